@@ -1,0 +1,37 @@
+import { showConfirmDialog } from './confirm'
+import { showToastMessage, withLoading } from './feedback'
+import { ThreeDotIndicator } from './ThreeDotIndicator'
+
+const wait = () => new Promise((resolve) => setTimeout(resolve, 1500))
+const ask = async (options: Parameters<typeof showConfirmDialog>[0]) =>
+  showToastMessage((await showConfirmDialog(options)) ? '是' : '否')
+
+const Try = ({ name, act }: { name: string; act: () => unknown }) => (
+  <button className="mr-9 mb-9 h-40 rounded-full bg-mist px-15" onClick={act}>
+    {name}
+  </button>
+)
+
+export default {
+  toast: (
+    <>
+      <Try name="short" act={() => showToastMessage('复制成功')} />
+      <Try name="long" act={() => showToastMessage('您已超过今日领取次数，请明天再来看看，感谢您对我们的支持与理解')} />
+    </>
+  ),
+  confirm: (
+    <>
+      <Try name="title and text" act={() => ask({ title: '确认删除？', content: '删除后无法恢复', tone: 'red' })} />
+      <Try name="one button" act={() => ask({ content: '您的账号已在其他设备登录', cancelText: null, tone: 'green' })} />
+      <Try name="only a button answers" act={() => ask({ title: '请选择', backCloses: false })} />
+      <Try name="three at once" act={() => ['一', '二', '三'].map((title) => ask({ title }))} />
+    </>
+  ),
+  loading: (
+    <>
+      <Try name="works" act={() => withLoading(wait)} />
+      <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new Error('网络请求失败'))))} />
+    </>
+  ),
+  dots: <ThreeDotIndicator />,
+}

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite'
+import { feedback } from './feedback'
+import { ThreeDotIndicator } from './ThreeDotIndicator'
+
+/** Draws the toast and the loading overlay above all pages. */
+export const FeedbackView = observer(function FeedbackView() {
+  const { toast, loadings } = feedback
+  const loading = loadings.at(-1)
+  return (
+    <>
+      {loading && (
+        <div className="fade-in absolute inset-0 z-20 grid place-items-center bg-black/26" role="status" aria-label="加载中">
+          {loading.box ?? (
+            <div className="grid size-80 place-items-center rounded-12 bg-white shadow-float">
+              <ThreeDotIndicator />
+            </div>
+          )}
+        </div>
+      )}
+      <div className="pointer-events-none absolute inset-x-30 top-[78%] z-30 text-center" role="status">
+        {toast && (
+          <p key={toast.id} className="fade-in inline-block rounded-9 bg-black/72 px-15 py-9 text-15 text-white leading-21">
+            {toast.text}
+          </p>
+        )}
+      </div>
+    </>
+  )
+})

@@ -1,0 +1,57 @@
+import { makeAutoObservable } from 'mobx'
+import type { ReactNode } from 'react'
+
+type Toast = { id: number; text: string }
+type Loading = { id: number; box?: ReactNode }
+
+/** What lies over everything else: the toast of the moment, and the overlay while the app works. */
+class Feedback {
+  toast?: Toast
+  loadings: Loading[] = []
+  private last = 0
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  showToast(text: string) {
+    const id = ++this.last
+    const close = () => {
+      if (this.toast?.id === id) this.toast = undefined
+    }
+    this.toast = { id, text }
+    setTimeout(close, 2000)
+    return close
+  }
+
+  showLoading(box?: ReactNode) {
+    const id = ++this.last
+    this.loadings = [...this.loadings, { id, box }]
+    return () => {
+      this.loadings = this.loadings.filter((loading) => loading.id !== id)
+    }
+  }
+}
+
+export const feedback = new Feedback()
+
+/** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
+export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
+
+export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
+
+/** Covers the app until the answered function is called. Prefer `withLoading`, which cannot forget to. */
+export const showLoadingOverlay = (box?: ReactNode) => feedback.showLoading(box)
+
+/** Covers the app while `work` runs. A failure shows as a toast, and nothing is answered then. `box` replaces the plain box. */
+export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): Promise<T | undefined> {
+  const close = showLoadingOverlay(box)
+  try {
+    return await work()
+  } catch (error) {
+    showToastMessage(messageOf(error))
+    return undefined
+  } finally {
+    close()
+  }
+}
