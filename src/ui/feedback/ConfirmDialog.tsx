@@ -22,7 +22,13 @@ export default function ConfirmDialog({
     <>
       <div className="px-24 pt-24 pb-20">
         {title && <h2 className="text-center font-semibold text-16 leading-22">{title}</h2>}
-        {content && <div className={`text-14 text-slate leading-21 ${align === 'start' ? 'text-start' : 'text-center'} ${title ? 'mt-9' : ''}`}>{content}</div>}
+        {content && (
+          <div
+            className={`text-14 text-slate leading-21 ${align === 'start' ? 'text-start' : 'text-center'} ${title ? 'mt-9' : ''}`}
+          >
+            {content}
+          </div>
+        )}
       </div>
       <footer className="flex border-line border-t text-15">
         {cancelText !== null && (
