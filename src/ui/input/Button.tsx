@@ -1,0 +1,68 @@
+import { type ReactNode, useState } from 'react'
+import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+
+const looks = {
+  primary: 'bg-ink text-white',
+  secondary: 'bg-fog text-ink',
+  outline: 'text-ink ring-1 ring-line ring-inset',
+  danger: 'bg-red text-white',
+  text: 'text-slate',
+}
+
+/** The smaller ones answer to taps a little beside them too. */
+const sizes = {
+  large: 'h-48 px-24 text-16',
+  medium: 'h-42 px-20 text-15',
+  small: 'h-32 px-15 text-13 before:absolute before:inset-x-0 before:-inset-y-5',
+  tiny: 'h-24 px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8',
+}
+
+interface ButtonProps {
+  look?: keyof typeof looks
+  size?: keyof typeof sizes
+  /** While the answered promise runs, the button is busy. */
+  onClick?: () => unknown
+  /** Works on something: it looks so, and refuses further taps. */
+  busy?: boolean
+  disabled?: boolean
+  /** What it does, for a screen reader, where the content doesn't say. */
+  name?: string
+  className?: string
+  children: ReactNode
+}
+
+export function Button({
+  look = 'primary',
+  size = 'medium',
+  onClick,
+  busy,
+  disabled,
+  name,
+  className = '',
+  children,
+}: ButtonProps) {
+  const [working, setWorking] = useState(false)
+  const isBusy = busy || working
+  const press = () => {
+    const work = onClick?.()
+    if (!(work instanceof Promise)) return
+    setWorking(true)
+    work.finally(() => setWorking(false))
+  }
+  return (
+    <button
+      className={`relative inline-flex shrink-0 items-center justify-center gap-6 whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${looks[look]} ${sizes[size]} ${className}`}
+      disabled={disabled}
+      aria-busy={isBusy}
+      aria-label={name}
+      onClick={isBusy ? undefined : press}
+    >
+      <span className={isBusy ? 'invisible' : 'contents'}>{children}</span>
+      {isBusy && (
+        <span className="absolute [&_i]:bg-current!">
+          <ThreeDotIndicator />
+        </span>
+      )}
+    </button>
+  )
+}

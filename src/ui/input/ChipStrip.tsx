@@ -1,0 +1,32 @@
+import { useEffect, useRef } from 'react'
+import type { ChoiceProps } from './option'
+
+/** Chips side by side that scroll sideways, so that the chosen one is always in view. */
+export function ChipStrip<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
+  const strip = useRef<HTMLFieldSetElement>(null)
+  // A chip that becomes the chosen one moves into view.
+  useEffect(() => {
+    const chip = strip.current?.querySelector<HTMLElement>('[aria-pressed=true]')
+    if (chip)
+      strip.current?.scrollTo({ left: chip.offsetLeft - (strip.current.clientWidth - chip.offsetWidth) / 2, behavior: 'smooth' })
+  }, [value])
+  return (
+    <fieldset
+      ref={strip}
+      className="relative flex min-w-0 shrink-0 gap-8 overflow-x-auto px-15 py-5 [scrollbar-width:none]"
+      aria-label={name}
+    >
+      {options.map((option) => (
+        <button
+          key={option.value}
+          className="relative h-30 shrink-0 rounded-full bg-mist px-14 text-13 text-slate transition-colors before:absolute before:-inset-x-4 before:-inset-y-5 disabled:opacity-40 aria-pressed:bg-ink aria-pressed:font-medium aria-pressed:text-white"
+          aria-pressed={option.value === value}
+          disabled={option.disabled}
+          onClick={() => onChange(option.value)}
+        >
+          {option.label}
+        </button>
+      ))}
+    </fieldset>
+  )
+}

@@ -1,0 +1,33 @@
+import { Radio as BaseRadio } from '@base-ui/react/radio'
+import { RadioGroup } from '@base-ui/react/radio-group'
+import { Check } from 'lucide-react'
+import type { ReactNode } from 'react'
+
+interface RadiosProps<Value> {
+  value?: Value
+  onChange: (value: Value) => void
+  /** What is chosen here, for a screen reader. */
+  name?: string
+  className?: string
+  children: ReactNode
+}
+
+/** Holds `Radio`s, wherever they stand inside it: one of them is chosen. */
+export const Radios = <Value,>({ value, onChange, name, className, children }: RadiosProps<Value>) => (
+  <RadioGroup className={className} value={value ?? null} onValueChange={(chosen) => onChange(chosen as Value)} aria-label={name}>
+    {children}
+  </RadioGroup>
+)
+
+/** Stands beside its text: in a `Row` as `control`, or in a `label`. */
+export const Radio = ({ value, disabled }: { value: unknown; disabled?: boolean }) => (
+  <BaseRadio.Root
+    className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-[#ccc] text-white transition-colors duration-150 before:absolute before:-inset-10 data-checked:border-ink data-checked:bg-ink data-disabled:opacity-40"
+    value={value}
+    disabled={disabled}
+  >
+    <BaseRadio.Indicator>
+      <Check size={13} strokeWidth={3} />
+    </BaseRadio.Indicator>
+  </BaseRadio.Root>
+)

@@ -1,0 +1,99 @@
+import { makeAutoObservable } from 'mobx'
+import { messageOf } from '~/ui/feedback/feedback'
+
+export interface RegionItem {
+  id: number
+  name: string
+}
+
+/** A level that has no choice holds id 0 and an empty name. */
+export interface RegionSelection {
+  province: RegionItem
+  city: RegionItem
+  district: RegionItem
+}
+
+/** Where the regions come from, one level at a time. */
+export interface RegionLoaders {
+  provinces: () => Promise<RegionItem[]>
+  cities: (provinceId: number) => Promise<RegionItem[]>
+  districts: (cityId: number) => Promise<RegionItem[]>
+}
+
+/** The last level to choose. */
+export type RegionLevel = 'city' | 'district'
+
+interface Column {
+  items: RegionItem[]
+  chosen?: RegionItem
+}
+
+const nowhere: RegionItem = { id: 0, name: '' }
+
+/** Provinces, cities and districts beside each other, each column loaded for what is chosen in the one before. */
+export class RegionChoice {
+  columns: Column[]
+  /** The first column that doesn't belong to the choice before it yet. */
+  waitingFrom?: number = 0
+  failure?: string
+  private newestLoad = 0
+
+  constructor(
+    private readonly loaders: RegionLoaders,
+    level: RegionLevel = 'district',
+    initial: Partial<RegionSelection> = {},
+  ) {
+    const chosen = [initial.province, initial.city, initial.district].slice(0, level === 'city' ? 2 : 3)
+    this.columns = chosen.map((item) => ({ items: [], chosen: item?.id ? item : undefined }))
+    makeAutoObservable(this, {}, { autoBind: true })
+    this.load(0)
+  }
+
+  get isComplete() {
+    return this.waitingFrom === undefined
+  }
+
+  get selection(): RegionSelection {
+    const [province = nowhere, city = nowhere, district = nowhere] = this.columns.map((column) => column.chosen)
+    return { province, city, district }
+  }
+
+  choose(place: number, id: number) {
+    const column = this.columns[place]
+    const item = column?.items.find((candidate) => candidate.id === id)
+    if (!column || !item || item.id === column.chosen?.id || place >= (this.waitingFrom ?? 3)) return
+    column.chosen = item
+    for (const lower of this.columns.slice(place + 1)) lower.chosen = undefined
+    if (place + 1 < this.columns.length) this.load(place + 1)
+  }
+
+  retry() {
+    this.load(this.waitingFrom ?? 0)
+  }
+
+  private async load(from: number) {
+    const load = ++this.newestLoad
+    this.waitingFrom = from
+    this.failure = undefined
+    try {
+      for (const [place, column] of this.columns.entries()) {
+        if (place < from) continue
+        const items = await this.itemsOf(place)
+        if (load !== this.newestLoad) return
+        column.items = items
+        column.chosen = items.find((item) => item.id === column.chosen?.id) ?? items[0]
+        this.waitingFrom = place + 1
+      }
+      this.waitingFrom = undefined
+    } catch (error) {
+      if (load === this.newestLoad) this.failure = messageOf(error)
+    }
+  }
+
+  private async itemsOf(place: number) {
+    if (place === 0) return this.loaders.provinces()
+    const parent = this.columns[place - 1]?.chosen
+    if (!parent) return []
+    return place === 1 ? this.loaders.cities(parent.id) : this.loaders.districts(parent.id)
+  }
+}

@@ -1,0 +1,38 @@
+import { Minus, Plus } from 'lucide-react'
+
+interface StepperProps {
+  value: number
+  /** Receives the number that is asked for. Its owner decides, and passes the accepted one back as `value`. */
+  onChange: (asked: number) => void
+  step?: number
+  min?: number
+  /** Looks as if nothing could be changed now. Taps still reach the owner, who says why not. */
+  muted?: boolean
+  /** What is counted, for a screen reader. */
+  name?: string
+}
+
+export function Stepper({ value, onChange, step = 1, min = 1, muted, name = '数量' }: StepperProps) {
+  const isLowest = value <= min
+  const button =
+    'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:inset-x-0 active:bg-line'
+  const faded = (when?: boolean) => (when ? 'text-[#ccc]' : '')
+  return (
+    <fieldset className="inline-flex shrink-0 gap-1 overflow-clip rounded-6 [overflow-clip-margin:5px]" aria-label={name}>
+      <button
+        className={`${button} ${faded(muted || isLowest)}`}
+        aria-label="减少"
+        disabled={isLowest}
+        onClick={() => onChange(value - step)}
+      >
+        <Minus size={14} />
+      </button>
+      <output className="grid h-30 min-w-36 place-items-center bg-mist px-6 font-digit font-medium text-15 tabular-nums">
+        {value}
+      </output>
+      <button className={`${button} ${faded(muted)}`} aria-label="增加" onClick={() => onChange(value + step)}>
+        <Plus size={14} />
+      </button>
+    </fieldset>
+  )
+}

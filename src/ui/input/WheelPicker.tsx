@@ -1,0 +1,70 @@
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import type { ChoiceProps } from './option'
+
+const itemHeight = 40
+const reportsScrollEnd = 'onscrollend' in globalThis
+
+/** A wheel that a finger, the mouse wheel, the arrow keys or a tap turn. The option that comes to rest in the middle is chosen. */
+export function WheelPicker<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
+  const wheel = useRef<HTMLDivElement>(null)
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const shownOptions = useRef<typeof options>(undefined)
+  const [rests, countRest] = useState(0)
+  const index = options.findIndex((option) => option.value === value)
+
+  // After each rest the wheel stands at what its owner accepted.
+  useEffect(() => {
+    const isNew = shownOptions.current?.[0]?.value !== options[0]?.value
+    shownOptions.current = options
+    wheel.current?.scrollTo({ top: Math.max(0, index) * itemHeight, behavior: isNew ? 'instant' : 'smooth' })
+  }, [index, options, rests])
+
+  const rest = () => {
+    const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
+    if (option && option.value !== value) onChange(option.value)
+    countRest(rests + 1)
+  }
+  const restSoon = () => {
+    clearTimeout(resting.current)
+    resting.current = setTimeout(rest, 150)
+  }
+  const turn = (event: KeyboardEvent) => {
+    const to = { ArrowUp: index - 1, ArrowDown: index + 1, Home: 0, End: options.length - 1 }[event.key]
+    const option = to === undefined ? undefined : options[to]
+    if (to !== undefined) event.preventDefault()
+    if (option) onChange(option.value)
+  }
+  return (
+    <div className="@container relative min-w-0 flex-1">
+      <i className="absolute inset-x-4 top-80 h-40 rounded-9 bg-mist" />
+      <div
+        ref={wheel}
+        className="wheel relative h-200 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
+        role="listbox"
+        aria-label={name}
+        tabIndex={0}
+        onKeyDown={turn}
+        onScrollEnd={rest}
+        onScroll={reportsScrollEnd ? undefined : restSoon}
+      >
+        {options.map((option) => (
+          // biome-ignore lint/a11y/useKeyWithClickEvents: the arrow keys turn the wheel as a whole
+          // biome-ignore lint/a11y/useFocusableInteractive: the wheel has the focus
+          <div
+            key={option.value}
+            className="flex h-40 cursor-pointer snap-center items-center justify-center whitespace-nowrap px-8 font-medium"
+            style={{ fontSize: fittingSize(option.label) }}
+            role="option"
+            aria-selected={option.value === value}
+            onClick={() => onChange(option.value)}
+          >
+            {option.label}
+          </div>
+        ))}
+      </div>
+    </div>
+  )
+}
+
+/** Long names shrink until they fit: a Chinese letter is as wide as it is high. */
+const fittingSize = (label: unknown) => `min(16px, ${92 / Math.max(1, String(label).length)}cqw)`

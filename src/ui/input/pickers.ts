@@ -1,0 +1,12 @@
+import { sheet } from '~/navigation/opener'
+import type { IndexChoice } from './IndexChoiceSheet'
+import type { RegionSelection } from './RegionChoice'
+import type { RegionPickerOptions } from './RegionPicker'
+
+/** Answers a province, a city and, unless `level` is `city`, a district. */
+export const showRegionPicker = sheet<RegionPickerOptions, RegionSelection>(() => import('./RegionPicker'))
+
+const openIndexChoiceSheet = sheet<IndexChoice, number>(() => import('./IndexChoiceSheet'))
+
+/** One choice on a wheel. Answers its index, or -1 when the user leaves without one. */
+export const showIndexChoiceSheet = async (options: IndexChoice) => (await openIndexChoiceSheet(options)) ?? -1

@@ -1,0 +1,42 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+
+/** Entries one under another, with a thin line between them. */
+export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
+
+interface RowProps {
+  icon?: ReactNode
+  label: ReactNode
+  /** A second line, smaller. */
+  hint?: ReactNode
+  /** At the right end. */
+  value?: ReactNode
+  /** A switch, box or field at the right end. A tap anywhere on the row reaches it. */
+  control?: ReactNode
+  /** A red dot that says there is something new. */
+  dot?: boolean
+  /** The arrow of a row that leads somewhere; rows that can be tapped have it by themselves. */
+  chevron?: boolean
+  disabled?: boolean
+  onClick?: () => void
+}
+
+export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick, disabled }: RowProps) {
+  const Tag = onClick ? 'button' : control ? 'label' : 'div'
+  return (
+    <Tag
+      className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line disabled:opacity-40 [button&]:active:bg-fog"
+      {...(onClick && { onClick, disabled })}
+    >
+      {icon}
+      <span className="min-w-80 flex-1 text-15">
+        {label}
+        {hint && <small className="mt-2 block text-12 text-ash leading-17">{hint}</small>}
+      </span>
+      {value != null && <span className="min-w-0 text-right text-14 text-slate">{value}</span>}
+      {dot && <i className="size-8 shrink-0 rounded-full bg-red" role="img" aria-label="有更新" />}
+      {control}
+      {chevron && <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
+    </Tag>
+  )
+}

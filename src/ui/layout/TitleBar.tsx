@@ -1,0 +1,70 @@
+import { ChevronLeft } from 'lucide-react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { layers } from '~/navigation/layers'
+
+interface TitleBarProps {
+  title?: ReactNode
+  /** Closes the page when left out; `null` leaves the button out. */
+  onBack?: (() => void) | null
+  /** At the right end: one or more `TitleBarButton`s. */
+  actions?: ReactNode
+  /** Class of its colour. */
+  ground?: string
+  /** Lies over the start of the page and takes its colour once the page is scrolled (`data-scrolled` says so). */
+  transparent?: boolean
+  className?: string
+}
+
+export function TitleBar({
+  title,
+  onBack = closePage,
+  actions,
+  ground = 'bg-white',
+  transparent,
+  className = '',
+}: TitleBarProps) {
+  const start = useRef<HTMLElement>(null)
+  const [scrolled, setScrolled] = useState(false)
+  useEffect(() => {
+    if (!start.current) return
+    const watcher = new IntersectionObserver(([look]) => setScrolled(!look?.isIntersecting))
+    watcher.observe(start.current)
+    return () => watcher.disconnect()
+  }, [])
+  return (
+    <>
+      {transparent && <i ref={start} className="pointer-events-none -mb-60 h-60" />}
+      <header
+        className={`group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${className}`}
+        data-scrolled={scrolled || undefined}
+      >
+        <div
+          className={`grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)] transition-colors duration-200 ${transparent && !scrolled ? '' : ground}`}
+        >
+          <div className="flex h-44 min-w-44">
+            {onBack && (
+              <TitleBarButton name="返回" onClick={() => onBack()}>
+                <ChevronLeft size={24} />
+              </TitleBarButton>
+            )}
+          </div>
+          <h1 className="truncate text-center font-semibold text-16">{title}</h1>
+          <div className="flex min-w-44 justify-end">{actions}</div>
+        </div>
+      </header>
+    </>
+  )
+}
+
+const closePage = () => void layers.back()
+
+/** An icon or a short word in the title bar. `name` tells a screen reader what the icon means. */
+export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (
+  <button
+    className="flex h-44 min-w-44 items-center justify-center px-10 text-14 transition-opacity active:opacity-50"
+    aria-label={name}
+    onClick={onClick}
+  >
+    {children}
+  </button>
+)
