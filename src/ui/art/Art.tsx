@@ -2,6 +2,7 @@ import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import type { SVGProps } from 'react'
 import type { ArtTable, Drawing } from './drawing'
+import { firstScreen } from './firstScreen'
 
 const tables = import.meta.glob<{ default: ArtTable }>('./tables/**/*.tsx')
 const loaded = observable.map<string, ArtTable>({}, { deep: false })
@@ -38,6 +39,8 @@ export const Art = observer(function Art({ name, label, ...props }: ArtProps) {
 
 /** Nothing while the table with the picture is on its way. */
 function drawingOf(name: string): Drawing | undefined {
+  const atStart = firstScreen[name]
+  if (atStart) return atStart
   const path = tableOf(name)
   const table = loaded.get(path)
   if (!table) return load(path)

@@ -1,0 +1,52 @@
+import { Bell, Search } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { logo } from './brand'
+import { type ArtTable, drawing, icon } from './drawing'
+
+const tab = (body: string, details: ReactNode) =>
+  drawing(
+    28,
+    28,
+    <g fill="none" stroke="#191919" strokeWidth="1.7" strokeLinecap="round" strokeLinejoin="round">
+      <path d={body} />
+      {details}
+    </g>,
+  )
+
+const selectedTab = (body: string, details: ReactNode) =>
+  drawing(
+    28,
+    28,
+    <g fill="none" stroke="#FFE900" strokeWidth="2" strokeLinecap="round" strokeLinejoin="round">
+      <path d={body} fill="#7700D9" stroke="#7700D9" strokeWidth="1.7" />
+      {details}
+    </g>,
+  )
+
+const home =
+  'M4.8 12.3a2.6 2.6 0 0 1 1-2.1l6.6-5.1a2.6 2.6 0 0 1 3.2 0l6.6 5.1a2.6 2.6 0 0 1 1 2.1v8.2a2.8 2.8 0 0 1-2.8 2.8H7.6a2.8 2.8 0 0 1-2.8-2.8z'
+const smile = <path d="M10.6 17.6a4.6 4.6 0 0 0 6.8 0" />
+const site =
+  'M6 12.5v8a2.8 2.8 0 0 0 2.8 2.8h10.4a2.8 2.8 0 0 0 2.8-2.8v-8M7.4 4.9h13.2a1.6 1.6 0 0 1 1.5 1l1.8 4.5a3.3 3.3 0 0 1-6.6 1.2 3.3 3.3 0 0 1-6.6 0 3.3 3.3 0 0 1-6.6-1.2L5.9 5.9a1.6 1.6 0 0 1 1.5-1z'
+const door = <path d="M11.3 18.4h5.4" />
+const bag = 'M7.8 9.4h12.4a2 2 0 0 1 2 1.8l1 9.4a2.6 2.6 0 0 1-2.6 2.8H7.4a2.6 2.6 0 0 1-2.6-2.8l1-9.4a2 2 0 0 1 2-1.8z'
+const handle = <path d="M10.2 12.6V8.2a3.8 3.8 0 0 1 7.6 0v4.4" />
+const person =
+  'M14 13.4a4.4 4.4 0 1 0 0-8.8 4.4 4.4 0 0 0 0 8.8zM6 23.3a1.6 1.6 0 0 1-1.6-2c1-3.5 4.8-5.1 9.6-5.1s8.6 1.6 9.6 5.1a1.6 1.6 0 0 1-1.6 2z'
+const collar = <path d="M11.4 19.4a4 4 0 0 0 5.2 0" />
+
+/** What the app shows first comes with its start, so that nothing pops in. Keep it small: everything else has a table. */
+export const firstScreen: ArtTable = {
+  'assets/tab_bar/home.png': tab(home, smile),
+  'assets/tab_bar/home_selected.png': selectedTab(home, smile),
+  'assets/tab_bar/site.png': tab(site, door),
+  'assets/tab_bar/site_selected.png': selectedTab(`${site}M6 10h16v10H6z`, door),
+  'assets/tab_bar/cart.png': tab(bag, handle),
+  'assets/tab_bar/cart_selected.png': selectedTab(bag, handle),
+  'assets/tab_bar/mine.png': tab(person, null),
+  'assets/tab_bar/mine_selected.png': selectedTab(person, collar),
+  'assets/home_logo.png': logo(25, { name: '澄岫' }),
+  'assets/bell_icon.png': icon(Bell),
+  'assets/magnifier_icon.png': icon(Search),
+  'assets/magnifier_icon_purple.png': icon(Search, { color: '#7700D9' }),
+}
