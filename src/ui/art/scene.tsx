@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { drawing, Emoji, Fade } from './drawing'
 
 /** Soft grounds, each from light to deep, with the colour of its shadows and its little marks. */
@@ -42,14 +41,3 @@ const Sparks = ({ color }: { color: string }) => (
     <path d="M14 96h.01M30 127h.01M118 126h.01" strokeWidth="4" opacity=".6" />
   </g>
 )
-
-/** A round button that floats over a list. */
-export const floating = (face: ReactNode, size = 45) =>
-  drawing(
-    size,
-    size,
-    <>
-      <circle cx={size / 2} cy={size / 2} r={size / 2 - 0.5} fill="#fff" stroke="#E6E6E6" strokeWidth=".75" />
-      {face}
-    </>,
-  )

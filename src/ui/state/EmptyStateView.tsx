@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
 
 interface StateAction {
   text: string
@@ -35,9 +36,9 @@ export function EmptyStateView({ picture, text, hint, action, children, classNam
       {text && <p className="whitespace-pre-line text-14 text-slate leading-21">{lines.join('\n')}</p>}
       {hint && <p className="mt-6 text-12 text-ash leading-18">{hint}</p>}
       {action && (
-        <button className="mt-24 h-42 min-w-172 rounded-full bg-ink px-24 font-medium text-15 text-white" onClick={action.act}>
+        <Button className="mt-24 min-w-172" onClick={action.act}>
           {action.text}
-        </button>
+        </Button>
       )}
       {children}
     </div>

@@ -1,0 +1,111 @@
+import { Check, type LucideIcon, Star } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { drawing, Fade } from './drawing'
+
+interface WordsProps {
+  children: string
+  x: number
+  /** Where its middle lies. */
+  y: number
+  size: number
+  color?: string
+  weight?: number
+}
+
+/** Words in a picture, standing about their middle. */
+export const Words = ({ children, x, y, size, color = '#191919', weight = 700 }: WordsProps) => (
+  <text x={x} y={y} dy=".36em" textAnchor="middle" fontSize={size} fontWeight={weight} fill={color}>
+    {children}
+  </text>
+)
+
+/** A round white button that floats over a list. */
+export const floating = (face: ReactNode, size = 45) =>
+  drawing(
+    size,
+    size,
+    <>
+      <circle cx={size / 2} cy={size / 2} r={size / 2 - 0.5} fill="#fff" stroke="#E6E6E6" strokeWidth=".75" />
+      {face}
+    </>,
+  )
+
+/** A box to tick: `corner` is half its size for a round one. */
+export const tick = (size: number, corner: number, { checked = false, disabled = false } = {}) => {
+  const edge = disabled ? '#CCCCCC' : checked ? '#191919' : '#B8B8B8'
+  return drawing(
+    size,
+    size,
+    <>
+      <rect
+        x=".75"
+        y=".75"
+        width={size - 1.5}
+        height={size - 1.5}
+        rx={corner}
+        stroke={edge}
+        strokeWidth="1.5"
+        fill={checked ? edge : disabled ? '#F5F5F5' : '#fff'}
+      />
+      {checked && <Check x={size * 0.18} y={size * 0.18} size={size * 0.64} color="#fff" strokeWidth={3.2} />}
+    </>,
+  )
+}
+
+/** The ground of a seller's tag: a mark at the left on a colour that fades out under the text. */
+export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
+  drawing(
+    80,
+    16,
+    <>
+      <Fade colors={[color, `${color}00`]} to="right">
+        {(fade) => <path d="M8 0h72v16H8A8 8 0 0 1 8 0z" fill={fade} />}
+      </Fade>
+      <Icon x="3" y="2.5" size={11} color={ink} strokeWidth={2.25} />
+    </>,
+  )
+
+/** Lies over the picture of something that is gone. */
+export const stamp = (text: string) =>
+  drawing(
+    66,
+    66,
+    <>
+      <circle cx="33" cy="33" r="33" fill="#191919" opacity=".6" />
+      <circle cx="33" cy="33" r="29" fill="none" stroke="#fff" strokeWidth=".75" opacity=".7" />
+      <Words x={33} y={33} size={14} color="#fff" weight={600}>
+        {text}
+      </Words>
+    </>,
+  )
+
+/** Pressed on a used coupon, aslant. */
+export const postmark = (text: string) =>
+  drawing(
+    48,
+    48,
+    <g transform="rotate(-18 24 24)" fill="none" stroke="#C6C6C6">
+      <circle cx="24" cy="24" r="22" strokeWidth="1.5" />
+      <circle cx="24" cy="24" r="18.5" strokeWidth=".75" strokeDasharray="2 2" />
+      <path d="M3 16h42M3 32h42" stroke="#fff" strokeWidth="3" />
+      <rect x="1" y="16" width="46" height="16" rx="3" fill="#fff" strokeWidth="1.5" />
+      <g stroke="none">
+        <Words x={24} y={24} size={11} color="#B0B0B0">
+          {text}
+        </Words>
+      </g>
+    </g>,
+  )
+
+/** `full` of the star is gold, from the left. */
+export const star = (size: number, full: number) =>
+  drawing(
+    size,
+    size,
+    <>
+      <Star size={size} fill="#E6E6E6" stroke="none" />
+      <svg width={size * full} height={size} aria-hidden="true">
+        <Star size={size} fill="#FFB800" stroke="none" />
+      </svg>
+    </>,
+  )
