@@ -1,0 +1,64 @@
+import { createHash } from 'node:crypto'
+import { Call } from './call.ts'
+import { type Family, Refusal } from './family.ts'
+import type { Market } from './market.ts'
+
+const families = import.meta.glob<Record<string, Family>>('./families/*.ts', { eager: true })
+const operations: Family = Object.assign({}, ...Object.values(families).flatMap((family) => Object.values(family)))
+
+export interface Asked {
+  host: string
+  path: string
+  query: URLSearchParams
+  body: FormData | object | undefined
+  session: string
+}
+
+/** Answers one request to a host of the service, and the session that goes on from here. No response means that the line went dead. */
+export async function respond(market: Market, asked: Asked): Promise<{ response?: Response; session: string }> {
+  const { host, path, query, session } = asked
+  const fault = market.takeFault(path, host)
+  if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
+  switch (fault?.kind) {
+    case 'drop':
+      return { session }
+    case 'html':
+      return { session, response: new Response('<!doctype html><p>系统维护中</p>', { headers: { 'content-type': 'text/html' } }) }
+    case 'error':
+      return { session, response: new Response(null, { status: 502 }) }
+    case 'refuse':
+      return { session, response: Response.json({ code: fault.code ?? 1, msg: fault.message ?? '操作失败', data: null }) }
+  }
+  if (path === '/tolvik') {
+    market.statistics.push(Object.fromEntries(query))
+    return { session, response: new Response(null, { status: 204 }) }
+  }
+  return answer(market, asked)
+}
+
+async function answer(market: Market, { path, query, body, session }: Asked) {
+  const form = body instanceof FormData ? [...body] : []
+  const texts = form.filter((field): field is [string, string] => typeof field[1] === 'string')
+  const files = form.filter((field): field is [string, File] => typeof field[1] !== 'string')
+  const call = new Call(market, session, new Map(files), body instanceof FormData ? undefined : body)
+  try {
+    if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
+    const operation = operations[path]
+    if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
+    const data = await operation({ ...Object.fromEntries(query), ...Object.fromEntries(texts) }, call)
+    return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return { session: call.session, response: enveloped(error.code, error.message, error.data) }
+  }
+}
+
+const enveloped = (code: number, msg: string, data: unknown) => Response.json({ code, msg, data })
+
+function signatureOf(query: URLSearchParams) {
+  const signed = [...query].filter(([name]) => name !== 'sign').sort(([a], [b]) => (a < b ? -1 : 1))
+  const text = signed.map(([name, value]) => `${name}="${value}"`).join('-')
+  return createHash('md5')
+    .update(text + import.meta.env.VITE_SIGNING_KEY)
+    .digest('hex')
+}

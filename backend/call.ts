@@ -1,0 +1,34 @@
+import { Refusal } from './family.ts'
+import type { Market, Shopper } from './market.ts'
+
+/** One request as an operation sees it. Who asks is told by the session's cookie, never by a parameter. */
+export class Call {
+  constructor(
+    readonly market: Market,
+    public session: string,
+    readonly files: Map<string, File>,
+    readonly json: unknown,
+  ) {}
+
+  /** Who is signed in, if anybody. */
+  get visitor(): Shopper | undefined {
+    return this.market.sessions.get(this.session)
+  }
+
+  /** Who is signed in. Refuses everybody else. */
+  get user(): Shopper {
+    if (!this.visitor) throw new Refusal(401, '登录已失效，请重新登录')
+    return this.visitor
+  }
+
+  signIn(phone: string) {
+    const { session, shopper, isNew } = this.market.signIn(phone)
+    this.session = session
+    return { shopper, isNew }
+  }
+
+  signOut() {
+    this.market.sessions.delete(this.session)
+    this.session = ''
+  }
+}

@@ -1,0 +1,70 @@
+import { randomUUID } from 'node:crypto'
+import { readFileSync } from 'node:fs'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { Readable } from 'node:stream'
+import { respond } from './answer.ts'
+import { type Fault, Market } from './market.ts'
+import { goodsPicture } from './pictures.ts'
+
+const markets = new Map<string, Market>()
+
+/** Answers what the app asks of its hosts, and leaves the rest to the server of the app's own files. */
+export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
+  const { pathname, searchParams } = new URL(req.url ?? '/', 'http://localhost')
+  const picture = pathname.match(/^\/picture\/([\w-]+)\.\w+$/)?.[1]
+  if (picture) return send(res, 'image/svg+xml', goodsPicture(picture), { 'cache-control': 'max-age=86400' })
+  const media = pathname.match(/^\/media\/([\w-]+\.\w+)$/)?.[1]
+  if (media) return sendMedia(req, res, media)
+
+  const cookies = new Map((req.headers.cookie ?? '').split('; ').map((text) => text.split('=') as [string, string]))
+  const browser = cookies.get('market') || randomUUID()
+  const market = markets.get(browser) ?? new Market()
+  markets.set(browser, market)
+  const setCookies = (session: string) =>
+    res.setHeader('set-cookie', [
+      `market=${browser}; Path=/; HttpOnly`,
+      `session=${session}; Path=/; HttpOnly${session ? '' : '; Max-Age=0'}`,
+    ])
+
+  const session = cookies.get('session') ?? ''
+  if (pathname === '/_market') {
+    const { faults = [], endSession } = (await bodyOf(req)) as { faults?: Fault[]; endSession?: boolean }
+    market.faults = faults
+    if (endSession) market.sessions.clear()
+    setCookies(session)
+    return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
+  }
+  const upload = market.uploads.get(pathname)
+  if (upload) return send(res, upload.type, new Uint8Array(await upload.arrayBuffer()))
+
+  const [, host, path] = pathname.match(/^\/host\/([\w.-]+)(\/.*)$/) ?? []
+  if (!host || !path) return next()
+  const answered = await respond(market, { host, path, query: searchParams, body: await bodyOf(req), session })
+  if (!answered.response) return void req.socket.destroy()
+  setCookies(answered.session)
+  const { status, headers } = answered.response
+  res.writeHead(status, Object.fromEntries(headers)).end(new Uint8Array(await answered.response.arrayBuffer()))
+}
+
+function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {
+  res.writeHead(200, { 'content-type': type, ...headers }).end(body)
+}
+
+async function bodyOf(req: IncomingMessage): Promise<FormData | object | undefined> {
+  if (req.method !== 'POST') return undefined
+  const type = req.headers['content-type'] ?? ''
+  const request = new Response(Readable.toWeb(req) as ReadableStream, { headers: { 'content-type': type } })
+  return type.startsWith('application/json') ? request.json() : request.formData()
+}
+
+/** Players ask for a part at a time, and some play nothing that comes whole. */
+function sendMedia(req: IncomingMessage, res: ServerResponse, name: string) {
+  const bytes = readFileSync(`backend/media/${name}`)
+  const type = name.endsWith('.mp4') ? 'video/mp4' : 'image/webp'
+  const [, from, to] = req.headers.range?.match(/bytes=(\d+)-(\d*)/) ?? []
+  if (from === undefined) return send(res, type, bytes, { 'accept-ranges': 'bytes' })
+  const start = Number(from)
+  const end = to ? Number(to) : bytes.length - 1
+  res.writeHead(206, { 'content-type': type, 'content-range': `bytes ${start}-${end}/${bytes.length}`, 'accept-ranges': 'bytes' })
+  res.end(bytes.subarray(start, end + 1))
+}

@@ -1,0 +1,38 @@
+import { buildSettings } from '~/device/settings'
+
+/** The back ends of the service: the real one, and those for testing. */
+export const realmTypes = [
+  'online',
+  ...(['qa1', 'qa2', 'qa3', 'qa4', 'qa5', 'qa6', 'qa7', 'qa8', 'qa9'] as const),
+  ...(['vo1', 'vo2'] as const),
+] as const
+export type RealmType = (typeof realmTypes)[number]
+
+/** What decides where requests go. The stores write it. */
+export const hostChoice = {
+  useHttps: true,
+  realm: 'online' as RealmType,
+  /** The developer's own choice, over everything else. */
+  override: '',
+  /** The host that host switching chose. */
+  selected: (): string | undefined => undefined,
+  useProductionAi: true,
+}
+
+const address = (host: string) => `${hostChoice.useHttps ? 'https' : 'http'}://${host}`
+
+export const currentApiEnvironment = (): RealmType => (buildSettings.isDebugBuild ? hostChoice.realm : 'online')
+
+export function buildApiHostUrl(environment: RealmType, hostPrefix?: string) {
+  const chosen = hostChoice.override || (!hostPrefix && hostChoice.selected())
+  const suffix = environment === 'online' ? '' : `-${environment}`
+  return address(chosen || `${hostPrefix || 'mapi'}${suffix}.${buildSettings.mainDomain}`)
+}
+
+/** Where the service's web pages lie. */
+export function buildMobileWebHostUrl() {
+  const realm = currentApiEnvironment()
+  return address(realm === 'online' ? `m.${buildSettings.alternateDomain}` : `m-${realm}.${buildSettings.mainDomain}`)
+}
+
+export const buildAiSearchHostUrl = () => address(hostChoice.useProductionAi ? buildSettings.aiHost : buildSettings.aiTestHost)

@@ -1,0 +1,42 @@
+import { codeOf, jsonToObject, jsonToString, listOf, type RecordOf, record } from './read'
+import { get, type NoParams } from './request'
+
+const tabIcons = record({ iconPath: jsonToString, selectedIconPath: jsonToString })
+const tabNames = ['index', 'site', 'cart', 'my']
+
+const skin = record({
+  id: jsonToString,
+  name: jsonToString,
+  /** Owned 10, not yet on offer 20, on offer 30. */
+  status: codeOf(10, 20, 30),
+  action: jsonToString,
+  on_shelf_time: jsonToString,
+  start_time: jsonToString,
+  expire_time: jsonToString,
+  config: record({
+    img: jsonToString,
+    index: jsonToString,
+    top: jsonToString,
+    site: jsonToString,
+    cart: jsonToString,
+    my: jsonToString,
+    tabBarConf: record({
+      backgroundColor: jsonToString,
+      color: jsonToString,
+      selectedColor: jsonToString,
+      /** One for each tab, from the left. */
+      items: (json: unknown) => {
+        const byName = jsonToObject(json)
+        return listOf(tabIcons)(byName ? tabNames.map((name) => byName[name]) : json)
+      },
+    }),
+  }),
+})
+export type Skin = RecordOf<typeof skin>
+
+export const skinListFromJson = listOf(skin)
+
+/** Answers the list as it came, to be kept for the next start. */
+export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), {
+  hostPrefix: 'activity',
+})

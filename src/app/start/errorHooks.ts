@@ -1,0 +1,15 @@
+import { ApiError } from '~/api/request'
+import { logErrorToUserLog } from '~/device/userLog'
+import { sendStatRecord } from '~/stores/statistics'
+
+/** Keeps and reports an error that no page dealt with. */
+export function reportError(error: unknown) {
+  logErrorToUserLog(error)
+  if (error instanceof ApiError) return
+  sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
+}
+
+export function installErrorHooks() {
+  addEventListener('error', (event) => reportError(event.error ?? event.message))
+  addEventListener('unhandledrejection', (event) => reportError(event.reason))
+}

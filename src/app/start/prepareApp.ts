@@ -1,0 +1,56 @@
+import { openUserLog } from '~/device/userLog'
+import { fetchRemoteConfig } from '~/stores/configFetch'
+import { cartCount, unreadCount } from '~/stores/counts'
+import { loadDeviceUserKey } from '~/stores/deviceKey'
+import { apiHosts, loadRealm } from '~/stores/hosts'
+import { searchSettings } from '~/stores/searchSettings'
+import { searchSite } from '~/stores/searchSite'
+import { skinStore } from '~/stores/skins'
+import { userStore } from '~/stores/user'
+import { installErrorHooks } from './errorHooks'
+import { connectRequestRoad, readDeviceIdentifiers, watchConnection } from './requestRoad'
+
+/** A step that the app can do without: its failure is logged, and the chain goes on. */
+async function attempt(name: string, step: () => Promise<void>) {
+  console.debug(`[Prepare] ${name}`)
+  await step().catch((error) => console.debug(`[Prepare] ${name} error`, error))
+}
+
+/**
+ * Makes everything ready that the first screen counts on, strictly in this order.
+ * Answers what ended the chain, if anything did; the app starts all the same.
+ */
+export async function prepareApp(): Promise<string | undefined> {
+  try {
+    installErrorHooks()
+    connectRequestRoad()
+    await attempt('user key', loadDeviceUserKey)
+    openUserLog()
+    apiHosts.load()
+    loadRealm()
+    skinStore.load()
+    await attempt('apis', readDeviceIdentifiers)
+    searchSettings.load()
+    await attempt('config', fetchRemoteConfig)
+    searchSite.restore()
+    followChanges()
+    userStore.settleNewUserFlag()
+    return undefined
+  } catch (error) {
+    console.debug('[Prepare] ended early', error)
+    return String(error)
+  }
+}
+
+/** From now on another user, or another host, may bring another configuration. */
+function followChanges() {
+  const refetch = () => void fetchRemoteConfig().catch(() => {})
+  apiHosts.onSelected = refetch
+  userStore.onSignedOut(() => {
+    skinStore.apply()
+    refetch()
+  })
+  watchConnection(fetchRemoteConfig)
+  cartCount.follow()
+  unreadCount.follow()
+}

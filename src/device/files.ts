@@ -1,0 +1,60 @@
+/** The app's own files, which outlive its process. Where the phone gives no room for files, they last as long as the page. */
+export interface Files {
+  read(name: string): Promise<File | undefined>
+  write(name: string, content: Blob | string): Promise<void>
+  append(name: string, text: string): Promise<void>
+  remove(name: string): Promise<void>
+}
+
+/** A name may hold folders, as in `search_image_history/cat.png`. */
+async function handleOf(name: string, create = false) {
+  const path = name.split('/')
+  const last = path.pop() as string
+  let folder = await navigator.storage.getDirectory()
+  for (const part of path) folder = await folder.getDirectoryHandle(part, { create })
+  return { folder, last, file: () => folder.getFileHandle(last, { create }) }
+}
+
+const orNone = (error: unknown) => {
+  if (error instanceof DOMException && error.name === 'NotFoundError') return undefined
+  throw error
+}
+
+const keptFiles: Files = {
+  read: (name) =>
+    handleOf(name)
+      .then(({ file }) => file())
+      .then((file) => file.getFile())
+      .catch(orNone),
+  async write(name, content) {
+    const writer = await (await (await handleOf(name, true)).file()).createWritable()
+    await writer.write(content)
+    await writer.close()
+  },
+  async append(name, text) {
+    const file = await (await handleOf(name, true)).file()
+    const writer = await file.createWritable({ keepExistingData: true })
+    await writer.seek((await file.getFile()).size)
+    await writer.write(text)
+    await writer.close()
+  },
+  remove: (name) =>
+    handleOf(name)
+      .then(({ folder, last }) => folder.removeEntry(last, { recursive: true }))
+      .catch(orNone),
+}
+
+export function filesInMemory(): Files {
+  const held = new Map<string, File>()
+  const write = async (name: string, content: Blob | string) => void held.set(name, new File([content], name))
+  return {
+    read: async (name) => held.get(name),
+    write,
+    append: async (name, text) => write(name, new Blob([held.get(name) ?? '', text])),
+    async remove(name) {
+      for (const key of held.keys()) if (key === name || key.startsWith(`${name}/`)) held.delete(key)
+    },
+  }
+}
+
+export const files = 'getDirectory' in (globalThis.navigator?.storage ?? {}) ? keptFiles : filesInMemory()

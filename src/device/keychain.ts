@@ -1,0 +1,25 @@
+const place = 'keychain'
+
+/** The phone's safe for small secrets. A browser has none, so they lie in its database, apart from the preferences. */
+export const keychain = {
+  get: (name: string) => withStore<string | undefined>('readonly', (store) => store.get(name)),
+  put: (name: string, value: string) => withStore('readwrite', (store) => store.put(value, name)),
+  clear: () => withStore('readwrite', (store) => store.clear()),
+}
+
+async function withStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest): Promise<T> {
+  const opening = indexedDB.open(place, 1)
+  opening.onupgradeneeded = () => opening.result.createObjectStore(place)
+  const database = await settled<IDBDatabase>(opening)
+  try {
+    return await settled<T>(act(database.transaction(place, mode).objectStore(place)))
+  } finally {
+    database.close()
+  }
+}
+
+const settled = <T>(request: IDBRequest) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result)
+    request.onerror = () => reject(request.error)
+  })

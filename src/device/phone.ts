@@ -1,0 +1,34 @@
+import { version } from '../../package.json'
+import { preferences } from './preferences'
+import { buildSettings } from './settings'
+
+const userAgent = globalThis.navigator?.userAgent ?? ''
+
+/** What the phone and the app's package tell of themselves. */
+export const phone = {
+  appVersion: version,
+  os: userAgent.match(/(Android [\d.]+|iPhone OS [\d_]+|Mac OS X [\d_]+|Windows NT [\d.]+|Linux)/)?.[1] ?? 'web',
+  model: userAgent.match(/Android [^;)]*; ([^;)]+)/)?.[1]?.replace(/ Build.*/, '') ?? '',
+  userAgent,
+}
+
+/** The device's id as the back end wants it: enciphered, and the digest of that. Empty texts when it cannot be had. */
+export async function deviceIdentifiers() {
+  const [{ ecb }, { md5 }, { utf8ToBytes, bytesToHex }] = await Promise.all([
+    import('@noble/ciphers/aes.js'),
+    import('@noble/hashes/legacy.js'),
+    import('@noble/hashes/utils.js'),
+  ])
+  const bytes = ecb(utf8ToBytes(buildSettings.deviceIdKey)).encrypt(utf8ToBytes(installationId()))
+  const devid = btoa(String.fromCharCode(...bytes))
+  return { devid, android_id: bytesToHex(md5(utf8ToBytes(devid))) }
+}
+
+/** A browser names no device, so each installation draws an id of its own. */
+function installationId() {
+  const kept = preferences.readText('DeviceId')
+  if (kept) return kept
+  const drawn = crypto.randomUUID().replaceAll('-', '').slice(0, 16)
+  preferences.write('DeviceId', drawn)
+  return drawn
+}

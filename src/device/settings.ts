@@ -1,0 +1,17 @@
+const env = import.meta.env
+
+/** What was fixed when the app was built. */
+export const buildSettings = {
+  /** Shows the developer page, and allows test realms and plain http. */
+  isDebugBuild: env.DEV || env.VITE_DEBUG_BUILD === '1',
+  mainDomain: env.VITE_MAIN_DOMAIN as string,
+  alternateDomain: env.VITE_ALTERNATE_DOMAIN as string,
+  aiHost: env.VITE_AI_HOST as string,
+  aiTestHost: env.VITE_AI_TEST_HOST as string,
+  recommendationHost: env.VITE_RECOMMENDATION_HOST as string,
+  statisticsHost: env.VITE_STATISTICS_HOST as string,
+  fallbackApiHost: env.VITE_FALLBACK_API_HOST as string,
+  signingKey: env.VITE_SIGNING_KEY as string,
+  deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
+  gateway: env.VITE_GATEWAY as string,
+}

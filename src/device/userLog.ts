@@ -1,0 +1,80 @@
+import { files } from './files'
+
+const fileName = 'user_log.txt'
+const sizeLimit = 10_000_000
+const ageLimit = 7 * 86_400_000
+
+/** Told by the stores: `0` when nobody is signed in. The log leaves the phone, so it never says who the user is. */
+export const userLogSettings = { user: () => '0' }
+
+let isOpen = false
+let waiting: string[] = []
+let writing: Promise<void> = Promise.resolve()
+
+/** Starts the log of this run. What was written before it waits in memory; an old or overgrown file starts anew. */
+export async function openUserLog() {
+  try {
+    const file = await files.read(fileName)
+    if (file && (file.size >= sizeLimit || Date.now() - file.lastModified >= ageLimit)) await files.remove(fileName)
+    isOpen = true
+    flush()
+  } catch (error) {
+    console.warn('openUserLog error:', error)
+  }
+}
+
+/** Keeps what went wrong, for the user to send to us. Never fails. */
+export function writeUserLog(message: string, error?: unknown, time = new Date()) {
+  if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, time))
+  flush()
+}
+
+export const logErrorToUserLog = (error: unknown, time?: Date) => writeUserLog('', error, time)
+
+export async function clearUserLog() {
+  waiting = []
+  await writing
+  await files.remove(fileName).catch(logErrorToUserLog)
+}
+
+/** The log as a file to hand on, or none when nothing was ever written. */
+export async function readUserLog() {
+  flush()
+  await writing
+  return files.read(fileName)
+}
+
+function flush() {
+  if (!isOpen || !waiting.length) return
+  writing = writing.then(async () => {
+    const text = waiting.splice(0).join('')
+    if (text) await files.append(fileName, text).catch((error) => console.warn('writeUserLog error:', error))
+  })
+}
+
+const line = (left: string, stroke: string) => left + stroke.repeat(119)
+
+export function formatLogEntry(message: string, error: unknown, time: Date) {
+  const stack = (error instanceof Error ? error : new Error()).stack ?? ''
+  const frames = stack
+    .split('\n')
+    .map((frame) => frame.trim())
+    .filter((frame) => frame.startsWith('at ') && !frame.includes('userLog'))
+    .slice(0, error === undefined ? 2 : 8)
+    .map((frame, index) => `#${index}   ${frame}`)
+  const two = (number: number) => String(number).padStart(2, '0')
+  const date = `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`
+  const clock = `${two(time.getHours())}:${two(time.getMinutes())}:${two(time.getSeconds())}.${String(time.getMilliseconds()).padStart(3, '0')}`
+  const blocks = [
+    error === undefined ? [] : String(error).split('\n'),
+    frames,
+    [`${date} ${clock}`],
+    message.split('\n').map((text) => `👾 ${text}`),
+  ].filter((block) => block.length)
+  const body = blocks.map((block) => block.map((text) => `│ ${withoutSecrets(text)}\n`).join('')).join(`${line('├', '┄')}\n`)
+  return `${line('┌', '─')}\n${body}${line('└', '─')}\n`
+}
+
+/** Addresses in error texts carry keys and ids of the device and the user. */
+const withoutSecrets = (text: string) =>
+  text.replace(/\b(user_key|sign|devid|android_id|devtoken|mobile|captcha|cookie|uid|w)=[^&\s"']*/gi, '$1=…')

@@ -1,0 +1,71 @@
+import { parseRemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
+import { userLogout } from '~/api/session'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
+import { appEvents } from './events'
+import { apiHosts } from './hosts'
+import { remoteConfig } from './remoteConfig'
+import { searchSettings } from './searchSettings'
+import { sendStatRecord } from './statistics'
+import { userStore } from './user'
+
+let running = 0
+
+export const isConfigRequestRunning = () => running > 0
+
+/** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
+export async function fetchRemoteConfig() {
+  running++
+  try {
+    const config = await userGetConfig({})
+    userGetAsyncConfig({}).then(
+      (tips) => {
+        remoteConfig.userAuthTips = tips
+      },
+      () => {},
+    )
+    applyRemoteConfig(config)
+  } finally {
+    running--
+  }
+  sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
+}
+
+/** Each part stands for itself: a bad one never stops the others. */
+export function applyRemoteConfig(json: unknown) {
+  const attempt = (step: () => void) => {
+    try {
+      step()
+    } catch (error) {
+      writeUserLog('a part of the configuration is left out', error)
+    }
+  }
+  attempt(() => {
+    remoteConfig.config = parseRemoteAppConfig(json)
+  })
+  attempt(followSearchDefaults)
+  attempt(() => apiHosts.updateHostList(remoteConfig.config?.api_host_list ?? []))
+  if (remoteConfig.config?.user_info?.frozen.banned) endBannedSession()
+  appEvents.publish('configUpdate')
+}
+
+/** A change of the service's own defaults wins over what the user chose before it. */
+function followSearchDefaults() {
+  const { default_site_id = [], enable_translate = 0 } = remoteConfig.config?.site_config?.ai_search ?? {}
+  const { searchGeneralDefaultSites, searchGeneralTranslate } = SharedPreferenceKey
+  if (JSON.stringify(default_site_id) !== JSON.stringify(preferences.readJson(searchGeneralDefaultSites))) {
+    preferences.write(searchGeneralDefaultSites, default_site_id)
+    searchSettings.change({ site_list: undefined })
+  }
+  const translate = enable_translate >= 1
+  if (translate !== (preferences.readBool(searchGeneralTranslate) ?? false)) {
+    preferences.write(searchGeneralTranslate, translate)
+    searchSettings.change({ translate })
+  }
+}
+
+async function endBannedSession() {
+  if (!userStore.isLoggedIn) return
+  await userLogout({}).catch(() => {})
+  userStore.logOutLocally()
+}

@@ -1,0 +1,32 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { keychain } from '~/device/keychain'
+import { PlainPreferenceKey, preferences } from '~/device/preferences'
+
+let key = ''
+
+/** Names this installation towards the back end, also before anybody signs in. Empty until `loadDeviceUserKey` has run. */
+export const deviceUserKey = () => key
+
+/** The key lies in two places, and survives as long as one of them. */
+export async function loadDeviceUserKey() {
+  const kept = await readKeychain()
+  if (kept) {
+    key = kept
+    return
+  }
+  const preferred = preferences.readText(PlainPreferenceKey.userKey)
+  key = preferred || bytesToHex(md5(utf8ToBytes(crypto.randomUUID())))
+  if (!preferred) preferences.write(PlainPreferenceKey.userKey, key)
+  await keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
+}
+
+async function readKeychain() {
+  try {
+    return await keychain.get(PlainPreferenceKey.userKey)
+  } catch (error) {
+    console.debug('[🔑UserKey] keychain get failed:', error, ', clear & regenerate')
+    await keychain.clear().catch(() => {})
+    return undefined
+  }
+}

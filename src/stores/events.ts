@@ -1,0 +1,23 @@
+export type EventBusType = 'configUpdate' | 'order' | 'auction' | 'freeBuyCart' | 'subscribeDetailList'
+export interface AppEvent {
+  type: EventBusType
+  payload?: unknown
+}
+
+/** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
+class AppEventBus {
+  private readonly listeners = new Set<(event: AppEvent) => void>()
+
+  publish(type: EventBusType, payload?: unknown) {
+    for (const listener of this.listeners) queueMicrotask(() => this.listeners.has(listener) && listener({ type, payload }))
+  }
+
+  /** Answers how to stop listening. */
+  subscribe(type: EventBusType, listener: (payload: unknown) => void) {
+    const listen = (event: AppEvent) => event.type === type && listener(event.payload)
+    this.listeners.add(listen)
+    return () => void this.listeners.delete(listen)
+  }
+}
+
+export const appEvents = new AppEventBus()

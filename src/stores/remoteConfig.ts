@@ -1,0 +1,45 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { RemoteAppConfig, UserAuthTipsConfig } from '~/api/config'
+
+const testKeys = {
+  goodsSearch: 'goods_search',
+  searchByImage: 'search_by_image',
+  searchSingle: 'search_single',
+  searchTranslate: 'translate_channel',
+}
+export type ABTestType = keyof typeof testKeys
+
+/** What the back end configures the app with, as it was last read. `configFetch` fills it. */
+class RemoteConfigStore {
+  config?: RemoteAppConfig
+  userAuthTips?: UserAuthTipsConfig
+
+  constructor() {
+    makeAutoObservable(this, { config: observableRef, userAuthTips: observableRef }, { autoBind: true })
+  }
+
+  get isReady() {
+    return Boolean(this.config?.site_config && this.config.index_bottom)
+  }
+
+  get shownSiteIds() {
+    return this.config?.show_site_list ?? []
+  }
+
+  /** The site with this id, as the configuration describes it. */
+  siteDetail(id: string) {
+    return this.config?.site_config?.detail.find((site) => site.id === id)
+  }
+
+  /** The group that this user is in, or nothing outside the test. */
+  abTestGroup(test: ABTestType): string | undefined {
+    try {
+      const group = JSON.parse(this.config?.abt || '{}')?.[testKeys[test]]
+      return group === undefined || group === null ? undefined : String(group)
+    } catch {
+      return undefined
+    }
+  }
+}
+
+export const remoteConfig = new RemoteConfigStore()

@@ -1,0 +1,53 @@
+import { makeAutoObservable } from 'mobx'
+import { jsonToStringList, record } from '~/api/read'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { remoteConfig } from './remoteConfig'
+
+const choice = (json: unknown) => (typeof json === 'boolean' ? json : undefined)
+const searchGeneralConfig = record({
+  /** The user's own sites. None means those of the configuration. */
+  site_list: (json: unknown) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
+  translate: choice,
+  translate_pname: choice,
+  show_recommend_tip: choice,
+})
+
+/** How the user searches. */
+class SearchSettingsStore {
+  settings = searchGeneralConfig({})
+  goodsDetailDefaultTranslate = false
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  load() {
+    this.settings = searchGeneralConfig(preferences.readJson(SharedPreferenceKey.searchGeneralConf))
+    this.goodsDetailDefaultTranslate = preferences.readBool(SharedPreferenceKey.goodsDetailDefaultTranslate) ?? false
+  }
+
+  get translate() {
+    return this.settings.translate ?? (remoteConfig.config?.site_config?.ai_search?.enable_translate ?? 0) >= 1
+  }
+
+  get searchSiteListOrDefault() {
+    return this.settings.site_list ?? remoteConfig.config?.site_config?.ai_search?.default_site_id.map(String) ?? []
+  }
+
+  change(changes: Partial<typeof this.settings>) {
+    this.settings = { ...this.settings, ...changes }
+    preferences.write(SharedPreferenceKey.searchGeneralConf, this.settings)
+  }
+
+  setGoodsDetailDefaultTranslate(translate: boolean) {
+    this.goodsDetailDefaultTranslate = translate
+    preferences.write(SharedPreferenceKey.goodsDetailDefaultTranslate, translate)
+  }
+
+  /** Whether searches run over the socket connection. */
+  get isWebSocketSearchEnabled() {
+    return preferences.readBool(SharedPreferenceKey.websocket) ?? true
+  }
+}
+
+export const searchSettings = new SearchSettingsStore()
