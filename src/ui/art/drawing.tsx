@@ -69,9 +69,10 @@ export function Fade({ colors, to = 'bottom', children }: FadeProps) {
   return (
     <>
       <linearGradient id={id} x2={to === 'bottom' ? 0 : 1} y2={to === 'right' ? 0 : 1}>
-        {colors.map((color, index) => (
-          <stop key={color} offset={index / (colors.length - 1)} stopColor={color} />
-        ))}
+        {colors.map((color, index) => {
+          const offset = index / (colors.length - 1)
+          return <stop key={offset} offset={offset} stopColor={color} />
+        })}
       </linearGradient>
       {children(`url(#${id})`)}
     </>

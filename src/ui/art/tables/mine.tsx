@@ -1,0 +1,96 @@
+import envelope from '@lobehub/fluent-emoji-3d/assets/1f9e7.webp'
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
+import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
+import { Check, CircleX, Copy, Gavel, Heart, type LucideIcon, Shirt, Trophy, Undo2 } from 'lucide-react'
+import { Words } from '../badges'
+import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
+import { Peaks, Sky } from '../landscape'
+
+const auction = (Icon: LucideIcon) =>
+  drawing(30, 30, <Icon x="2.5" y="2.5" size={25} color="#fff" fill="#fff" fillOpacity=".28" strokeWidth={1.6} />)
+
+const invitation = (body: string) =>
+  drawing(
+    30,
+    30,
+    <>
+      <circle cx="15" cy="15" r="13" fill="#FD5E8F" />
+      <path d={body} fill="none" stroke="#fff" strokeWidth="1.8" strokeLinecap="round" strokeLinejoin="round" />
+    </>,
+  )
+
+export default {
+  'assets/mine/mine_top_bcg.png': drawing(
+    390,
+    330,
+    <>
+      <Sky width={390} height={330} colors={['#DCCBFB', '#EFE7FD', '#F7F7F9']} />
+      <Peaks width={390} height={330} color="#F7F7F9" opacity={0.8} sun={[302, 118, 34, '#FFF0A0']} />
+    </>,
+    'cut',
+  ),
+  'assets/mine/mine_skin_icon.png': icon(Shirt),
+  'assets/mine/checkin.png': drawing(
+    71,
+    26,
+    <>
+      <rect width="71" height="26" rx="13" fill="#191919" />
+      <Emoji src={coin} x={15} y={13} size={18} />
+      <Words x={44.5} y={13} size={13} color="#FFE900" weight={600}>
+        签到
+      </Words>
+    </>,
+  ),
+  'assets/mine/checked.png': drawing(
+    79,
+    26,
+    <>
+      <rect width="79" height="26" rx="13" fill="#fff" opacity=".75" />
+      <Check x="11" y="6.5" size={13} color="#6E6E6E" strokeWidth={2.5} />
+      <Words x={49} y={13} size={13} color="#6E6E6E" weight={600}>
+        已签到
+      </Words>
+    </>,
+  ),
+
+  'assets/mine/auction/auction_bidding.png': auction(Gavel),
+  'assets/mine/auction/auction_bidder.png': auction(Trophy),
+  'assets/mine/auction/auction_not_bidder.png': auction(CircleX),
+  'assets/mine/auction/auction_cancel.png': drawing(30, 30, <Undo2 x="2.5" y="2.5" size={25} color="#fff" strokeWidth={1.6} />),
+  'assets/mine/auction/auction_favorite.png': auction(Heart),
+  'assets/mine/auction/copy_icon.png': icon(Copy, { size: 13, color: '#9E9E9E', strokeWidth: 2 }),
+
+  'assets/mine/invite_pop_bcg.png': drawing(
+    300,
+    130,
+    <>
+      <ellipse cx="150" cy="98" rx="118" ry="30" fill="#FD5E8F" opacity=".18" />
+      <Emoji src={party} x={68} y={66} size={52} turn={-12} />
+      <Emoji src={envelope} x={228} y={64} size={56} turn={14} />
+      <Emoji src={gift} x={148} y={62} size={112} />
+    </>,
+  ),
+  'assets/mine/invite_people_icon.png': invitation(
+    'M15 14.6a3.3 3.3 0 1 0 0-6.6 3.3 3.3 0 0 0 0 6.600zM8.8 21.500c.5-3 3-4.4 6.2-4.400s5.7 1.4 6.2 4.4',
+  ),
+  'assets/mine/invite_pwd_icon.png': invitation(
+    'M12 12.500h6M12 16.500h4M9.5 8.500h11a1.5 1.5 0 0 1 1.5 1.500v9a1.5 1.5 0 0 1-1.5 1.500h-11A1.5 1.5 0 0 1 8 19v-9a1.5 1.5 0 0 1 1.5-1.500z',
+  ),
+
+  'assets/mine/recharge_center/recharge_card_bcg.png': drawing(
+    360,
+    180,
+    <>
+      <Sky width={360} height={180} colors={['#8E34EE', '#6400C4']} />
+      <Peaks width={360} height={180} color="#fff" opacity={0.09} sun={[318, 34, 56, '#ffffff14']} />
+    </>,
+    'cut',
+  ),
+  'assets/mine/recharge_center/recharge_card_bottom.png': drawing(
+    360,
+    66,
+    <Fade colors={['#F3EAFF', '#FBF8FF']}>{(pale) => <rect width="360" height="66" fill={pale} />}</Fade>,
+    'stretch',
+  ),
+} satisfies ArtTable
