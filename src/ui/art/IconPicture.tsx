@@ -1,0 +1,16 @@
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Art } from './Art'
+
+interface IconPictureProps {
+  /** The name of one of the app's own pictures (`assets/…`), or an address. */
+  icon: string | undefined
+  className?: string
+}
+
+/** For icons that the back end may replace: draws the app's own by their names, and loads all others. */
+export const IconPicture = ({ icon, className = '' }: IconPictureProps) =>
+  icon?.startsWith('assets/') ? (
+    <Art name={icon} className={className} />
+  ) : (
+    <RetryNetworkImage imageUrl={icon} className={`object-contain ${className}`} />
+  )

@@ -1,0 +1,68 @@
+import cup from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
+import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
+import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
+import medal from '@lobehub/fluent-emoji-3d/assets/1f947.webp'
+import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
+import { type ArtTable, drawing, Emoji, Fade } from '../drawing'
+
+const levels = Array.from({ length: 10 }, (_, index) => index + 1)
+const grounds: [string, string][] = [
+  ['#FFC10A', '#FE9A03'],
+  ['#A66BFF', '#652BFF'],
+  ['#00AFFF', '#0070FF'],
+  ['#FF7D13', '#F3470E'],
+]
+const groundOf = (level: number) => grounds[Math.ceil(level / 3) - 1] as [string, string]
+
+/** A small crown, and the level. */
+const Sign = ({ level }: { level: number }) => (
+  <g fill="#fff">
+    <path d="M4.2 10.4 3 4.700a.5.5 0 0 1 .8-.5l2 1.6 1.7-2.700a.6.6 0 0 1 1 0l1.7 2.7 2-1.600a.5.5 0 0 1 .8.5l-1.2 5.700a.6.6 0 0 1-.6.5H4.800a.6.6 0 0 1-.6-.5z" />
+    <text x="15" y="10.8" fontSize="10" fontWeight="800" fontStyle="italic">
+      V{level}
+    </text>
+  </g>
+)
+
+const icon = (level: number) => drawing(level > 9 ? 34 : 28, 14, <Sign level={level} />)
+
+const badge = (level: number) => {
+  const width = level > 9 ? 37 : 31
+  return drawing(
+    width,
+    14,
+    <>
+      <Fade colors={groundOf(level)} to="right">
+        {(ground) => <rect width={width} height="14" rx="7" fill={ground} />}
+      </Fade>
+      <Sign level={level} />
+    </>,
+  )
+}
+
+const levelUp = (prize: string, [light, deep]: [string, string]) =>
+  drawing(
+    180,
+    120,
+    <>
+      <g stroke={light} strokeWidth="10" strokeLinecap="round" opacity=".22">
+        <path d="M90 62V8M90 62l27-46M90 62 63 16M90 62l47-27M90 62 43 35M90 62h54M90 62H36" />
+      </g>
+      <Fade colors={[light, deep]}>{(ground) => <circle cx="90" cy="64" r="44" fill={ground} />}</Fade>
+      <circle cx="90" cy="64" r="37" fill="#fff" opacity=".22" />
+      <Emoji src={prize} x={90} y={62} size={76} />
+      <Emoji src={sparkles} x={148} y={34} size={28} />
+      <Emoji src={sparkles} x={34} y={88} size={20} turn={20} />
+    </>,
+  )
+
+export default {
+  ...Object.fromEntries(levels.map((level) => [`assets/vip/icon_${level}.png`, icon(level)])),
+  ...Object.fromEntries(levels.map((level) => [`assets/vip/badge_${level}.png`, badge(level)])),
+  ...Object.fromEntries(
+    [medal, cup, gem, crown].map((prize, band) => [
+      `assets/vip/level_up_${band + 1}.png`,
+      levelUp(prize, grounds[band] as [string, string]),
+    ]),
+  ),
+} satisfies ArtTable

@@ -1,0 +1,32 @@
+import { Art } from '~/ui/art/Art'
+import { vipLevelBadgeImageUrl, vipLevelIconUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from './vipLevelStyle'
+
+const Level = ({ level }: { level: number }) => {
+  const style = vipLevelStyle(level)
+  return (
+    <div className="mb-12 rounded-12 p-12 shadow-float" style={{ background: style.card }}>
+      <p className="flex items-center gap-9 font-medium" style={{ color: style.title }}>
+        等级 {level}
+        <Art name={vipLevelBadgeImageUrl(level)} />
+        <span className="rounded-full px-6 py-2" style={{ background: style.badge }}>
+          <Art name={vipLevelIconUrl(level) || 'assets/vip/icon_1.png'} />
+        </span>
+      </p>
+      <div className="mt-9 grid grid-cols-5 gap-6">
+        {Object.entries(style).map(([role, background]) => (
+          <span key={role} className="text-10">
+            <i className="block h-24 rounded-6 ring-1 ring-black/5" style={{ background }} />
+            {role}
+          </span>
+        ))}
+      </div>
+    </div>
+  )
+}
+
+export default {
+  'the four bands': [1, 4, 7, 10].map((level) => <Level key={level} level={level} />),
+  'a level is reached': [1, 4, 7, 10].map((level) => (
+    <Art key={level} name={vipLevelUpHeaderImageUrl(level)} className="mr-9 inline" />
+  )),
+}
