@@ -12,20 +12,32 @@ export interface NetworkImageProps {
   alt?: string
   /** Width to height, for a picture that is as high as its own shape asks: keeps its place until it is there. */
   ratio?: number
+  /** For those who test addresses: says which of the hosts is asked. */
+  showRetryLabel?: boolean
 }
 
 const emptyPlace = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
 /** A picture from the network: a soft place first, then the picture, from another host if need be. */
-export function RetryNetworkImage({ imageUrl, className = '', alt = '', ratio }: NetworkImageProps) {
-  const [rescue, setRescue] = useState({ imageUrl, address: imageUrl && rescuedAddress(imageUrl) })
-  const address = (rescue.imageUrl === imageUrl && rescue.address) || imageUrl
+export function RetryNetworkImage({
+  imageUrl,
+  siteKey = '',
+  className = '',
+  alt = '',
+  ratio,
+  showRetryLabel,
+}: NetworkImageProps) {
+  const [rescue, setRescue] = useState({ imageUrl, address: '' })
+  const [label, setLabel] = useState('1/1')
   if (!imageUrl) return null
+  const address = (rescue.imageUrl === imageUrl && rescue.address) || rescuedAddress(imageUrl) || imageUrl
   const tryOn = async () => {
+    if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
     setRescue({ imageUrl, address: emptyPlace })
-    setRescue({ imageUrl, address: (await rescuePicture(imageUrl, [imageUrl])) ?? imageError })
+    const found = await rescuePicture(imageUrl, String(siteKey), (place, of) => setLabel(`${place}/${of}`))
+    setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, address: found ?? imageError } : newest))
   }
-  return (
+  const picture = (
     <img
       key={address}
       className={`not-data-shown:bg-fog ${className.includes('object-') ? '' : 'object-cover'} ${className}`}
@@ -36,9 +48,16 @@ export function RetryNetworkImage({ imageUrl, className = '', alt = '', ratio }:
       draggable={false}
       ref={showAtOnce}
       src={address}
-      onLoad={address === emptyPlace ? undefined : fadeIn}
-      onError={address === imageUrl ? tryOn : undefined}
+      onLoad={fadeIn}
+      onError={tryOn}
     />
+  )
+  if (!showRetryLabel) return picture
+  return (
+    <span className="relative inline-block">
+      {picture}
+      <b className="absolute top-0 left-0 text-red">Retry {label}</b>
+    </span>
   )
 }
 
@@ -50,7 +69,8 @@ function showAtOnce(picture: HTMLImageElement | null) {
   if (picture?.complete && picture.src !== emptyPlace) picture.dataset.shown = ''
 }
 
-function fadeIn({ currentTarget: { dataset, classList } }: SyntheticEvent<HTMLImageElement>) {
-  if (dataset.shown === undefined) classList.add('fade-in')
-  dataset.shown = ''
+function fadeIn({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
+  if (picture.dataset.shown === '' || picture.src === emptyPlace) return
+  picture.dataset.shown = ''
+  picture.classList.add('fade-in')
 }

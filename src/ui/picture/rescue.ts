@@ -1,24 +1,65 @@
+import { currentApiEnvironment } from '~/api/hosts'
+import { phone } from '~/device/phone'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user'
+
 const triesPerAddress = 3
 const pauseBetweenTries = 100
+/** A picture that failed everywhere is left alone for so long, however often a list draws it again. */
+const restAfterFailure = 30_000
+
+type OnTry = (place: number, of: number) => void
 
 const rescued = new Map<string, string>()
+const rescues = new Map<string, Promise<string | undefined>>()
+const reported = new Set<string>()
 
 /** The address that gave a picture earlier in place of its own. */
 export const rescuedAddress = (imageUrl: string) => rescued.get(imageUrl)
 
 /**
- * Tries on for a picture whose own address has just failed, and answers the address that gave it in the end.
- * `onTry` hears which of the addresses is asked.
+ * Tries on for a picture whose own address has just failed, and answers the address that gives it, if any does.
+ * Pictures of the same address share one rescue. `onTry` hears which of how many addresses is asked.
  */
-export async function rescuePicture(imageUrl: string, addresses: string[], onTry?: (index: number) => void) {
-  for (const [index, address] of addresses.entries()) {
-    onTry?.(index)
+export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) {
+  const running = rescues.get(imageUrl)
+  if (running) return running
+  const rescue = firstThatLoads(imageUrl, siteKey, onTry)
+  rescues.set(imageUrl, rescue)
+  rescue.then((address) => {
+    if (address && address !== imageUrl) rescued.set(imageUrl, address)
+    setTimeout(() => rescues.delete(imageUrl), address ? 0 : restAfterFailure)
+  })
+  return rescue
+}
+
+async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
+  const addresses = pictureAddresses(imageUrl, siteKey)
+  for (const [place, address] of addresses.entries()) {
+    onTry?.(place + 1, addresses.length)
     for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
       if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
-      if (!(await loads(address))) continue
-      if (address !== imageUrl) rescued.set(imageUrl, address)
-      return address
+      if (await loads(address)) return address
     }
+    reportFailure(address)
+  }
+}
+
+/** The picture's own address, and the same path on the other hosts of its site. */
+function pictureAddresses(imageUrl: string, siteKey: string) {
+  const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
+  const others = Array.isArray(hosts) ? hosts.map((host) => onHost(imageUrl, String(host))) : []
+  return [imageUrl, ...others.filter((address) => address !== undefined)]
+}
+
+function onHost(imageUrl: string, host: string) {
+  try {
+    const address = new URL(imageUrl)
+    const { protocol, hostname } = new URL(host)
+    return Object.assign(address, { protocol, hostname }).href
+  } catch {
+    return undefined
   }
 }
 
@@ -29,3 +70,16 @@ const loads = (address: string) =>
     picture.onerror = () => resolve(false)
     picture.src = address
   })
+
+function reportFailure(address: string) {
+  if (reported.has(address) || address.startsWith('data:')) return
+  reported.add(address)
+  sendUserActionEvent({
+    ns: 'img_exception',
+    mt: address,
+    tai: String(userStore.currentUserId),
+    ent: [remoteConfig.config?.client_ip ?? '', phone.appVersion, phone.os, phone.model].join('|'),
+    ext: '',
+    act: /^(online|vo1|vo2)$/.test(currentApiEnvironment()) ? '1' : '0',
+  })
+}

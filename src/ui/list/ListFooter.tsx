@@ -1,0 +1,41 @@
+import { LoaderCircle, RotateCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
+import type { Paged } from './Paged'
+
+interface ListFooterProps {
+  list: Pick<Paged<unknown>, 'hasMore' | 'isLoading' | 'failure' | 'more'>
+  scroller: RefObject<HTMLElement | null>
+  end?: ReactNode
+}
+
+/** Ends a list, and asks for the next page well before it comes into view. After each page it looks again: one may be short. */
+export const ListFooter = observer(function ListFooter({ list, scroller, end }: ListFooterProps) {
+  const footer = useRef<HTMLDivElement>(null)
+  const { hasMore, isLoading, failure, more } = list
+  const waits = hasMore && !isLoading && !failure
+  useEffect(() => {
+    if (!waits || !footer.current) return
+    const watcher = new IntersectionObserver(([look]) => look?.isIntersecting && more(), {
+      root: scroller.current,
+      rootMargin: '0px 0px 150%',
+    })
+    watcher.observe(footer.current)
+    return () => watcher.disconnect()
+  }, [waits, more, scroller])
+  return (
+    <div ref={footer} className="flex flex-col text-12 text-ash">
+      {failure ? (
+        <button className="flex h-50 items-center justify-center gap-6" onClick={more}>
+          加载失败， 点击重试 <RotateCw className="size-14" />
+        </button>
+      ) : hasMore ? (
+        <p className="flex h-50 items-center justify-center gap-10">
+          <LoaderCircle className="size-16 animate-spin" /> 加载中...
+        </p>
+      ) : (
+        end
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,97 @@
+import { when } from 'mobx'
+import { expect, test } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import { numbered, Paged } from './Paged'
+
+interface Order {
+  id: number
+  state?: string
+}
+
+/** A back end with so many orders, three a page, that can be changed and cut off. */
+function orderedList(count: number) {
+  const server = { orders: Array.from({ length: count }, (_, id): Order => ({ id })), online: true, asked: [] as number[] }
+  const list = new Paged(
+    numbered(3, async (page) => {
+      server.asked.push(page)
+      if (!server.online) throw new Error('网络请求失败')
+      return server.orders.slice((page - 1) * 3, page * 3)
+    }),
+    ({ id }) => id,
+  )
+  return { server, list, ids: () => list.items.map(({ id }) => id), settled: () => when(() => !list.isLoading) }
+}
+
+test('reads page after page until one is not full', async () => {
+  const { list, server, ids, settled } = orderedList(7)
+  await settled()
+  await list.more()
+  await Promise.all([list.more(), list.more()])
+  await list.more()
+  expect(server.asked).toEqual([1, 2, 3])
+  expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6])
+  expect(list.hasMore).toBe(false)
+})
+
+test('a late answer of an older load is dropped', async () => {
+  const answers: ((item: string) => void)[] = []
+  const list = new Paged<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))
+  const newest = list.restart()
+  answers[1]?.('new')
+  answers[0]?.('old')
+  await newest
+  expect(list.items).toEqual(['new'])
+})
+
+test('a next page that fails keeps what is there and can be asked for again', async () => {
+  const { list, server, ids, settled } = orderedList(5)
+  await settled()
+  server.online = false
+  await list.more()
+  expect([list.failure, ...ids()]).toEqual(['网络请求失败', 0, 1, 2])
+  server.online = true
+  await list.more()
+  expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2, 3, 4])
+})
+
+test('a refresh that fails says so, and the list goes on from where it was', async () => {
+  const { list, server, ids, settled } = orderedList(5)
+  await settled()
+  server.online = false
+  await list.refresh()
+  expect(feedback.toast?.text).toBe('网络请求失败')
+  expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
+  server.online = true
+  await list.more()
+  expect(ids()).toEqual([0, 1, 2, 3, 4])
+})
+
+test('reloads only the page that holds a changed item, and reads on after it', async () => {
+  const { list, server, settled } = orderedList(9)
+  await settled()
+  await list.more()
+  await list.more()
+  server.orders[4] = { id: 4, state: 'paid' }
+  await list.reloadAround(({ id }) => id === 4)
+  expect(list.items.slice(3)).toEqual([{ id: 3 }, { id: 4, state: 'paid' }, { id: 5 }])
+  await list.more()
+  expect(list.items).toHaveLength(9)
+  expect(server.asked).toEqual([1, 2, 3, 2, 3])
+})
+
+test('an item removed while a page is on its way stays away, and moved pages bring none twice', async () => {
+  const { list, server, ids, settled } = orderedList(6)
+  await settled()
+  server.orders.unshift({ id: 9 })
+  const more = list.more()
+  list.remove(({ id }) => id === 0)
+  await more
+  expect(ids()).toEqual([1, 2, 3, 4])
+})
+
+test('a cursor that does not move on ends the list', async () => {
+  const list = new Paged(async (cursor = '') => ({ items: [cursor], next: 'same' }))
+  await when(() => !list.isLoading)
+  await list.more()
+  expect(list.hasMore).toBe(false)
+})

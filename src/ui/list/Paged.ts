@@ -1,0 +1,117 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+
+interface Page<Item, Mark> {
+  items: Item[]
+  /** The mark of the page after this one; an empty one ends the list. */
+  next?: Mark | null
+}
+
+/** Reads the page at a mark: a page number, a cursor, the last id, whatever the back end goes by. The first page has none. */
+export type ReadPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
+
+/** For pages that are counted from 1: the first one that isn't full is the last. */
+export const numbered =
+  <Item>(size: number, read: (page: number) => Promise<Item[]>): ReadPage<Item, number> =>
+  async (page = 1) => {
+    const items = await read(page)
+    return { items, next: items.length < size ? undefined : page + 1 }
+  }
+
+/** A list that the back end hands out page by page. Only the newest load writes into it. */
+export class Paged<Item> {
+  private pages: { mark?: unknown; items: Item[] }[] = []
+  private next?: unknown
+  private newest = 0
+  /** The first page has arrived. */
+  hasLoaded = false
+  isLoading = false
+  /** Why the first or the next page is missing. */
+  failure = ''
+
+  /** The first page is asked for at once. Of items with the same id, which moving pages may bring, the first stays. */
+  constructor(
+    // biome-ignore lint/suspicious/noExplicitAny: what a mark is stays between the reader and the back end
+    private readonly readPage: ReadPage<Item, any>,
+    private readonly idOf: (item: Item) => unknown = (item) => item,
+  ) {
+    makeAutoObservable<this, 'pages' | 'next' | 'readPage' | 'idOf'>(
+      this,
+      { pages: observableRef, next: observableRef, readPage: false, idOf: false },
+      { autoBind: true },
+    )
+    this.refresh()
+  }
+
+  get items(): readonly Item[] {
+    const seen = new Set()
+    return this.pages.flatMap(({ items }) =>
+      items.filter((item) => {
+        const id = this.idOf(item)
+        return !seen.has(id) && seen.add(id)
+      }),
+    )
+  }
+
+  get hasMore() {
+    return !this.hasLoaded || Boolean(this.next)
+  }
+
+  get isEmpty() {
+    return !this.hasMore && !this.items.length
+  }
+
+  /** Reads the list from its start. What is there stays until the answer comes. */
+  refresh() {
+    return this.read(0)
+  }
+
+  /** Forgets the list and reads another: for a new filter, order or tab. */
+  restart() {
+    this.pages = []
+    this.hasLoaded = false
+    return this.read(0)
+  }
+
+  async more() {
+    if (this.hasMore && !this.isLoading) await this.read(this.pages.length, this.next)
+  }
+
+  /** Reads the page that holds the item again, and drops those after it: they are read when the user gets there. */
+  async reloadAround(isItem: (item: Item) => boolean) {
+    const place = this.pages.findIndex(({ items }) => items.some(isItem))
+    if (place >= 0) await this.read(place, this.pages[place]?.mark)
+  }
+
+  /** Takes items out without asking the back end. */
+  remove(isItem: (item: Item) => boolean) {
+    this.pages = this.pages.map((page) => ({ ...page, items: page.items.filter((item) => !isItem(item)) }))
+  }
+
+  /** Puts a changed item in the place of the one with its id. */
+  replace(changed: Item) {
+    const id = this.idOf(changed)
+    const put = (item: Item) => (this.idOf(item) === id ? changed : item)
+    this.pages = this.pages.map((page) => ({ ...page, items: page.items.map(put) }))
+  }
+
+  private async read(place: number, mark?: unknown) {
+    const load = ++this.newest
+    this.isLoading = true
+    this.failure = ''
+    try {
+      const { items, next } = await this.readPage(mark)
+      if (load !== this.newest) return
+      this.pages = [...this.pages.slice(0, place), { mark, items }]
+      this.next = next === mark ? undefined : next
+      this.hasLoaded = true
+    } catch (error) {
+      if (load !== this.newest) return
+      const leavesGap = place === this.pages.length
+      if (leavesGap) this.failure = messageOf(error)
+      else showToastMessage(messageOf(error))
+    } finally {
+      if (load === this.newest) this.isLoading = false
+    }
+  }
+}

@@ -1,0 +1,108 @@
+import { makeAutoObservable } from 'mobx'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+
+const triggerDistance = 100
+const restingHeight = 60
+/** How much of the finger's way the content follows. */
+const give = 0.6
+
+/** Refreshes a scroller when its content is pulled down. The content follows the finger without being drawn anew. */
+export class Pull {
+  phase: 'rest' | 'drag' | 'over' | 'refresh' | 'done' = 'rest'
+  refresh: () => Promise<unknown> = async () => {}
+  /** Keeps the header open for two seconds after a refresh. */
+  lingers = false
+  private scroller?: HTMLElement
+  private header?: HTMLElement
+  private from?: PointerEvent
+
+  constructor() {
+    makeAutoObservable<this, 'scroller' | 'header' | 'from'>(
+      this,
+      { refresh: false, lingers: false, scroller: false, header: false, from: false, attach: false },
+      { autoBind: true },
+    )
+  }
+
+  get isPulling() {
+    return this.phase === 'drag' || this.phase === 'over'
+  }
+
+  /** Follows finger and mouse until the answered function is called. */
+  attach(scroller: HTMLElement, header: HTMLElement) {
+    Object.assign(this, { scroller, header })
+    const listening = new AbortController()
+    const { signal } = listening
+    scroller.addEventListener('pointerdown', this.start, { signal })
+    scroller.addEventListener('pointermove', this.move, { signal })
+    scroller.addEventListener('pointerup', this.end, { signal })
+    scroller.addEventListener('pointercancel', this.end, { signal })
+    const forgetTop = this.holdAtTop(scroller)
+    return () => {
+      listening.abort()
+      forgetTop()
+    }
+  }
+
+  /** Keeps the browser from scrolling what is being pulled. Away from the top nothing holds up its own scrolling. */
+  private holdAtTop(scroller: HTMLElement) {
+    const hold = (event: TouchEvent) => this.isPulling && event.cancelable && event.preventDefault()
+    const watcher = new IntersectionObserver(
+      ([look]) => {
+        if (look?.isIntersecting) scroller.addEventListener('touchmove', hold, { passive: false })
+        else scroller.removeEventListener('touchmove', hold)
+      },
+      { root: scroller },
+    )
+    if (scroller.firstElementChild) watcher.observe(scroller.firstElementChild)
+    return () => {
+      watcher.disconnect()
+      scroller.removeEventListener('touchmove', hold)
+    }
+  }
+
+  private start(press: PointerEvent) {
+    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop
+    this.from = mayPull ? press : undefined
+  }
+
+  private move({ clientX, clientY, pointerId }: PointerEvent) {
+    if (!this.from) return
+    const down = clientY - this.from.clientY
+    const aside = Math.abs(clientX - this.from.clientX)
+    if (!this.isPulling) {
+      if (down < -2 || aside > 8) this.from = undefined
+      if (down < 3 || aside > down) return
+      this.scroller?.setPointerCapture(pointerId)
+    }
+    const height = Math.max(0, down * give)
+    this.phase = height > triggerDistance ? 'over' : 'drag'
+    this.follow(height)
+  }
+
+  private async end() {
+    this.from = undefined
+    if (this.phase === 'drag') this.close()
+    if (this.phase !== 'over') return
+    this.phase = 'refresh'
+    this.follow(restingHeight, true)
+    navigator.vibrate?.(10)
+    await this.refresh().catch((error) => showToastMessage(messageOf(error)))
+    this.phase = 'done'
+    if (this.lingers) await new Promise((resolve) => setTimeout(resolve, 2000))
+    this.close()
+  }
+
+  private close() {
+    this.phase = 'rest'
+    this.follow(0, true)
+  }
+
+  private follow(height: number, gliding = false) {
+    for (const element of [this.scroller, this.header]) {
+      if (!element) continue
+      element.style.transitionDuration = gliding ? '' : '0s'
+      element.style.translate = height ? `0 ${height}px` : ''
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { ArrowDown, LoaderCircle } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { Pull } from './Pull'
+
+/** What the header says while it is pulled, once letting go refreshes, while it refreshes, and for two seconds after that. */
+export interface RefreshTexts {
+  idle?: string
+  beginRefresh?: string
+  loading?: string
+  done?: string
+}
+
+interface PullHeaderProps {
+  scroller: RefObject<HTMLElement | null>
+  onRefresh: () => Promise<unknown>
+  texts?: RefreshTexts
+}
+
+/** Comes out from above the scroller beside it when that is pulled down. */
+export const PullHeader = observer(function PullHeader({ scroller, onRefresh, texts = {} }: PullHeaderProps) {
+  const header = useRef<HTMLDivElement>(null)
+  const [pull] = useState(() => new Pull())
+  useEffect(() => {
+    pull.refresh = onRefresh
+    pull.lingers = Boolean(texts.done)
+  })
+  useEffect(() => {
+    if (scroller.current && header.current) return pull.attach(scroller.current, header.current)
+  }, [pull, scroller])
+  const { idle = '继续下拉将开始刷新', beginRefresh = '释放开始刷新', loading = '加载中...', done = '' } = texts
+  const arrow = 'size-16 transition-[rotate] duration-200'
+  const looks = {
+    rest: undefined,
+    drag: [<ArrowDown key="arrow" className={arrow} />, idle],
+    over: [<ArrowDown key="arrow" className={`${arrow} rotate-180`} />, beginRefresh],
+    refresh: [<LoaderCircle key="ring" className="size-18 animate-spin" />, loading],
+    done,
+  }
+  return (
+    <div
+      ref={header}
+      className="glides absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-ash"
+      role="status"
+    >
+      {looks[pull.phase]}
+    </div>
+  )
+})

@@ -1,0 +1,46 @@
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
+import { PullHeader, type RefreshTexts } from './PullHeader'
+
+export interface ScrollerProps {
+  /** The element that scrolls. */
+  ref?: RefObject<HTMLDivElement | null>
+  /** Runs when the user pulls the content down and lets go. */
+  onRefresh?: () => Promise<unknown>
+  refreshTexts?: RefreshTexts
+  className?: string
+  children: ReactNode
+}
+
+const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
+
+/** Fills the room it is given and scrolls what it holds. A page that is covered or left is found again where it was. */
+export function Scroller({ ref, onRefresh, refreshTexts, className = '', children }: ScrollerProps) {
+  const own = useRef<HTMLDivElement>(null)
+  const scroller = ref ?? own
+  useKeptPlace(scroller)
+  return (
+    <div className={`relative min-h-0 flex-1 shrink overflow-hidden ${className}`}>
+      {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
+      <div ref={scroller} className={`scroller relative h-full overflow-y-auto overscroll-contain ${glides}`}>
+        <i className="absolute top-0 size-1" />
+        <div className="flex min-h-full flex-col pb-[env(safe-area-inset-bottom)]">{children}</div>
+      </div>
+    </div>
+  )
+}
+
+/** The element that scrolls around this one. */
+export const scrollerOf = (element: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
+
+/** Browsers may forget how far a hidden element was scrolled. */
+function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
+  const place = useRef(0)
+  useLayoutEffect(() => {
+    const element = scroller.current
+    if (!element) return
+    if (place.current) element.scrollTop = place.current
+    return () => {
+      place.current = element.scrollTop
+    }
+  }, [scroller])
+}

@@ -1,0 +1,54 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { rescuedAddress, rescuePicture } from './rescue'
+
+let asked: string[]
+let reports: string[]
+let alive: string
+
+beforeEach(() => {
+  asked = []
+  reports = []
+  alive = 'none'
+  vi.stubGlobal('fetch', async (address: string) => void reports.push(new URLSearchParams(address.split('?')[1]).get('mt') ?? ''))
+  vi.stubGlobal(
+    'Image',
+    class {
+      onload?: () => void
+      onerror?: () => void
+      set src(address: string) {
+        asked.push(address)
+        queueMicrotask(() => (address.startsWith(alive) ? this.onload?.() : this.onerror?.()))
+      }
+    },
+  )
+  remoteConfig.config = {
+    image_replace_host: { '': ['https://b.example', 'not an address', 'http://c.example'] },
+  } as unknown as typeof remoteConfig.config
+})
+
+test('asks the other hosts for the same path, and remembers the one that has it', async () => {
+  alive = 'http://c.example'
+  const picture = 'https://a.example:8443/1.png?x=1'
+  const tried: string[] = []
+  const found = rescuePicture(picture, '', (place, of) => tried.push(`${place}/${of}`))
+  expect(rescuePicture(picture, '')).toBe(found)
+  expect(await found).toBe('http://c.example:8443/1.png?x=1')
+  expect(rescuedAddress(picture)).toBe('http://c.example:8443/1.png?x=1')
+  expect(tried).toEqual(['1/3', '2/3', '3/3'])
+  expect(reports).toEqual([picture, 'https://b.example:8443/1.png?x=1'])
+})
+
+test('a picture that fails everywhere is reported once for each address, and left alone for a while', async () => {
+  const picture = 'https://a.example/2.png'
+  expect(await rescuePicture(picture, '')).toBeUndefined()
+  expect(asked).toHaveLength(8)
+  expect(await rescuePicture(picture, '')).toBeUndefined()
+  expect(asked).toHaveLength(8)
+  expect(reports).toEqual([picture, 'https://b.example/2.png', 'http://c.example/2.png'])
+})
+
+test('a site without other hosts ends after its own', async () => {
+  expect(await rescuePicture('https://a.example/3.png', '3')).toBeUndefined()
+  expect(new Set(asked)).toEqual(new Set(['https://a.example/3.png']))
+})
