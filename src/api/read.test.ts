@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import {
+  jsonToBool,
+  jsonToDouble,
+  jsonToInt,
+  jsonToIntList,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringList,
+  jsonToStringMap,
+  listOf,
+  listOrMembersOf,
+  record,
+  required,
+} from './read'
+
+test.each([
+  [jsonToString, [null, 12, true, 'x'], ['', '12', 'true', 'x']],
+  [jsonToInt, ['12', '1.5', 2.9, true, {}, ''], [12, 0, 2, 1, 0, 0]],
+  [jsonToIntOrNone, ['1.5', '', []], [undefined, undefined, undefined]],
+  [jsonToBool, [true, 1, 'true', 'TRUE', 2, null], [true, true, true, false, false, false]],
+  [jsonToDouble, [3, '2.5', 'x', Number.NaN], [3, 2.5, 0, 0]],
+  [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
+  [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],
+])('%o reads whatever comes', (read, sent, expected) => {
+  expect(sent.map((value) => (read as (json: unknown) => unknown)(value))).toEqual(expected)
+})
+
+test('a map keeps its members as texts', () => {
+  expect([...jsonToStringMap({ a: 1, b: null })]).toEqual([
+    ['a', '1'],
+    ['b', 'null'],
+  ])
+})
+
+const item = record({ id: jsonToInt })
+const strict = record({ part: required(item) })
+
+test('a list skips what is no record and what cannot be read, and keeps the rest', () => {
+  expect(listOf(item)([{ id: 1 }, {}, null, 'x', { id: '2' }])).toEqual([{ id: 1 }, { id: 2 }])
+  expect(listOf(strict)([{ part: 'x' }, { part: { id: 1 } }])).toEqual([{ part: { id: 1 } }])
+  expect(listOf(item)({ a: { id: 1 } })).toEqual([])
+  expect(listOrMembersOf(item)({ a: { id: 1 }, b: 0 })).toEqual([{ id: 1 }])
+})

@@ -1,0 +1,108 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { buildSettings } from '~/device/settings'
+import { useStandInBackEnd } from '~backend/testing'
+import { hostChoice } from './hosts'
+import { get, nothing, requestSettings, sendApiRequest, signRequestParams } from './request'
+
+const ended = vi.fn()
+const lost = vi.fn()
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  Object.assign(requestSettings, { onSessionEnded: ended, onHostLost: lost, commonParams: () => ({ user_id: 7, abt: null }) })
+  Object.assign(hostChoice, { override: '', realm: 'online', useHttps: true })
+})
+
+const reply = (body: string, status = 200) =>
+  vi.stubGlobal(
+    'fetch',
+    vi.fn(async () => new Response(body, { status })),
+  )
+const failure = (work: Promise<unknown>) =>
+  work.then(
+    () => 'succeeded',
+    ({ message, code, data }) => [message, code, data],
+  )
+
+test('the back end accepts a signed request and refuses a forged one', async () => {
+  useStandInBackEnd()
+  await expect(sendApiRequest('/User/getConfig', { params: { note: '"a"-b=' } })).resolves.toMatchObject({ code: 0 })
+  const key = buildSettings.signingKey
+  buildSettings.signingKey = 'guessed'
+  await expect(sendApiRequest('/User/getConfig')).rejects.toMatchObject({ message: '签名错误' })
+  buildSettings.signingKey = key
+})
+
+test('empty values are signed as empty texts, entries without a name are left out', () => {
+  const signed = signRequestParams({ b: 1, a: null, '': 'x' })
+  expect(signed).toEqual({ a: '', b: '1', sign: expect.stringMatching(/^[0-9a-f]{32}$/) })
+})
+
+test.each([
+  ['a page in place of a reply', '<!doctype html>', 200, ['网络请求失败：格式错误。', -1, '<!doctype html>']],
+  ['an empty body', '', 200, ['网络请求失败：格式错误。', -1, '']],
+  ['a list', '[1]', 200, ['网络请求失败：格式错误。', -1, [1]]],
+  ['no code', '{"msg":"坏了"}', 200, ['坏了', -1, undefined]],
+  ['a code as text', '{"code":"0","data":5}', 200, 'succeeded'],
+  ['a refusal', '{"code":"12","msg":"不行","data":{"a":1}}', 200, ['不行', 12, { a: 1 }]],
+  ['an unreadable code without a message', '{"code":"x"}', 200, ['网络请求失败[code: -1]。', -1, undefined]],
+  ['a broken server', '{"code":0}', 502, ['网络请求失败[statusCode: 502]。', -1, undefined]],
+])('%s', async (_, body, status, expected) => {
+  reply(body, status)
+  expect(await failure(sendApiRequest('/User/getConfig'))).toEqual(expected)
+  expect(fetch).toHaveBeenCalledTimes(1)
+})
+
+test('an ended session signs the user out before the request fails', async () => {
+  reply('{"code":401,"msg":"请登录"}')
+  expect(await failure(sendApiRequest('/Cart/getList'))).toEqual(['请登录', 401, undefined])
+  expect(ended).toHaveBeenCalledOnce()
+})
+
+test('a dead line reports its host; a slow answer and a phone without network do not', async () => {
+  const fail = (error: Error) => vi.stubGlobal('fetch', () => Promise.reject(error))
+  fail(new TypeError('Failed to fetch'))
+  expect(await failure(sendApiRequest('/User/getConfig'))).toEqual(['网络请求失败', -1, undefined])
+  expect(lost).toHaveBeenCalledWith(`mapi.${buildSettings.mainDomain}`)
+  fail(new DOMException('too slow', 'TimeoutError'))
+  await failure(sendApiRequest('/User/getConfig'))
+  vi.stubGlobal('navigator', { onLine: false })
+  fail(new TypeError('Failed to fetch'))
+  await failure(sendApiRequest('/User/getConfig'))
+  expect(lost).toHaveBeenCalledOnce()
+})
+
+test('another host may answer with any code and any kind of body', async () => {
+  const ask = get('/search', (data) => data, { baseUrl: () => 'https://ai.test' })
+  reply('{"code":5,"data":"x"}')
+  expect(await ask({})).toBe('x')
+  reply('[1,2]')
+  expect(await ask({})).toEqual([1, 2])
+})
+
+test('common parameters win over those of the request, and a form stays out of the address', async () => {
+  reply('{"code":0}')
+  await get('/a', nothing)({ user_id: 1, page: 2 })
+  await sendApiRequest('/b', { method: 'POST', params: { user_id: 1, empty: null } })
+  const [[asked], [posted, { body }]] = vi.mocked(fetch).mock.calls as unknown as [[string], [string, { body: FormData }]]
+  expect(asked).toContain('user_id=7')
+  expect(asked).toContain('page=2')
+  expect(posted).not.toContain('empty')
+  expect([...body]).toEqual([
+    ['user_id', '1'],
+    ['empty', ''],
+  ])
+})
+
+test.each([
+  [{}, undefined, 'mapi.'],
+  [{ realm: 'qa3' }, undefined, 'mapi-qa3.'],
+  [{ selected: () => 'chosen.test' }, undefined, 'chosen.test/'],
+  [{ selected: () => 'chosen.test' }, 'activity', 'activity.'],
+  [{ selected: () => 'chosen.test', override: 'mine.test' }, 'activity', 'mine.test/'],
+] as const)('with %o and the host %s a request goes to %s', async (choice, hostPrefix, expected) => {
+  reply('{"code":0}')
+  Object.assign(hostChoice, choice)
+  await sendApiRequest('/a', { hostPrefix })
+  expect(vi.mocked(fetch).mock.calls[0]?.[0]).toContain(`/host/${expected}`)
+})

@@ -1,0 +1,38 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+const storageOf = (kept: Record<string, string>, isFull = false) => ({
+  getItem: (key: string) => kept[key] ?? null,
+  removeItem: (key: string) => delete kept[key],
+  setItem(key: string, value: string) {
+    if (isFull) throw new DOMException('full', 'QuotaExceededError')
+    kept[key] = value
+  },
+})
+
+const open = async (kept: Record<string, string>, isFull = false) => {
+  vi.stubGlobal('localStorage', storageOf(kept, isFull))
+  vi.resetModules()
+  return (await import('./preferences')).preferences
+}
+
+beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}))
+
+test('what was written is there after a restart, and a value of another kind counts as none', async () => {
+  const kept = {}
+  const first = await open(kept)
+  first.write('text', '12')
+  first.write('flag', false)
+  first.write('map', { a: 1 })
+  first.write('gone', 1)
+  first.remove('gone')
+  const next = await open(kept)
+  expect([next.readText('text'), next.readBool('flag'), next.readJson('map')]).toEqual(['12', false, { a: 1 }])
+  expect([next.readInt('text'), next.readTexts('map'), next.readInt('gone')]).toEqual([undefined, undefined, undefined])
+})
+
+test('a broken value is none, and a full store still serves this run', async () => {
+  const preferences = await open({ broken: '{"a":' }, true)
+  expect(preferences.readJson('broken')).toBeUndefined()
+  preferences.write('broken', 5)
+  expect(preferences.readInt('broken')).toBe(5)
+})

@@ -1,0 +1,29 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+
+const size = vi.hoisted(() => ({ limit: 10_000_000 }))
+
+beforeEach(() => vi.resetModules())
+
+test('entries from before the opening are kept, in order, without what names the user or the device', async () => {
+  const log = await import('./userLog')
+  log.writeUserLog('first')
+  await log.openUserLog()
+  log.writeUserLog('网络异常', new Error('https://a.test/b?user_key=0f0f&sign=abc&page=2'))
+  const text = await (await log.readUserLog())?.text()
+  expect(text?.indexOf('first')).toBeLessThan(text?.indexOf('网络异常') ?? 0)
+  expect(text).toContain('👾 user_id=0')
+  expect(text).toContain('page=2')
+  expect(text).not.toMatch(/0f0f|abc/)
+})
+
+test.each([
+  [size.limit, false],
+  [size.limit - 1, true],
+])('a log of %i bytes is kept: %s', async (length, isKept) => {
+  const { files } = await import('./files')
+  const log = await import('./userLog')
+  await files.write('user_log.txt', 'x'.repeat(length))
+  await log.openUserLog()
+  log.writeUserLog('new')
+  expect(((await log.readUserLog())?.size ?? 0) > length).toBe(isKept)
+})

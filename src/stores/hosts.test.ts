@@ -1,0 +1,58 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { buildSettings } from '~/device/settings'
+
+const fresh = async () => {
+  vi.resetModules()
+  return (await import('./hosts')).apiHosts
+}
+beforeEach(() => vi.useFakeTimers({ now: Date.parse('2026-03-10T12:00Z') }))
+
+test('a lost host gives way to the next, the last to the built-in one, each once until one answers', async () => {
+  const hosts = await fresh()
+  const fetched = vi.fn()
+  hosts.updateHostList(['a', 'b'])
+  hosts.onSelected = fetched
+  hosts.switchAfterError('a')
+  hosts.switchAfterError('a')
+  expect(hosts.selectedHost).toBe('b')
+  hosts.switchAfterError('b')
+  expect(hosts.selectedHost).toBe(buildSettings.fallbackApiHost)
+  hosts.switchAfterError(buildSettings.fallbackApiHost)
+  expect(hosts.selectedHost).toBe('a')
+  hosts.switchAfterError('a')
+  expect(hosts.selectedHost).toBe('a')
+  hosts.reached()
+  hosts.switchAfterError('a')
+  expect(hosts.selectedHost).toBe('b')
+  expect(fetched).toHaveBeenCalledTimes(4)
+})
+
+test.each([
+  ['2026-03-09T01:00Z', 'b'],
+  ['2026-03-08T23:00Z', 'a'],
+])('a host chosen at %s is %s today', async (chosenAt, expected) => {
+  vi.doMock('~/device/preferences', () => ({
+    preferences: {
+      readJson: () => ({ hostList: ['a', 'b'], selectedHost: 'b' }),
+      readInt: () => Date.parse(chosenAt),
+      write: () => {},
+    },
+    PlainPreferenceKey: {},
+    SharedPreferenceKey: {},
+  }))
+  const hosts = await fresh()
+  hosts.load()
+  expect(hosts.selectedHost).toBe(expected)
+  vi.doUnmock('~/device/preferences')
+})
+
+test('the same list changes nothing, and a broken one kept from before is forgotten', async () => {
+  preferences.write(SharedPreferenceKey.requestDomainValue, ['nonsense'])
+  const hosts = await fresh()
+  hosts.load()
+  hosts.updateHostList(['a'])
+  hosts.select('z')
+  hosts.updateHostList(['a'])
+  expect(hosts.selectedHost).toBe('z')
+})

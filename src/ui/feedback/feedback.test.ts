@@ -1,0 +1,22 @@
+import { expect, test, vi } from 'vitest'
+import { layers } from '~/navigation/layers'
+import { showConfirmDialog } from './confirm'
+import { feedback, showToastMessage, withLoading } from './feedback'
+
+test('questions asked at once show one after another', async () => {
+  const answers = ['一', '二', '三'].map((title) => showConfirmDialog({ title }))
+  for (const answer of [true, undefined, false]) {
+    await vi.waitFor(() => expect(layers.stack.filter(({ phase }) => phase !== 'leaving')).toHaveLength(1))
+    layers.top?.close(answer)
+  }
+  expect(await Promise.all(answers)).toEqual([true, false, false])
+})
+
+test('the loading overlay goes away whatever becomes of the work, and a failure is told', async () => {
+  const works = [withLoading(async () => 5), withLoading(() => Promise.reject(new Error('坏了')))]
+  expect(feedback.loadings).toHaveLength(2)
+  expect(await Promise.all(works)).toEqual([5, undefined])
+  expect(feedback.loadings).toHaveLength(0)
+  expect(feedback.toast?.text).toBe('坏了')
+  expect(showToastMessage('')).toBeUndefined()
+})
