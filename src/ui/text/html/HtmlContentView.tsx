@@ -1,0 +1,51 @@
+import parse, { attributesToProps, type DOMNode, domToReact, type Element } from 'html-react-parser'
+import { type MouseEvent, type SyntheticEvent, useMemo } from 'react'
+import { openActionLink } from '~/navigation/links'
+import { Art } from '~/ui/art/Art'
+import { safeHtml } from './safeHtml'
+import './html.css'
+
+const icons: Record<string, string> = {
+  'iconfont icon-insurance': 'assets/font_icon/icon/safe_guard_white_icon.png',
+  'iconfont icon-plus-insurance': 'assets/font_icon/icon/safe_guard_icon.png',
+}
+
+interface HtmlContentViewProps {
+  html: string | undefined
+  /** The text style that the content starts from. `inline` lets it run within a line. */
+  className?: string
+  /** Takes a tapped link in place of the app's own way of opening it. */
+  onLink?: (link: string) => unknown
+}
+
+/** Draws HTML from outside, and only its harmless part. */
+export function HtmlContentView({ html = '', className = '', onLink = openActionLink }: HtmlContentViewProps) {
+  const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
+  const openLink = (event: MouseEvent<HTMLElement>) => {
+    const link = (event.target as HTMLElement).closest('a')?.getAttribute('href')
+    event.preventDefault()
+    if (link) onLink(link)
+  }
+  return (
+    // biome-ignore lint/a11y: the links inside are what is pressed
+    <div className={`html-content ${className}`} onClick={openLink}>
+      {content}
+    </div>
+  )
+}
+
+function drawElement(node: DOMNode) {
+  const { name, attribs = {}, children } = node as Element
+  const icon = icons[attribs.class ?? '']
+  if (icon) return <Art name={icon} className="inline size-[1em] align-[-0.12em]" />
+  const props = attributesToProps(attribs, name)
+  if (name === 'img') return <img alt="" {...props} loading="lazy" referrerPolicy="no-referrer" onError={hide} />
+  if (name === 'video')
+    return <video {...props} controls playsInline preload="metadata" children={domToReact(children as DOMNode[])} />
+  if (name === 'audio') return <audio {...props} controls preload="none" children={domToReact(children as DOMNode[])} />
+  return undefined
+}
+
+const hide = ({ currentTarget }: SyntheticEvent<HTMLElement>) => {
+  currentTarget.hidden = true
+}

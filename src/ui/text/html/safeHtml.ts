@@ -1,0 +1,26 @@
+import DOMPurify from 'dompurify'
+import { safeStyle } from './safeStyle'
+
+const tags =
+  'a b strong i em u s del ins small big sub sup mark font span div p br hr h1 h2 h3 h4 h5 h6 ul ol li dl dt dd blockquote pre code center table caption thead tbody tfoot tr th td img audio video source'
+const addresses = ['href', 'src', 'poster']
+const looks = 'alt title class style color size align valign width height colspan rowspan start'.split(' ')
+
+const purifier = DOMPurify()
+
+purifier.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (attribute.attrName === 'style') attribute.attrValue = safeStyle(attribute.attrValue)
+  // The app's own classes are not for strangers, who could cover the page with them.
+  if (attribute.attrName === 'class' && !attribute.attrValue.startsWith('iconfont ')) attribute.keepAttr = false
+})
+
+/** HTML from outside without whatever could run, cover the page or leave it: what isn't listed here is dropped. */
+export const safeHtml = (html: string) =>
+  purifier.sanitize(html, {
+    ALLOWED_TAGS: tags.split(' '),
+    ALLOWED_ATTR: [...addresses, ...looks],
+    ADD_URI_SAFE_ATTR: looks,
+    ALLOWED_URI_REGEXP: /^(?:https?:|vo:|\/\/)/i,
+    ALLOW_DATA_ATTR: false,
+    ALLOW_ARIA_ATTR: false,
+  })

@@ -1,0 +1,17 @@
+import { observer } from 'mobx-react-lite'
+import { displayCurrency } from '~/stores/displayCurrency'
+import { PriceText, type PriceTextProps } from './PriceText'
+
+interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {
+  jpy: string | undefined
+  rmb: string | undefined
+}
+
+/** One price in the currency that the user chose. Yuan are an estimate, and say so. */
+export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = '', ...look }: DisplayPriceProps) {
+  return displayCurrency.value === 'jpy' ? (
+    <PriceText {...look} amount={jpy} prefix={prefix} />
+  ) : (
+    <PriceText {...look} amount={rmb} unit="元" prefix={`${prefix}约`} />
+  )
+})

@@ -1,0 +1,58 @@
+const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
+export type PriceTone = keyof typeof tones
+
+/** "0" stands for a price that isn't known. */
+export const isPrice = (amount?: string): amount is string => Boolean(amount) && amount !== '0'
+
+export interface PriceTextProps {
+  /** As the back end writes it. */
+  amount: string | undefined
+  size?: number
+  unit?: string
+  unitSize?: number
+  tone?: PriceTone
+  prefix?: string
+  prefixSize?: number
+  prefixTone?: PriceTone
+  /** Stands in for a missing price, which shows as "-" otherwise. */
+  placeholder?: string
+}
+
+const longest = 9
+
+/** One price on one line: big figures, and small words around them. A very long one is drawn smaller. */
+export function PriceText({
+  amount,
+  size = 18,
+  unit = '日元',
+  unitSize = Math.round(size * 0.72),
+  tone = 'red',
+  prefix,
+  prefixSize = 13,
+  prefixTone = 'grey',
+  placeholder,
+}: PriceTextProps) {
+  const figures = isPrice(amount) ? amount : '-'
+  const fontSize = Math.min(size, (size * longest) / figures.length)
+  return (
+    <span className={`whitespace-nowrap ${tones[tone]}`}>
+      {prefix && (
+        <span className={`mr-3 ${tones[prefixTone]}`} style={{ fontSize: prefixSize }}>
+          {prefix}
+        </span>
+      )}
+      {placeholder && !isPrice(amount) ? (
+        <span className="text-13 text-slate">{placeholder}</span>
+      ) : (
+        <span className="font-digit font-semibold tabular-nums" style={{ fontSize }}>
+          {figures}
+        </span>
+      )}
+      {isPrice(amount) && (
+        <span className="ml-1 font-medium" style={{ fontSize: unitSize }}>
+          {unit}
+        </span>
+      )}
+    </span>
+  )
+}

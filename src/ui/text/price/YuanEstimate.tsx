@@ -1,0 +1,13 @@
+interface YuanEstimateProps {
+  amount: string | number | undefined
+  /** Yuan for one yen. */
+  rate?: string | number
+  className?: string
+}
+
+/** What a yen price comes to in yuan, for the line below it or the place beside it. */
+export const YuanEstimate = ({ amount = '', rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
+  <span className={`tabular-nums ${className}`}>
+    约{amount}人民币{rate !== undefined && `（汇率：${rate}）`}
+  </span>
+)

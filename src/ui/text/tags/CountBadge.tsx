@@ -1,0 +1,30 @@
+import { Bell } from 'lucide-react'
+import type { ReactNode } from 'react'
+
+/** How many things wait. Nothing for none, and never more than 99. */
+export const CountBadge = ({ count = 0, className = 'bg-grape' }: { count?: number; className?: string }) =>
+  count < 1 ? null : (
+    <span
+      className={`grid h-15 min-w-15 place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums ${className}`}
+    >
+      {Math.min(count, 99)}
+    </span>
+  )
+
+/** Puts a badge on the upper right corner of what it wraps. */
+export const CornerBadgeStack = ({ badge, children }: { badge: ReactNode; children: ReactNode }) => (
+  <span className="relative inline-block">
+    {children}
+    <span className="absolute -top-2 -right-2">{badge}</span>
+  </span>
+)
+
+/** The bell that leads to the messages, with the number of unread ones. */
+export const MessageBellIcon = ({ count }: { count?: number }) => (
+  <span className="relative inline-block">
+    <Bell size={24} strokeWidth={1.75} aria-label="消息" />
+    <span className="absolute bottom-1/2 left-1/2">
+      <CountBadge count={count} />
+    </span>
+  </span>
+)

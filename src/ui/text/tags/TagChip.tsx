@@ -1,0 +1,92 @@
+import { Ban } from 'lucide-react'
+import { parseHexColor } from '~/api/color'
+import type { GoodsTag, NoticeTagButton } from '~/api/goodsListItem'
+import { Art } from '~/ui/art/Art'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+interface TagChipProps {
+  /** A tag as the back end describes it, or just its text. */
+  tag: Partial<GoodsTag> | string
+  /** Hears which of the tag's own buttons was pressed in its notice. */
+  onButton?: (button: NoticeTagButton) => void
+}
+
+const unavailable = '0|'
+
+/** A small label of a goods or an order. One that has a notice says so with a "?", and opens it. */
+export function TagChip({ tag, onButton }: TagChipProps) {
+  const { text = '', icon, err_msg, ...colors } = typeof tag === 'string' ? { text: tag } : tag
+  if (!text && !icon) return null
+  const isUnavailable = text.startsWith(unavailable)
+  const look = {
+    className: 'inline-flex min-h-18 max-w-full items-center gap-2 rounded-3 px-4 py-1 text-11 leading-none',
+    style: lookOf(colors, isUnavailable),
+  }
+  const content = (
+    <>
+      {isUnavailable ? (
+        <Ban size={11} strokeWidth={2.5} className="shrink-0" aria-label="不可用" />
+      ) : (
+        icon && <TagIcon icon={icon} />
+      )}
+      <span className="truncate leading-14">{isUnavailable ? text.slice(unavailable.length) : text}</span>
+    </>
+  )
+  if (!err_msg) return <span {...look}>{content}</span>
+  return (
+    <button
+      {...look}
+      className={`${look.className} relative before:absolute before:-inset-x-3 before:-inset-y-11`}
+      onClick={(event) => {
+        event.stopPropagation()
+        showNotice(err_msg, colors.button, onButton)
+      }}
+    >
+      {content}
+      <i className="grid size-11 shrink-0 place-items-center rounded-full border border-current text-[8px] not-italic leading-none">
+        ?
+      </i>
+    </button>
+  )
+}
+
+const TagIcon = ({ icon }: { icon: string }) =>
+  icon.startsWith('assets') ? (
+    <Art name={icon} className="size-12 shrink-0" />
+  ) : (
+    <RetryNetworkImage imageUrl={icon} className="size-12 shrink-0" />
+  )
+
+const ink = '#191919'
+
+function lookOf({ bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>, isUnavailable: boolean) {
+  const stops = colors.map((color) => parseHexColor(color) ?? ink)
+  const border = parseHexColor(border_color)
+  return {
+    color: parseHexColor(fg_color) ?? 'white',
+    background: stops.length
+      ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})`
+      : isUnavailable
+        ? 'var(--color-ash)'
+        : (parseHexColor(bg_color) ?? ink),
+    boxShadow: border && `inset 0 0 0 0.5px ${border}`,
+  }
+}
+
+/** The tag's "confirm" button confirms the notice, and its "edit" button stands where the cancelling one does. */
+async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButton?: TagChipProps['onButton']) {
+  const { HtmlContentView } = await import('../html/HtmlContentView')
+  const confirm = buttons.findLast(({ type }) => type === 'confirm')
+  const edit = buttons.findLast(({ type }) => type === 'edit')
+  const confirmed = await showConfirmDialog({
+    title: '提示',
+    content: <HtmlContentView html={html} />,
+    cancelText: edit?.text ?? null,
+    confirmText: confirm?.text,
+    // Leaving the notice is not a wish to edit.
+    backCloses: !edit,
+  })
+  const pressed = confirmed ? confirm : edit
+  if (pressed) onButton?.(pressed)
+}

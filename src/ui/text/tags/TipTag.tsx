@@ -1,0 +1,31 @@
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+
+/** A short promise of the seller, and the words that explain it. */
+export interface Tip {
+  text?: string
+  dialog_title?: string
+  dialog_content?: string
+}
+
+interface TipTagProps {
+  tip: Tip | undefined
+  /** `false` keeps it from explaining itself when tapped. */
+  explains?: boolean
+  /** Its greatest width belongs here: `max-w-150`. */
+  className?: string
+}
+
+/** A red outlined tag that explains itself in a dialog. */
+export function TipTag({ tip, explains = true, className = 'max-w-170' }: TipTagProps) {
+  if (!tip?.text) return null
+  const { text, dialog_title: title = '', dialog_content: content } = tip
+  const look = `truncate rounded-3 bg-white px-5 py-2 text-12 text-red leading-17 shadow-[inset_0_0_0_0.5px_var(--color-red)] ${className}`
+  const explain = () => showConfirmDialog({ title: title || '提示', content, cancelText: null, confirmText: '我知道了' })
+  return explains && content ? (
+    <button className={look} onClick={explain}>
+      {text}
+    </button>
+  ) : (
+    <span className={`inline-block ${look}`}>{text}</span>
+  )
+}

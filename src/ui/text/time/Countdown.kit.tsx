@@ -1,0 +1,24 @@
+import { CountdownText } from './CountdownText'
+import { SecondsCountText } from './SecondsCountText'
+import { clock, daysOrClock, largestUnit, twoUnits } from './timeLeft'
+
+const start = Math.floor(Date.now() / 1000)
+const ends = [2 * 86_400 + 11_045, 11_045, 200, 8, -60].map((seconds) => start + seconds)
+
+const Each = (props: Omit<Parameters<typeof CountdownText>[0], 'end'>) => (
+  <div className="flex flex-wrap gap-x-20 gap-y-6">
+    {ends.map((end) => (
+      <CountdownText key={end} {...props} end={end} />
+    ))}
+  </div>
+)
+
+export default {
+  clock: <Each format={clock} />,
+  'days or clock': <Each format={daysOrClock} prefix="还剩 " icon />,
+  'two units': <Each format={twoUnits} className="text-13 text-slate" />,
+  'largest unit': <Each format={largestUnit} className="text-13" />,
+  'with words around it': <Each prefix="剩余 " over="已超时" />,
+  'no end': <CountdownText end="" prefix="还剩 " />,
+  stopwatch: <SecondsCountText />,
+}

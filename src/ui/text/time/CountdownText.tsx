@@ -1,0 +1,39 @@
+import { Clock } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { now, tickingNow } from '~/device/clock'
+import { clock, momentOf, type TimeFormat } from './timeLeft'
+
+interface CountdownTextProps {
+  /** Seconds since 1970, or a date as the back end writes it. Without one nothing is drawn. */
+  end: string | number | undefined
+  format?: TimeFormat
+  /** Stands before the time, and leaves with it. */
+  prefix?: ReactNode
+  /** What it says from the end on. */
+  over?: string
+  /** Puts a small clock before it. */
+  icon?: boolean
+  className?: string
+}
+
+/** The time left until a moment, counted down each second. */
+export const CountdownText = observer(function CountdownText({
+  end,
+  format = clock,
+  prefix,
+  over = '已结束',
+  icon,
+  className = 'text-13 text-red',
+}: CountdownTextProps) {
+  const moment = momentOf(end)
+  if (!moment) return null
+  const time = format(moment - (moment > now() ? tickingNow() : now()))
+  return (
+    <span className={`tabular-nums ${className}`}>
+      {icon && <Clock size={15} strokeWidth={1.5} className="-mt-3 mr-6 inline text-ink" aria-hidden />}
+      {time && <span className="text-ink">{prefix}</span>}
+      {time || over}
+    </span>
+  )
+})

@@ -1,0 +1,50 @@
+/** Writes the milliseconds that are left, or an empty text once the time is over. */
+export type TimeFormat = (left: number) => string
+
+const two = (count: number) => String(count).padStart(2, '0')
+
+/** The time left in whole parts: 1 day and 2 hours have 2 as their hours. */
+export function splitTime(left: number) {
+  const seconds = Math.max(0, Math.floor(left / 1000))
+  return {
+    days: Math.floor(seconds / 86_400),
+    hours: Math.floor(seconds / 3600) % 24,
+    minutes: Math.floor(seconds / 60) % 60,
+    seconds: seconds % 60,
+  }
+}
+
+const clockOf = ({ hours, minutes, seconds }: ReturnType<typeof splitTime>) => [hours, minutes, seconds].map(two).join(':')
+
+/** 1天 05:04:03 */
+export const clock: TimeFormat = (left) => {
+  const parts = splitTime(left)
+  return left <= 0 ? '' : `${parts.days ? `${parts.days}天 ` : ''}${clockOf(parts)}`
+}
+
+/** 2天, and 05:04:03 on the last day */
+export const daysOrClock: TimeFormat = (left) => {
+  const parts = splitTime(left)
+  return left < 1000 ? '' : parts.days ? `${parts.days}天` : clockOf(parts)
+}
+
+/** 2天, 05时04分 or 04分3秒 */
+export const twoUnits: TimeFormat = (left) => {
+  const { days, hours, minutes, seconds } = splitTime(left)
+  if (left < 1000) return ''
+  return days ? `${days}天` : hours ? `${two(hours)}时${two(minutes)}分` : `${two(minutes)}分${seconds}秒`
+}
+
+/** 2天, 5小时, 4分钟 or 3秒 */
+export const largestUnit: TimeFormat = (left) => {
+  const { days, hours, minutes, seconds } = splitTime(left)
+  if (left < 1000) return ''
+  return days ? `${days}天` : hours ? `${hours}小时` : minutes ? `${minutes}分钟` : `${seconds}秒`
+}
+
+/** The moment that the back end means: seconds since 1970, or a date with or without a zone. Nothing for what is neither. */
+export function momentOf(end: string | number | undefined): number | undefined {
+  const text = String(end ?? '').trim()
+  const moment = /^\d+$/.test(text) ? Number(text) * 1000 : Date.parse(/[TZ]/.test(text) ? text : text.replaceAll('-', '/'))
+  return moment > 0 ? moment : undefined
+}
