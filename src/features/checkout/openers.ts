@@ -1,0 +1,21 @@
+import { page, sheet } from '~/navigation/opener'
+import { coming } from '~/ui/state/coming'
+
+/** Waits for the outcome of a payment. Answers whether it was paid. */
+export const openPaymentCheckPage = page<{ orderSn: string; payType: string }, boolean>(coming('检查支付'))
+
+export type PaymentSheetRequest =
+  | { mode: 'freebuyOrder' | 'normalOrder'; orderSn: string; payId?: string }
+  | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
+
+/** A way to pay, as the back end lists it. */
+export interface PaymentMethodOption {
+  pay_id: string
+  pay_type: string
+  title: string
+  icon: string
+  selected: number
+}
+
+/** Answers the chosen way to pay. In the mode `payAction` it pays itself, and answers only when the payment succeeded. */
+export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(coming('支付方式'))

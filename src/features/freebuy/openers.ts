@@ -1,0 +1,11 @@
+import { page } from '~/navigation/opener'
+import { coming } from '~/ui/state/coming'
+
+/** The tabs of the free-purchase orders, each with the status that the back end knows it by. */
+export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
+export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
+
+export const openFreePurchaseListPage = page<{ tab: FreePurchaseListTab }>(coming('代购订单'))
+
+/** Takes the link of goods that are to be bought anywhere in Japan. */
+export const openFreePurchaseLinkPage = page<{ link?: string }>(coming('链接代购'))
