@@ -1,12 +1,9 @@
-import { randomUUID } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { respond } from './answer.ts'
-import { type Fault, Market } from './market.ts'
+import { type Fault, marketOf } from './market.ts'
 import { goodsPicture } from './pictures.ts'
-
-const markets = new Map<string, Market>()
 
 /** Answers what the app asks of its hosts, and leaves the rest to the server of the app's own files. */
 export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
@@ -16,17 +13,13 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   const media = pathname.match(/^\/media\/([\w-]+\.\w+)$/)?.[1]
   if (media) return sendMedia(req, res, media)
 
-  const cookies = new Map((req.headers.cookie ?? '').split('; ').map((text) => text.split('=') as [string, string]))
-  const browser = cookies.get('market') || randomUUID()
-  const market = markets.get(browser) ?? new Market()
-  markets.set(browser, market)
+  const { market, browser, session } = marketOf(req.headers.cookie)
   const setCookies = (session: string) =>
     res.setHeader('set-cookie', [
       `market=${browser}; Path=/; HttpOnly`,
       `session=${session}; Path=/; HttpOnly${session ? '' : '; Max-Age=0'}`,
     ])
 
-  const session = cookies.get('session') ?? ''
   if (pathname === '/_market') {
     const { faults = [], endSession } = (await bodyOf(req)) as { faults?: Fault[]; endSession?: boolean }
     market.faults = faults

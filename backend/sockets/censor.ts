@@ -1,0 +1,16 @@
+import type { Connected } from '../sockets.ts'
+
+const clean = 3000
+const risky = 3001
+const finished = 3004
+
+/** Looks at goods' pictures and says which may not be shown. */
+export const connected: Connected = (socket) => {
+  const say = (result: object) => socket.emit('result', JSON.stringify(result))
+  socket.on('images', (text: string) => {
+    const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
+    for (const [pid, { url }] of Object.entries(urls)) say({ code: url.includes('risky') ? risky : clean, pid })
+    say({ code: finished })
+  })
+  socket.on('goods', () => say({ code: finished }))
+}
