@@ -1,0 +1,12 @@
+/** Yuan for one yen. Every price of the marketplace is turned with it. */
+export const exchangeRate = 0.0482
+
+/** What so many yen are in yuan, to the cent: for whatever is paid. */
+export const toYuan = (yen: number) => Math.round(yen * exchangeRate * 100) / 100
+
+/** "12,800", as replies carry prices. Nothing for no price. */
+export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
+
+/** The estimate in yuan beside it, without cents: "617". */
+export const yuanText = (yen: number | undefined) =>
+  yen === undefined ? undefined : Math.round(toYuan(yen)).toLocaleString('en')
