@@ -1,0 +1,29 @@
+import type { Layer } from '~/navigation/layers'
+
+let last: Promise<unknown> = Promise.resolve()
+let held: Promise<unknown> = Promise.resolve()
+
+/**
+ * Makes what `show` puts over the app wait until everything asked for before it is closed, so that pop-ups, prompts and
+ * guides never lie over one another. `show` resolves when it is closed again, as every opener does.
+ */
+export const inTurn =
+  <Asked extends unknown[], Answer>(show: (...asked: Asked) => Promise<Answer>) =>
+  (...asked: Asked): Promise<Answer> => {
+    const answer = last.then(untilReleased).then(() => show(...asked))
+    last = answer.catch(() => {})
+    return answer
+  }
+
+/** Lets nothing of the queue show while `layer` is open, for pages that must not be disturbed. */
+export function holdQueueWhileOpen(layer: Layer) {
+  const gone = new Promise<void>((resolve) => layer.onGone(resolve))
+  held = Promise.all([held, gone])
+}
+
+async function untilReleased() {
+  for (let waited: unknown; waited !== held; ) {
+    waited = held
+    await waited
+  }
+}
