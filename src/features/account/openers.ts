@@ -1,4 +1,4 @@
-import { page } from '~/navigation/opener'
+import { userPage } from '~/features/signin/guard'
 import { coming } from '~/ui/state/coming'
 
-export const openMyPointsPage = page(coming('我的积分'))
+export const openMyPointsPage = userPage(coming('我的积分'))

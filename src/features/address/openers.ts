@@ -1,6 +1,6 @@
-import { page } from '~/navigation/opener'
+import { userPage } from '~/features/signin/guard'
 import { coming } from '~/ui/state/coming'
 
-export const openAddressListPage = page(coming('收货地址管理'))
+export const openAddressListPage = userPage(coming('收货地址管理'))
 
-export const openRealNameListPage = page(coming('实名认证管理'))
+export const openRealNameListPage = userPage(coming('实名认证管理'))

@@ -1,6 +1,6 @@
-import { page } from '~/navigation/opener'
+import { userPage } from '~/features/signin/guard'
 import { coming } from '~/ui/state/coming'
 
-export const openBalancePage = page(coming('日元余额'))
+export const openBalancePage = userPage(coming('日元余额'))
 
-export const openRechargePage = page(coming('余额充值'))
+export const openRechargePage = userPage(coming('余额充值'))

@@ -1,3 +1,4 @@
+import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
@@ -5,7 +6,7 @@ import { coming } from '~/ui/state/coming'
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
-export const openFreePurchaseListPage = page<{ tab: FreePurchaseListTab }>(coming('代购订单'))
+export const openFreePurchaseListPage = userPage<{ tab: FreePurchaseListTab }>(coming('代购订单'))
 
 /** Takes the link of goods that are to be bought anywhere in Japan. */
 export const openFreePurchaseLinkPage = page<{ link?: string }>(coming('链接代购'))

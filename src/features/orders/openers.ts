@@ -1,4 +1,4 @@
-import { page } from '~/navigation/opener'
+import { userPage } from '~/features/signin/guard'
 import { coming } from '~/ui/state/coming'
 
 /** The tabs of the order list, each with the status that the back end knows it by. */
@@ -17,7 +17,7 @@ export const orderListTabs = {
 export type OrderListTab = keyof typeof orderListTabs
 
 /** Starts on the tab `all`. */
-export const openOrderListPage = page<{ tab?: OrderListTab }>(coming('我的订单'))
+export const openOrderListPage = userPage<{ tab?: OrderListTab }>(coming('我的订单'))
 
 interface OrderDetailArgs {
   orderSn: string
@@ -26,20 +26,20 @@ interface OrderDetailArgs {
   /** The payment ended without an answer: ask what became of it. */
   checkPayment?: boolean
 }
-export const openOrderDetailPage = page<OrderDetailArgs>(coming('订单详情'))
+export const openOrderDetailPage = userPage<OrderDetailArgs>(coming('订单详情'))
 
 export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const
 export type MyAuctionTab = keyof typeof myAuctionTabs
 
 /** Starts on the tab `bidding`. */
-export const openMyAuctionsPage = page<{ tab?: MyAuctionTab }>(coming('我的竞拍'))
+export const openMyAuctionsPage = userPage<{ tab?: MyAuctionTab }>(coming('我的竞拍'))
 
-export const openCouponBundleOrderListPage = page(coming('券包订单'))
+export const openCouponBundleOrderListPage = userPage(coming('券包订单'))
 
 /** What an order still owes for its freight. `fromLink` shows the notice. */
-export const openFreightDifferencePage = page<{ orderSn: string; fromLink?: boolean }>(coming('运费补差'))
+export const openFreightDifferencePage = userPage<{ orderSn: string; fromLink?: boolean }>(coming('运费补差'))
 
 /** What a parcel still owes. `fromLink` shows the notice. */
-export const openSupplementaryFeePage = page<{ parcelSn: string; fromLink?: boolean }>(coming('补差费用'))
+export const openSupplementaryFeePage = userPage<{ parcelSn: string; fromLink?: boolean }>(coming('补差费用'))
 
-export const openInboundPhotosPage = page<{ orderSn: string }>(coming('入库快照'))
+export const openInboundPhotosPage = userPage<{ orderSn: string }>(coming('入库快照'))

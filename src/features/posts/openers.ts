@@ -1,8 +1,9 @@
+import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
-export const openShareOrderPage = page<{ tab?: number }>(coming('我的晒单'))
+export const openShareOrderPage = userPage<{ tab?: number }>(coming('我的晒单'))
 
 export const openShareOrderPostPage = page<{ postId: string }>(coming('晒单详情'))
 
@@ -11,4 +12,4 @@ export const openAllShareOrdersPage = page<{ keyword?: string; category?: string
 /** Explains how to earn with posts elsewhere. */
 export const openOffsiteShareIntroPage = page<{ orderSn?: string; from?: string }>(coming('站外晒单'))
 
-export const openShareSubmitPage = page<{ from?: string }>(coming('提交站外晒单'))
+export const openShareSubmitPage = userPage<{ from?: string }>(coming('提交站外晒单'))

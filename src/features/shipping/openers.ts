@@ -1,10 +1,11 @@
+import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 
-export const openOutgoingPhotosPage = page<{ orderSn: string }>(coming('出库返图'))
+export const openOutgoingPhotosPage = userPage<{ orderSn: string }>(coming('出库返图'))
 
-export const openWarehouseVideoPage = page<{ orderSn: string }>(coming('仓库视频'))
+export const openWarehouseVideoPage = userPage<{ orderSn: string }>(coming('仓库视频'))
 
 export interface OrdersTariffQuery {
   orderSns: string[]
@@ -25,4 +26,4 @@ export const openTariffEstimatePage = page<{
   scene?: UserActionScene
 }>(coming('关税预估'))
 
-export const openTaxCertificationPage = page(coming('海关税单'))
+export const openTaxCertificationPage = userPage(coming('海关税单'))

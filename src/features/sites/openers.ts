@@ -1,4 +1,5 @@
 import type { RemoteAppConfig } from '~/api/config'
+import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
@@ -25,4 +26,4 @@ export const openShopListPage = page<{ siteId: string }>(coming('全部店铺'))
 export const openSiteBrandPage = page(coming('全部品牌'))
 
 /** New goods that the user subscribed to, and the subscriptions. */
-export const openNewGoodsPage = page(coming('新品订阅'))
+export const openNewGoodsPage = userPage(coming('新品订阅'))

@@ -1,0 +1,62 @@
+import { jsonToIntOrNone } from '~/api/read'
+import { now } from '~/device/clock'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { userStore } from '~/stores/user'
+import { openLoginPage } from './guard'
+
+export type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
+
+/** Whether a card or a goods may be opened by someone who is not signed in. */
+export interface CardLoginRule {
+  type?: CardLoginMode
+  /** For `limit_login`: years, months and days of a period, and how often to ask within one, as in `0 0 1,3`. */
+  level?: string
+  /** What the asking is counted for. */
+  key?: string
+}
+
+/** When the sign-in was last asked for, as the midnight before it, and how often in the period. */
+interface Asked {
+  dateTime?: number
+  count?: number
+}
+
+/** Asks for sign-in where the rule wants it. Answers whether it did, and the tap then goes no further. */
+export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
+  if (userStore.isLoggedIn) return false
+  const asks = type === 'need_login' || (type === 'limit_login' && isDue(level, key))
+  if (asks) void openLoginPage('card')
+  return asks
+}
+
+/** Counts the asking when it is due. */
+function isDue(level: string, key: string) {
+  const rule = level
+    .match(/^([^ ,]*) ([^ ,]*) ([^ ,]*)[^,]*,([^,]*)/)
+    ?.slice(1)
+    .map((text) => jsonToIntOrNone(text) ?? 99)
+  const [years = 0, months = 0, days = 0, limit = 0] = rule ?? []
+  if (limit <= 0) return false
+
+  const records = { ...preferences.readJson<Record<string, Asked>>(SharedPreferenceKey.cardLoginCheck) }
+  const { dateTime, count = 0 } = records[key] ?? {}
+  const today = new Date(now()).setHours(0, 0, 0, 0)
+  const ask = (times: number) => {
+    preferences.write(SharedPreferenceKey.cardLoginCheck, { ...records, [key]: { dateTime: today, count: times } })
+    return true
+  }
+  if (!dateTime) return (years > 0 || months > 0 || days > 0) && ask(1)
+
+  const isOver =
+    (days > 0 && daysBetween(dateTime, today) > days) ||
+    (months > 0 && monthOf(today) - monthOf(dateTime) > months) ||
+    (years > 0 && yearOf(today) - yearOf(dateTime) > years)
+  if (isOver) return ask(1)
+  const isCounted = days > 0 || months > 0 || years <= 0
+  return isCounted && count < limit && ask(count + 1)
+}
+
+/** Rounded, because a day of a changed clock is an hour longer or shorter. */
+const daysBetween = (from: number, to: number) => Math.round((to - from) / 86_400_000)
+const yearOf = (time: number) => new Date(time).getFullYear()
+const monthOf = (time: number) => yearOf(time) * 12 + new Date(time).getMonth()
