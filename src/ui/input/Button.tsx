@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 
 const looks = {
@@ -20,7 +20,7 @@ const sizes = {
 interface ButtonProps {
   look?: keyof typeof looks
   size?: keyof typeof sizes
-  /** While the answered promise runs, the button is busy. */
+  /** While the promise that it answers runs, further taps do nothing. */
   onClick?: () => unknown
   /** Works on something: it looks so, and refuses further taps. */
   busy?: boolean
@@ -41,24 +41,26 @@ export function Button({
   className = '',
   children,
 }: ButtonProps) {
-  const [working, setWorking] = useState(false)
-  const isBusy = busy || working
-  const press = () => {
-    const work = onClick?.()
-    if (!(work instanceof Promise)) return
-    setWorking(true)
-    work.finally(() => setWorking(false))
+  const working = useRef(false)
+  const press = async () => {
+    if (busy || working.current) return
+    working.current = true
+    try {
+      await onClick?.()
+    } finally {
+      working.current = false
+    }
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center gap-6 whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${looks[look]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${looks[look]} ${sizes[size]} ${className}`}
       disabled={disabled}
-      aria-busy={isBusy}
+      aria-busy={busy}
       aria-label={name}
-      onClick={isBusy ? undefined : press}
+      onClick={press}
     >
-      <span className={isBusy ? 'invisible' : 'contents'}>{children}</span>
-      {isBusy && (
+      <span className={`inline-flex items-center gap-6 ${busy ? 'opacity-0' : ''}`}>{children}</span>
+      {busy && (
         <span className="absolute [&_i]:bg-current!">
           <ThreeDotIndicator />
         </span>

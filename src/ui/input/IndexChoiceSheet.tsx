@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Button } from './Button'
 import { WheelPicker } from './WheelPicker'
 
@@ -13,19 +14,16 @@ export default function IndexChoiceSheet({ labels, index = 0, title, close }: Op
   const [chosen, choose] = useState(Math.min(Math.max(index, 0), labels.length - 1))
   const [options] = useState(() => labels.map((label, value) => ({ value, label })))
   return (
-    <div className="px-8 pb-12">
-      <header className="flex h-48 items-center justify-between">
-        <Button look="text" onClick={() => close()}>
-          取消
-        </Button>
-        <h2 className="truncate font-semibold text-15">{title}</h2>
-        <Button look="text" className="text-ink!" onClick={() => close(chosen)}>
+    <>
+      <SheetTitleBar title={title} onClose={close} />
+      <div className="flex px-11">
+        <WheelPicker name={title} options={options} value={chosen} onChange={choose} />
+      </div>
+      <div className="flex px-15 py-9">
+        <Button className="flex-1" onClick={() => close(chosen)}>
           确定
         </Button>
-      </header>
-      <div className="flex">
-        <WheelPicker name={title ?? '选项'} options={options} value={chosen} onChange={choose} />
       </div>
-    </div>
+    </>
   )
 }

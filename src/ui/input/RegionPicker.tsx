@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Button } from './Button'
 import { RegionChoice, type RegionLevel, type RegionLoaders, type RegionSelection } from './RegionChoice'
 import { WheelPicker } from './WheelPicker'
@@ -18,18 +19,20 @@ export default observer(function RegionPicker({ loaders, level, initial, close }
   const choice = usePageState(() => new RegionChoice(loaders, level, initial))
   const { columns, waitingFrom = columns.length, failure } = choice
   return (
-    <div className="relative px-8 pb-12">
-      <header className="flex h-48 items-center justify-between pl-7">
-        <h2 className="font-semibold text-15">选择地区</h2>
-        <Button look="text" className="text-ink!" disabled={!choice.isComplete} onClick={() => close(choice.selection)}>
-          完成
-        </Button>
-      </header>
-      <div className="flex">
+    <div className="relative pb-12">
+      <SheetTitleBar
+        title="选择地区"
+        action={
+          <Button look="text" className="px-15! text-ink!" disabled={!choice.isComplete} onClick={() => close(choice.selection)}>
+            完成
+          </Button>
+        }
+      />
+      <div className="flex px-11">
         {columns.map(({ items, chosen }, place) => (
           <div
             key={names[place]}
-            className={`flex min-w-0 flex-1 transition-opacity ${place < waitingFrom ? '' : 'opacity-30'}`}
+            className={`flex min-w-0 flex-1 transition-opacity ${place < waitingFrom ? '' : 'opacity-0 delay-150'}`}
             inert={place >= waitingFrom}
           >
             <WheelPicker
@@ -42,7 +45,10 @@ export default observer(function RegionPicker({ loaders, level, initial, close }
         ))}
       </div>
       {!choice.isComplete && (
-        <div className="pointer-events-none absolute inset-x-0 top-48 bottom-12 grid place-content-center justify-items-center gap-12">
+        <div
+          className="fade-in pointer-events-none absolute top-54 right-0 bottom-12 grid place-content-center justify-items-center gap-12 [animation-delay:150ms] [animation-fill-mode:backwards]"
+          style={{ left: `${(100 * waitingFrom) / columns.length}%` }}
+        >
           {failure ? (
             <>
               <p className="text-13 text-slate">{failure}</p>

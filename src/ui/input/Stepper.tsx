@@ -18,7 +18,10 @@ export function Stepper({ value, onChange, step = 1, min = 1, muted, name = '数
     'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:inset-x-0 active:bg-line'
   const faded = (when?: boolean) => (when ? 'text-[#ccc]' : '')
   return (
-    <fieldset className="inline-flex shrink-0 gap-1 overflow-clip rounded-6 [overflow-clip-margin:5px]" aria-label={name}>
+    <fieldset
+      className="inline-flex text-ink shrink-0 gap-1 overflow-clip rounded-6 [overflow-clip-margin:5px]"
+      aria-label={name}
+    >
       <button
         className={`${button} ${faded(muted || isLowest)}`}
         aria-label="减少"

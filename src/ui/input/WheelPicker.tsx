@@ -67,4 +67,4 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
 }
 
 /** Long names shrink until they fit: a Chinese letter is as wide as it is high. */
-const fittingSize = (label: unknown) => `min(16px, ${92 / Math.max(1, String(label).length)}cqw)`
+const fittingSize = (label: unknown) => `min(16px, ${88 / Math.max(1, String(label).length)}cqw)`

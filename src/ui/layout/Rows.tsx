@@ -26,7 +26,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   return (
     <Tag
       className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line disabled:opacity-40 [button&]:active:bg-fog"
-      {...(onClick && { onClick, disabled })}
+      {...(onClick && { onClick: () => onClick(), disabled })}
     >
       {icon}
       <span className="min-w-80 flex-1 text-15">

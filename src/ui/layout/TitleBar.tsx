@@ -49,7 +49,7 @@ export function TitleBar({
             )}
           </div>
           <h1 className="truncate text-center font-semibold text-16">{title}</h1>
-          <div className="flex min-w-44 justify-end">{actions}</div>
+          <div className="flex min-w-44 justify-end pr-3">{actions}</div>
         </div>
       </header>
     </>
@@ -61,9 +61,9 @@ const closePage = () => void layers.back()
 /** An icon or a short word in the title bar. `name` tells a screen reader what the icon means. */
 export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (
   <button
-    className="flex h-44 min-w-44 items-center justify-center px-10 text-14 transition-opacity active:opacity-50"
+    className="flex h-44 min-w-44 items-center justify-center px-12 text-14 transition-opacity active:opacity-50"
     aria-label={name}
-    onClick={onClick}
+    onClick={() => onClick()}
   >
     {children}
   </button>

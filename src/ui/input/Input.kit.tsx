@@ -1,0 +1,187 @@
+import { type ComponentProps, type ReactNode, useState } from 'react'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { Button } from './Button'
+import { CheckBox } from './CheckBox'
+import { ChipStrip } from './ChipStrip'
+import type { ChoiceProps, Option } from './option'
+import { showIndexChoiceSheet, showRegionPicker } from './pickers'
+import { Radio, Radios } from './Radio'
+import type { RegionLoaders } from './RegionChoice'
+import { Stepper } from './Stepper'
+import { Switch } from './Switch'
+import { Tabs } from './Tabs'
+import { TextField } from './TextField'
+import { WheelPicker } from './WheelPicker'
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+const optionsOf = (...labels: string[]) => labels.map((label, value) => ({ value, label }))
+const orderStates = optionsOf('全部', '待付款', '待发货', '已入库', '运输中', '已签收', '退款售后')
+
+type ChoiceView = (props: ChoiceProps<number> & { even?: boolean }) => ReactNode
+
+function Choice({ Of, options = orderStates, even }: { Of: ChoiceView; options?: Option<number>[]; even?: boolean }) {
+  const [value, setValue] = useState(1)
+  return <Of options={options} value={value} onChange={setValue} even={even} />
+}
+
+function Field(props: Partial<ComponentProps<typeof TextField>>) {
+  const [text, setText] = useState(props.value ?? '')
+  return <TextField className="mb-9" {...props} value={text} onChange={setText} />
+}
+
+function BusyButton() {
+  const [busy, setBusy] = useState(false)
+  const work = async () => {
+    setBusy(true)
+    await wait(1500)
+    setBusy(false)
+  }
+  return (
+    <Button look="outline" busy={busy} onClick={work}>
+      点我忙一会
+    </Button>
+  )
+}
+
+function Switches() {
+  const [on, turn] = useState(false)
+  return (
+    <div className="flex items-center gap-15">
+      <Switch name="推荐" checked={on} onChange={turn} />
+      <Switch name="推荐" checked={!on} onChange={() => turn(!on)} />
+      <Switch name="推荐" checked disabled onChange={turn} />
+      <Switch name="推荐" checked={false} disabled onChange={turn} />
+    </div>
+  )
+}
+
+function CheckBoxes() {
+  const [on, turn] = useState(true)
+  return (
+    <div className="flex flex-wrap items-center gap-15">
+      <CheckBox checked={on} onChange={turn}>
+        全选
+      </CheckBox>
+      <CheckBox name="部分" checked={false} mixed />
+      <CheckBox name="不可选" checked disabled />
+      <CheckBox name="不可选" checked={false} disabled />
+      <CheckBox checked={!on} onChange={() => turn(!on)}>
+        我已阅读并同意《用户协议》和《隐私政策》，知道商品由日本卖家直接出售
+      </CheckBox>
+    </div>
+  )
+}
+
+function RadioRows() {
+  const [platform, choose] = useState('小红书')
+  return (
+    <Radios name="平台" value={platform} onChange={choose} className="-mx-15">
+      <Rows>
+        {['小红书', '微博', '抖音'].map((name) => (
+          <Row key={name} label={name} control={<Radio value={name} />} />
+        ))}
+      </Rows>
+    </Radios>
+  )
+}
+
+function Steppers() {
+  const [count, setCount] = useState(4)
+  return (
+    <div className="flex flex-wrap gap-15">
+      <Stepper value={count} step={3} onChange={setCount} />
+      <Stepper value={1} onChange={setCount} />
+      <Stepper value={2} muted onChange={() => showToastMessage('出价中，请稍候')} />
+      <Stepper value={128800} onChange={setCount} />
+    </div>
+  )
+}
+
+const regionsOf = (...names: string[]) => names.map((name, index) => ({ id: index + 1, name }))
+let failures = 0
+const loaders: RegionLoaders = {
+  provinces: () => wait(500).then(() => regionsOf('上海市', '新疆维吾尔自治区', '浙江省', '加载失败省')),
+  cities: (id) =>
+    wait(500).then(() => {
+      if (id === 4 && ++failures % 2) throw new Error('网络请求失败')
+      return regionsOf('市辖区', '克孜勒苏柯尔克孜自治州', `第${id}省的市`)
+    }),
+  districts: (id) => wait(500).then(() => regionsOf('黄浦区', '徐汇区', '长宁区', `第${id}市的区`)),
+}
+const pickRegion = async (level: 'city' | 'district') => {
+  const region = await showRegionPicker({ loaders, level, initial: { province: { id: 2, name: '' } } })
+  showToastMessage(region ? `${region.province.name}${region.city.name}${region.district.name}` : '没有选择')
+}
+const pickIndex = async () => {
+  const labels = ['跟随上次支付', '始终使用余额', '始终不使用余额']
+  showToastMessage(`${await showIndexChoiceSheet({ title: '余额自动使用设置', labels, index: 1 })}`)
+}
+
+export default {
+  buttons: (
+    <div className="flex flex-wrap items-center gap-9">
+      <Button>加入购物袋</Button>
+      <Button look="secondary">取消</Button>
+      <Button look="outline">查看物流</Button>
+      <Button look="danger">删除</Button>
+      <Button look="text">稍后再说</Button>
+      <Button disabled>不可用</Button>
+      <Button busy>提交中</Button>
+      <BusyButton />
+    </div>
+  ),
+  sizes: (
+    <div className="flex flex-wrap items-center gap-9">
+      <Button size="large">立即购买</Button>
+      <Button>确定</Button>
+      <Button size="small">去支付</Button>
+      <Button size="tiny" look="outline">
+        复制
+      </Button>
+    </div>
+  ),
+  switch: <Switches />,
+  'check box': <CheckBoxes />,
+  radio: <RadioRows />,
+  'text field': (
+    <>
+      <Field label="姓名" placeholder="请填写真实姓名" />
+      <Field label="手机号" value="13800138000" inputMode="tel" end={<Button size="small">获取验证码</Button>} />
+      <Field label="身份证" value="3101" error="身份证号码应为18位" />
+      <Field name="留言" placeholder="想对卖家说什么？" multiline maxLength={200} counter />
+      <Field label="国家" value="中国" disabled />
+    </>
+  ),
+  stepper: <Steppers />,
+  'chip strip': (
+    <div className="-mx-15">
+      <Choice Of={ChipStrip} />
+    </div>
+  ),
+  tabs: (
+    <div className="-mx-15">
+      <Choice Of={Tabs} />
+      <Choice Of={Tabs} even options={optionsOf('商品', '店铺', '拍卖')} />
+    </div>
+  ),
+  wheel: (
+    <div className="flex">
+      <Choice Of={WheelPicker} />
+      <Choice Of={WheelPicker} options={[]} />
+    </div>
+  ),
+  sheets: (
+    <div className="flex flex-wrap gap-9">
+      <Button look="secondary" onClick={() => pickRegion('district')}>
+        省市区
+      </Button>
+      <Button look="secondary" onClick={() => pickRegion('city')}>
+        省市
+      </Button>
+      <Button look="secondary" onClick={() => pickIndex()}>
+        单选滚轮
+      </Button>
+    </div>
+  ),
+}

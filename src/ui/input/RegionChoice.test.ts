@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest'
+import { RegionChoice, type RegionItem } from './RegionChoice'
+
+/** Regions named after their path, so that a mismatch shows: 1, 1-2, 1-2-1. Each answer waits until it is let go. */
+function slowRegions() {
+  const waiting: { of: string; answer: (count?: number) => void; fail: () => void }[] = []
+  const ask = (of: string) =>
+    new Promise<RegionItem[]>((resolve, reject) => {
+      const item = (index: number) => ({ id: Number(`${of}${index + 1}`), name: `${of}${index + 1}` })
+      waiting.push({
+        of,
+        answer: (count = 3) => resolve(Array.from({ length: count }, (_, index) => item(index))),
+        fail: () => reject(new Error('网络请求失败')),
+      })
+    })
+  const loaders = {
+    provinces: vi.fn(() => ask('')),
+    cities: vi.fn((id: number) => ask(String(id))),
+    districts: vi.fn((id: number) => ask(String(id))),
+  }
+  const next = async () => {
+    await vi.waitFor(() => expect(waiting.length).toBeGreaterThan(0), { interval: 1 })
+    return waiting.shift() as (typeof waiting)[number]
+  }
+  const answerAll = async (choice: RegionChoice) => {
+    await vi.waitFor(
+      () => {
+        for (const request of waiting.splice(0)) request.answer()
+        expect(choice.isComplete).toBe(true)
+      },
+      { interval: 1 },
+    )
+  }
+  return { loaders, next, answerAll }
+}
+
+const namesOf = ({ selection }: RegionChoice) => [selection.province.name, selection.city.name, selection.district.name]
+
+test('the first of each level is chosen, and the given ones stay chosen', async () => {
+  const { loaders, answerAll } = slowRegions()
+  const choice = new RegionChoice(loaders)
+  await answerAll(choice)
+  expect(namesOf(choice)).toEqual(['1', '11', '111'])
+
+  const given = { province: { id: 2, name: '' }, city: { id: 23, name: '' }, district: { id: 231, name: '' } }
+  const known = new RegionChoice(loaders, 'district', given)
+  await answerAll(known)
+  expect(namesOf(known)).toEqual(['2', '23', '231'])
+})
+
+test('the newest province wins, whichever answer comes last', async () => {
+  const { loaders, next, answerAll } = slowRegions()
+  const choice = new RegionChoice(loaders)
+  await answerAll(choice)
+  choice.choose(0, 2)
+  const citiesOf2 = await next()
+  choice.choose(0, 3)
+  expect(choice.isComplete).toBe(false)
+  await answerAll(choice)
+  citiesOf2.answer()
+  await Promise.resolve()
+  expect(namesOf(choice)).toEqual(['3', '31', '311'])
+  expect(choice.columns[1]?.items[0]?.name).toBe('31')
+})
+
+test('a failed load says so, and goes on where it stopped', async () => {
+  const { loaders, next, answerAll } = slowRegions()
+  const choice = new RegionChoice(loaders)
+  await answerAll(choice)
+  choice.choose(0, 2)
+  ;(await next()).fail()
+  await vi.waitFor(() => expect(choice.failure).toBe('网络请求失败'))
+  expect(choice.isComplete).toBe(false)
+  choice.retry()
+  await answerAll(choice)
+  expect(namesOf(choice)).toEqual(['2', '21', '211'])
+  expect(loaders.provinces).toHaveBeenCalledTimes(1)
+})
+
+test('two levels ask for no districts, and the chosen one again asks for nothing', async () => {
+  const { loaders, answerAll } = slowRegions()
+  const choice = new RegionChoice(loaders, 'city')
+  await answerAll(choice)
+  choice.choose(1, 12)
+  choice.choose(0, 1)
+  expect(loaders.cities).toHaveBeenCalledTimes(1)
+  expect(loaders.districts).not.toHaveBeenCalled()
+  expect(choice.selection).toEqual({
+    province: { id: 1, name: '1' },
+    city: { id: 12, name: '12' },
+    district: { id: 0, name: '' },
+  })
+})
+
+test('a province without cities can be chosen', async () => {
+  const { loaders, next } = slowRegions()
+  const choice = new RegionChoice(loaders)
+  ;(await next()).answer()
+  ;(await next()).answer(0)
+  await vi.waitFor(() => expect(choice.isComplete).toBe(true))
+  expect(namesOf(choice)).toEqual(['1', '', ''])
+})

@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
+import { CancelDeleteBar, FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { GridTable } from './GridTable'
+import { IconCell } from './IconCell'
+import { PriceListEntryRow } from './PriceListEntryRow'
+import { SectionTitleBar } from './SectionTitleBar'
+import { SettingsEntryRow } from './SettingsEntryRow'
+import { SheetTitleBar } from './SheetTitleBar'
+
+const tell = () => showToastMessage('点击')
+const long = '一个特别特别长的名字，长到一行无论如何也放不下，只好换行或者省略'
+const offer = {
+  price: '12,800',
+  price_type_name: '未拆封',
+  price_type_desc: '新品・未開封',
+  price_type_desc_trans: '全新未拆封',
+  shop_name: '',
+  free_shipping_desc: '日本国内包邮',
+}
+const plainOffer = { ...offer, price_type_desc_trans: '', free_shipping_desc: '' }
+
+function Answers() {
+  const [chosen, choose] = useState<object>()
+  const answers = [
+    { title: '我已知晓', subtitle: '大件商品的国际运费较高，可能超过商品价格' },
+    { title: '需要人工核算运费' },
+    { title: '' },
+  ]
+  return (
+    <div className="grid gap-9">
+      {answers.map((answer) => (
+        <CheckCircleOptionRow key={answer.title} option={answer} selected={answer === chosen} onTap={choose} />
+      ))}
+    </div>
+  )
+}
+
+export default {
+  'settings entries': (
+    <div className="-mx-15">
+      <SettingsEntryRow title="允许访问相机" subtitle="查看《相机权限使用规则》" onTap={tell} onSubtitleTap={tell} state={true} />
+      <SettingsEntryRow title="允许访问相册" subtitle="用于保存图片、以图搜图" onTap={tell} state={false} />
+      <SettingsEntryRow title="注销账号" onTap={tell} />
+      <SettingsEntryRow title={long} subtitle={long} onTap={tell} onSubtitleTap={tell} state={false} />
+    </div>
+  ),
+  'other offers': (
+    <>
+      <PriceListEntryRow offer={offer} onTap={tell} />
+      <PriceListEntryRow offer={{ ...plainOffer, shop_name: long }} onTap={tell} />
+      <PriceListEntryRow offer={plainOffer} onTap={tell} />
+    </>
+  ),
+  answers: <Answers />,
+  'two buttons': (
+    <>
+      <FilterSheetButtonBar mode="done" onPressed={(right) => showToastMessage(String(right))} />
+      <FilterSheetButtonBar leftText="取消" rightText="申请翔澜通备案" onPressed={tell} />
+      <div className="flex p-8">
+        <CancelDeleteBar onChoice={(del) => showToastMessage(del ? '删除' : '取消')} />
+      </div>
+    </>
+  ),
+  'sheet title': <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
+  'section title and table': (
+    <>
+      <SectionTitleBar title="尺寸说明" />
+      <GridTable>
+        <tr>
+          <th>尺码</th>
+          <th>肩宽</th>
+          <th>衣长</th>
+        </tr>
+        <tr>
+          <td>M</td>
+          <td>44</td>
+          <td>68</td>
+        </tr>
+      </GridTable>
+      <GridTable lines="border-[#ffe900]" className="mt-15">
+        <tr>
+          <td>当前价格</td>
+          <td>最低加价</td>
+        </tr>
+      </GridTable>
+    </>
+  ),
+  'icon cells': (
+    <div className="grid grid-cols-4">
+      <IconCell icon="assets/magnifier_icon.png" label="搜索" onClick={tell} />
+      <IconCell icon="assets/switch_icon.png" label="切换" dot onClick={tell} />
+      <IconCell icon="" label="没有图标" onClick={tell} />
+    </div>
+  ),
+}

@@ -1,0 +1,124 @@
+import { Heart, MapPin, Share2, Truck } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { page } from '~/navigation/opener'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { Stepper } from '~/ui/input/Stepper'
+import { Switch } from '~/ui/input/Switch'
+import { BottomBar } from './BottomBar'
+import { Card } from './Card'
+import { Page } from './Page'
+import { Row, Rows } from './Rows'
+import { Section } from './Section'
+import { TitleBar, TitleBarButton } from './TitleBar'
+
+const Screen = ({ children }: { children: ReactNode }) => (
+  <div className="-mx-15 flex h-400 flex-col border-line border-y">{children}</div>
+)
+const tell = () => showToastMessage('点击')
+const long = '一个特别特别长的名字，长到一行无论如何也放不下，只好换行或者省略'
+
+function SwitchRow() {
+  const [on, turn] = useState(true)
+  return <Row label="为我推荐" hint="关闭后，首页不再按浏览记录推荐商品" control={<Switch checked={on} onChange={turn} />} />
+}
+
+function Count() {
+  const [count, setCount] = useState(1)
+  return <Stepper value={count} onChange={setCount} />
+}
+
+const ManyRows = () => (
+  <Rows>
+    {Array.from({ length: 12 }, (_, index) => (
+      <Row key={`${index + 1}`} label={`第${index + 1}行`} onClick={tell} />
+    ))}
+  </Rows>
+)
+
+const openTransparentPage = page(async () => ({
+  default: () => (
+    <Page ground="bg-mist">
+      <TitleBar title="会员中心" transparent className="text-white data-scrolled:text-ink" />
+      <div className="h-260 bg-linear-to-b from-ink to-slate" />
+      <Card>
+        <ManyRows />
+      </Card>
+      <BottomBar>
+        <Button className="flex-1">立即升级</Button>
+      </BottomBar>
+    </Page>
+  ),
+}))
+
+export default {
+  page: (
+    <Screen>
+      <Page ground="bg-mist">
+        <TitleBar
+          title="设置"
+          actions={
+            <TitleBarButton name="分享" onClick={tell}>
+              <Share2 size={20} />
+            </TitleBarButton>
+          }
+        />
+        <Card>
+          <Rows>
+            <Row icon={<MapPin size={20} />} label="收货地址" value="3个" onClick={tell} />
+            <Row icon={<Truck size={20} />} label="物流通知" dot onClick={tell} />
+            <SwitchRow />
+            <Row label="购买数量" value={<Count />} />
+          </Rows>
+        </Card>
+        <Card>
+          <Rows>
+            <Row label="版本" value="3.2.0" />
+            <Row label="不能用" value="暂未开放" onClick={tell} disabled />
+          </Rows>
+        </Card>
+        <BottomBar>
+          <Button look="secondary" className="flex-1">
+            取消
+          </Button>
+          <Button className="flex-1">保存</Button>
+        </BottomBar>
+      </Page>
+    </Screen>
+  ),
+  'a long page': (
+    <Screen>
+      <Page>
+        <TitleBar title={long} actions={<TitleBarButton onClick={tell}>管理</TitleBarButton>} />
+        <ManyRows />
+      </Page>
+    </Screen>
+  ),
+  'transparent title bar': (
+    <Button look="secondary" onClick={() => openTransparentPage()}>
+      打开
+    </Button>
+  ),
+  'long and empty rows': (
+    <div className="-mx-15">
+      <Rows>
+        <Row label={long} value="短" onClick={tell} />
+        <Row label="收货地址" value={long} onClick={tell} />
+        <Row label="标题" hint={long} value="12,800日元" onClick={tell} />
+        <Row label="" />
+      </Rows>
+    </div>
+  ),
+  section: (
+    <div className="-mx-15">
+      <Section title="猜你喜欢" onMore={tell}>
+        <p className="px-15 text-slate">内容</p>
+      </Section>
+      <Section title={long} more="全部订单" onMore={tell}>
+        <p className="px-15 text-slate">
+          <Heart size={16} />
+        </p>
+      </Section>
+    </div>
+  ),
+}

@@ -1,0 +1,34 @@
+import { ChevronRight } from 'lucide-react'
+
+interface SettingsEntryRowProps {
+  title: string
+  subtitle?: string
+  onTap: () => void
+  /** Makes the subtitle a link of its own, such as to the terms behind the setting. */
+  onSubtitleTap?: () => void
+  /** Whether the phone allows it. Left out, nothing is said about that. */
+  state?: boolean
+}
+
+/** A setting that is changed elsewhere. The row is one button; a linked subtitle is another that lies on it. */
+export const SettingsEntryRow = ({ title, subtitle, onTap, onSubtitleTap, state }: SettingsEntryRowProps) => (
+  <div className="relative flex min-h-72 items-center gap-4 px-15 py-12 transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line has-[>button:active]:bg-fog">
+    <div className="min-w-0 flex-1 pr-10">
+      <p className="text-15">{title}</p>
+      {subtitle && !onSubtitleTap && <p className="mt-4 text-13 text-ash">{subtitle}</p>}
+      {subtitle && onSubtitleTap && (
+        <button
+          className="relative z-1 -mb-8 flex items-center py-8 text-left text-13 text-blue active:opacity-50"
+          onClick={() => onSubtitleTap()}
+        >
+          {subtitle}
+          <ChevronRight className="shrink-0" size={14} aria-hidden />
+        </button>
+      )}
+    </div>
+    {state !== undefined && <span className="shrink-0 text-15 text-ash">{state ? '已开启' : '去设置'}</span>}
+    <button className="-mr-4 text-ash after:absolute after:inset-0" aria-label={title} onClick={() => onTap()}>
+      <ChevronRight size={18} strokeWidth={1.5} aria-hidden />
+    </button>
+  </div>
+)

@@ -1,0 +1,25 @@
+import { X } from 'lucide-react'
+import type { ReactNode } from 'react'
+
+interface SheetTitleBarProps {
+  title?: ReactNode
+  onClose?: () => void
+  /** A button in place of the close mark. */
+  action?: ReactNode
+}
+
+/** Heads a sheet, and stays while its content scrolls. */
+export const SheetTitleBar = ({ title, onClose, action }: SheetTitleBarProps) => (
+  <header className="sticky top-0 z-10 flex h-54 shrink-0 items-center justify-between rounded-t-12 bg-white pl-15">
+    <h2 className="truncate font-semibold text-15">{title}</h2>
+    {action ?? (
+      <button
+        className="grid h-54 w-60 shrink-0 place-items-center transition-opacity active:opacity-50"
+        aria-label="关闭"
+        onClick={() => onClose?.()}
+      >
+        <X size={20} />
+      </button>
+    )}
+  </header>
+)
