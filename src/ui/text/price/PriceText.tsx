@@ -32,6 +32,7 @@ export function PriceText({
   prefixTone = 'grey',
   placeholder,
 }: PriceTextProps) {
+  if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
   const figures = isPrice(amount) ? amount : '-'
   const fontSize = Math.min(size, (size * longest) / figures.length)
   return (
@@ -41,13 +42,9 @@ export function PriceText({
           {prefix}
         </span>
       )}
-      {placeholder && !isPrice(amount) ? (
-        <span className="text-13 text-slate">{placeholder}</span>
-      ) : (
-        <span className="font-digit font-semibold tabular-nums" style={{ fontSize }}>
-          {figures}
-        </span>
-      )}
+      <span className="font-digit font-semibold tabular-nums" style={{ fontSize }}>
+        {figures}
+      </span>
       {isPrice(amount) && (
         <span className="ml-1 font-medium" style={{ fontSize: unitSize }}>
           {unit}

@@ -31,7 +31,7 @@ export const CountdownText = observer(function CountdownText({
   const time = format(moment - (moment > now() ? tickingNow() : now()))
   return (
     <span className={`tabular-nums ${className}`}>
-      {icon && <Clock size={15} strokeWidth={1.5} className="-mt-3 mr-6 inline text-ink" aria-hidden />}
+      {icon && <Clock size={13} strokeWidth={1.75} className="-mt-2 mr-4 inline text-slate" aria-hidden />}
       {time && <span className="text-ink">{prefix}</span>}
       {time || over}
     </span>

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react'
+import { goodsAuctionInfo } from '~/api/goodsListItem'
+import { displayCurrency } from '~/stores/displayCurrency'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { GoodsCard, GoodsTagLine } from './GoodsCard'
+import type { ShownGoods } from './goodsMarks'
+
+const camera: ShownGoods = {
+  pid: 'm1',
+  site_id: '3',
+  pname: '【美品】Nikon FM2 一眼レフ フィルムカメラ 50mm F1.4 レンズセット 動作確認済み',
+  pimg: '/picture/1f4f7.svg',
+  price_jp: '48000',
+  price_rmb: '2314',
+  old_price_jp: '32000',
+  old_price_rmb: '1542',
+}
+const bear = { ...camera, pname: '泰迪熊', pimg: '/picture/1f9f8.svg', price_jp: '1280', price_rmb: '62' }
+const auction = goodsAuctionInfo({
+  current_price_jp: '12500',
+  current_price_rmb: '603',
+  buy_now_price_jp: '30000',
+  buy_now_price_rmb: '1446',
+  auction_count: 18,
+  auction_end_time: Math.floor(Date.now() / 1000) + 4000,
+  is_shipping_free: 1,
+})
+
+const Two = ({ children }: { children: ReactNode }) => (
+  <div className="-m-15 grid grid-cols-2 gap-10 bg-mist p-15">{children}</div>
+)
+const Strip = ({ children }: { children: ReactNode }) => <div className="flex gap-9 overflow-x-auto">{children}</div>
+
+export default {
+  recommended: (
+    <Two>
+      <GoodsTagLine goods={{ ...camera, discount: '8.5' }} />
+      <GoodsTagLine goods={{ ...bear, super_deal: 1 }} />
+      <GoodsTagLine goods={{ ...camera, site_id: '1', super_deal: 1 }} />
+      <GoodsTagLine goods={{ ...bear, site_id: '1', is_pre_sale: 1 }} />
+    </Two>
+  ),
+  currency: (
+    <button className="h-40 rounded-full bg-mist px-15" onClick={displayCurrency.toggle}>
+      日元 / 人民币
+    </button>
+  ),
+  'auctions, sold out, risky': (
+    <Two>
+      <GoodsCard goods={{ ...camera, auction }} lines="auction" />
+      <GoodsCard goods={{ ...bear, auction: { ...auction, is_day_end: true, current_price_jp: '0' } }} lines="auctionInOne" />
+      <GoodsCard goods={{ ...camera, have_stock: 0, quality: 'A' }} />
+      <GoodsCard goods={bear} blurred isSold />
+    </Two>
+  ),
+  'next to nothing known': (
+    <Two>
+      <GoodsCard goods={{}} />
+      <GoodsCard goods={{ pname: 'Averyveryveryverylongnamewithoutanyspaceinit', pimg: '/none.png', price_jp: '120000000000' }} />
+      <GoodsCard goods={{ site_id: '1', pname: '没有价格' }} />
+      <GoodsCard goods={{ pname: '没有拍卖信息' }} lines="auction" />
+    </Two>
+  ),
+  'a strip of small ones': (
+    <Strip>
+      <GoodsCard goods={{ ...camera, discount: '7' }} size="small" dealsAt="picture" className="w-110 shrink-0" />
+      <GoodsCard goods={{ ...bear, site_id: '1' }} size="small" className="w-110 shrink-0" />
+      <GoodsCard goods={{ ...camera, auction }} lines="auctionInOne" size="small" className="w-110 shrink-0" />
+      <GoodsCard goods={bear} size="small" className="w-110 shrink-0">
+        <TagChip tag="全新" />
+      </GoodsCard>
+    </Strip>
+  ),
+}

@@ -1,0 +1,73 @@
+import { memo, type ReactNode } from 'react'
+import { openActionLink } from '~/navigation/links'
+import { sendHomeRecommendAbEvent, type UserActionScene } from '~/stores/statistics'
+import { GoodsPicture, type GoodsPictureProps } from './GoodsPicture'
+import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
+import { type ShownGoods, sellsNewAndUsed } from './goodsMarks'
+
+interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
+  /** Stands in for the goods' own name, for a translated one. */
+  name?: string
+  borderColor?: string
+  className?: string
+  /** Where the card is shown, told to the page that it opens. */
+  scene?: UserActionScene
+  /** Takes the place of opening the goods. */
+  onTap?: () => unknown
+  /** More lines below the prices. */
+  children?: ReactNode
+}
+
+/** A goods in a grid or a strip: it takes the width that it is given. */
+export const GoodsCard = memo(function GoodsCard({
+  goods,
+  name,
+  lines = sellsNewAndUsed(goods) ? 'newAndUsed' : 'one',
+  size = 'normal',
+  borderColor = 'var(--color-mist)',
+  className = '',
+  scene,
+  onTap,
+  children,
+  ...picture
+}: GoodsCardProps) {
+  return (
+    <button
+      className={`flex flex-col overflow-hidden rounded-9 border bg-white text-left active:opacity-80 ${className}`}
+      style={{ borderColor }}
+      onClick={onTap ?? (() => openActionLink(goods.action ?? '', { scene }))}
+    >
+      <GoodsPicture goods={goods} {...picture} />
+      <div className={size === 'small' ? 'w-full p-6' : 'w-full px-9 pt-8 pb-9'}>
+        <h3
+          className={`mb-4 line-clamp-2 break-words ${size === 'small' ? 'h-32 text-12 leading-16' : 'h-36 text-13 leading-18'}`}
+        >
+          {name || goods.pname}
+        </h3>
+        <GoodsPrices goods={goods} lines={lines} size={size} showsDeal={picture.dealsAt !== 'picture'} />
+        {children}
+      </div>
+    </button>
+  )
+})
+
+interface GoodsTagLineProps {
+  goods: ShownGoods
+  scene?: UserActionScene
+  /** `false` keeps the goods closed, for who has to sign in first. */
+  beforeOpen?: () => boolean | undefined | Promise<boolean | undefined>
+  /** Reports that the goods was opened from the home page. */
+  sendOpenEvent?: boolean
+}
+
+/** The card of a recommended goods. */
+export const GoodsTagLine = ({ goods, scene, beforeOpen, sendOpenEvent }: GoodsTagLineProps) => (
+  <GoodsCard
+    goods={goods}
+    onTap={async () => {
+      if ((await beforeOpen?.()) === false) return
+      openActionLink(goods.action ?? '', { scene })
+      if (sendOpenEvent) sendHomeRecommendAbEvent('goods_open')
+    }}
+  />
+)

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { Art } from '~/ui/art/Art'
+import imageError from '~/ui/picture/imageError.svg'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { discountOf, ribbonOf, type ShownGoods, sellsNewAndUsed } from './goodsMarks'
+
+export interface GoodsPictureProps {
+  goods: ShownGoods
+  /** The picture was judged risky: nothing on it can be made out. */
+  blurred?: boolean
+  /** Puts the badge of the goods' site into the lower right corner. */
+  showsSite?: boolean
+  /** Where discounts and super deals are told: beside the price, or on the picture. */
+  dealsAt?: 'price' | 'picture'
+  /** Lies in the upper left corner, where no auction ribbon does. */
+  corner?: ReactNode
+  /** Somebody else has bought it. */
+  isSold?: boolean
+}
+
+/** The goods' square picture with all that is stuck on it. */
+export function GoodsPicture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
+  const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
+  const ribbon = ribbonOf(goods.auction)
+  const discount = dealsAt === 'picture' && discountOf(goods)
+  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt === 'picture' || sellsNewAndUsed(goods))
+  return (
+    <div className="relative aspect-square w-full overflow-hidden bg-fog">
+      <RetryNetworkImage
+        imageUrl={goods.pimg || imageError}
+        siteKey={goods.site_id}
+        className={`size-full ${blurred ? 'scale-125 blur-xl' : ''}`}
+      />
+      {(isSold || goods.have_stock === 0) && (
+        <Art
+          name={isSold ? 'assets/soldout_watermark.png' : 'assets/shortage_watermark.png'}
+          label={isSold ? '已售出' : '已售罄'}
+          className="absolute inset-0 m-auto size-66"
+        />
+      )}
+      {ribbon ? (
+        <span className={`absolute top-0 left-0 rounded-br-6 px-5 py-2 text-11 text-white ${ribbon.color}`}>{ribbon.text}</span>
+      ) : top_left ? (
+        <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />
+      ) : (
+        corner && <span className="absolute top-5 left-5">{corner}</span>
+      )}
+      {top_right && <CornerPicture imageUrl={top_right} place="top-0 right-0 object-right-top" />}
+      {isSuperDeal && <Art name="assets/goods_super_deal_logo.png" label="超值" className="absolute top-0 right-0 w-40" />}
+      {btm_left && <CornerPicture imageUrl={btm_left} place="bottom-0 left-0 object-left-bottom" />}
+      {discount && (
+        <span className="absolute bottom-0 left-0 rounded-tr-6 bg-red px-5 py-2 font-medium text-12 text-white">{discount}</span>
+      )}
+      {btm_right ? (
+        <CornerPicture imageUrl={btm_right} place="right-0 bottom-0 object-right-bottom" />
+      ) : (
+        showsSite && <SiteBadge goods={goods} />
+      )}
+    </div>
+  )
+}
+
+const CornerPicture = ({ imageUrl, place }: { imageUrl: string; place: string }) => (
+  <RetryNetworkImage imageUrl={imageUrl} className={`absolute h-48 w-78 object-contain ${place}`} />
+)
+
+const SiteBadge = observer(function SiteBadge({ goods: { icon, site_id = '' } }: { goods: ShownGoods }) {
+  const badge = icon || remoteConfig.siteDetail(site_id)?.goods_icon
+  return badge ? <RetryNetworkImage imageUrl={badge} className="absolute right-0 bottom-0 w-40 object-contain" ratio={1} /> : null
+})

@@ -1,0 +1,114 @@
+import { Gavel } from 'lucide-react'
+import { DisplayPrice } from '~/ui/text/price/DisplayPrice'
+import { isPrice } from '~/ui/text/price/PriceText'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { twoUnits } from '~/ui/text/time/timeLeft'
+import { dealOf, type ShownGoods } from './goodsMarks'
+
+const sizes = {
+  normal: { size: 18, unitSize: 13, prefixSize: 13 },
+  small: { size: 13, unitSize: 11, prefixSize: 11 },
+}
+
+const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
+
+/**
+ * What the price area of a goods tells: one price, the price of a new and of a used one, all about its auction, or the auction's
+ * price of the moment in one line.
+ */
+export type PriceLines = keyof typeof lines
+
+export interface GoodsPricesProps {
+  goods: ShownGoods
+  lines?: PriceLines
+  size?: keyof typeof sizes
+  /** `false` leaves the bargain to the picture. */
+  showsDeal?: boolean
+}
+
+/** The prices of a goods, in the currency that the user chose. */
+export function GoodsPrices({ lines: kind = 'one', size = 'normal', showsDeal = true, goods }: GoodsPricesProps) {
+  const Lines = lines[kind]
+  return <Lines goods={goods} look={sizes[size]} deal={showsDeal ? dealOf(goods) : ''} />
+}
+
+interface LinesProps {
+  goods: ShownGoods
+  look: (typeof sizes)['normal']
+  deal: string
+}
+
+const Line = ({ children }: { children: React.ReactNode }) => (
+  <div className="flex flex-wrap items-center gap-x-4 leading-22">{children}</div>
+)
+
+const PriceTag = ({ text, color = 'bg-red' }: { text: string; color?: string }) =>
+  text && <span className={`rounded-3 px-3 font-medium text-11 text-white leading-16 ${color}`}>{text}</span>
+
+function OnePrice({ goods, look, deal }: LinesProps) {
+  return (
+    <Line>
+      <DisplayPrice
+        {...look}
+        jpy={isPrice(goods.price_jp) ? goods.price_jp : goods.old_price_jp}
+        rmb={isPrice(goods.price_rmb) ? goods.price_rmb : goods.old_price_rmb}
+        placeholder="暂无价格"
+      />
+      {goods.quality && <span className="text-13 text-slate">起</span>}
+      <PriceTag text={deal} />
+    </Line>
+  )
+}
+
+function NewAndUsedPrices({ goods, look }: LinesProps) {
+  const isPreSale = goods.is_pre_sale === 1
+  return (
+    <>
+      <Line>
+        <DisplayPrice
+          {...look}
+          jpy={goods.price_jp}
+          rmb={goods.price_rmb}
+          prefix={isPreSale ? '预约' : '新品'}
+          prefixTone={isPreSale ? 'green' : 'grey'}
+        />
+      </Line>
+      <Line>
+        <DisplayPrice {...look} jpy={goods.old_price_jp} rmb={goods.old_price_rmb} prefix="二手" tone="grape" />
+      </Line>
+    </>
+  )
+}
+
+function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
+  return (
+    <>
+      <Line>
+        <DisplayPrice {...look} jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} prefix="现价" />
+        <PriceTag text={deal} />
+      </Line>
+      <Line>
+        <DisplayPrice {...look} jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} prefix="一口价" tone="grape" />
+      </Line>
+      <div className="flex items-center gap-3 text-12 text-slate leading-22">
+        <Gavel size={13} strokeWidth={1.75} aria-label="出价" />
+        {auction?.auction_count ?? 0}次
+        <CountdownText end={auction?.auction_end_time} format={twoUnits} icon className="ml-auto" />
+      </div>
+    </>
+  )
+}
+
+function AuctionPrice({ goods: { auction }, look }: LinesProps) {
+  const isBidOn = isPrice(auction?.current_price_jp)
+  return (
+    <Line>
+      <DisplayPrice
+        {...look}
+        jpy={isBidOn ? auction?.current_price_jp : auction?.buy_now_price_jp}
+        rmb={isBidOn ? auction?.current_price_rmb : auction?.buy_now_price_rmb}
+      />
+      {isBidOn ? <PriceTag text="现价" /> : isPrice(auction?.buy_now_price_jp) && <PriceTag text="一口价" color="bg-grape" />}
+    </Line>
+  )
+}

@@ -1,0 +1,25 @@
+import type { GoodsAuctionInfo, GoodsCorner, GoodsListItem } from '~/api/goodsListItem'
+import { isNonZeroNumber } from '~/ui/text/format'
+
+/** Whatever a list sends of a goods is enough to draw it. */
+export type ShownGoods = Partial<GoodsListItem> & {
+  corner?: GoodsCorner
+  /** A picture in place of the site's own badge. */
+  icon?: string
+}
+
+/** New and pre-ordered goods stand beside used ones there, each with a price of its own. */
+export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === '1'
+
+export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
+
+/** The bargain that stands beside a price. */
+export const dealOf = (goods: ShownGoods) => discountOf(goods) || (goods.super_deal === 1 ? 'SALE' : '')
+
+/** The most pressing thing to say about an auction. */
+export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
+  if (auction?.is_day_end) return { text: '本日终了', color: 'bg-red' }
+  if (auction && auction.is_shipping_free > 0) return { text: '免日本运费', color: 'bg-[#F99822]' }
+  if (auction && auction.is_new_arrival > 0) return { text: '最新上架', color: 'bg-[#54B2CA]' }
+  return undefined
+}

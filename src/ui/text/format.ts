@@ -1,0 +1,24 @@
+import { jsonToDoubleOrNone } from '~/api/read'
+
+export const isNonZeroNumber = (value: unknown) => Boolean(jsonToDoubleOrNone(value))
+
+const weights: Record<string, number> = {
+  thin: 100,
+  extralight: 200,
+  light: 300,
+  normal: 400,
+  regular: 400,
+  plain: 400,
+  medium: 500,
+  semibold: 600,
+  bold: 700,
+  extrabold: 800,
+  black: 900,
+}
+
+/** The font weight that the back end names, such as "semi_bold" or 650. Nothing for what is no weight. */
+export function parseFontWeight(value: unknown): number | undefined {
+  const named = typeof value === 'string' ? weights[value.toLowerCase().replace(/[_-]/, '')] : undefined
+  const number = jsonToDoubleOrNone(value)
+  return named ?? (number === undefined ? undefined : Math.min(9, Math.max(1, Math.trunc(number / 100))) * 100)
+}
