@@ -1,0 +1,123 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { ManagedVideoPlayer } from './ManagedVideoPlayer'
+
+vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: vi.fn(async () => false) }))
+
+/** Behaves as a browser's video element: what plays waits for its data, and a pause ends that wait. */
+class FakeVideo extends EventTarget {
+  paused = true
+  readyState = 0
+  currentTime = 0
+  duration = 8
+  error = null
+  buffered = { length: 0 }
+  isConnected = true
+  private waiting?: { resolve: () => void; reject: (error: Error) => void }
+
+  constructor(private readonly page: string) {
+    super()
+  }
+  closest = () => this.page
+  play() {
+    this.paused = false
+    this.dispatchEvent(new Event('play'))
+    if (this.readyState) return Promise.resolve()
+    return new Promise<void>((resolve, reject) => {
+      this.waiting = { resolve, reject }
+    })
+  }
+  pause() {
+    this.waiting?.reject(new DOMException('', 'AbortError'))
+    this.paused = true
+    this.dispatchEvent(new Event('pause'))
+  }
+  arrive() {
+    this.readyState = 4
+    this.waiting?.resolve()
+    if (!this.paused) this.dispatchEvent(new Event('playing'))
+  }
+}
+
+function open({ page = 'home', autoPlay = false, url = '/a.mp4' } = {}) {
+  const video = new FakeVideo(page)
+  const player = new ManagedVideoPlayer(url, autoPlay)
+  const leave = player.attach(video as unknown as HTMLVideoElement)
+  leavings.push(leave)
+  player.show()
+  return { video, player }
+}
+
+const leavings: (() => void)[] = []
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  for (const leave of leavings.splice(0)) leave()
+  vi.clearAllMocks()
+})
+
+test('of two videos on a page only the later plays, also after both were covered', () => {
+  const videos = [open({ autoPlay: true }), open({ autoPlay: true })]
+  for (const { video } of videos) video.arrive()
+  const playing = () => videos.map(({ player }) => player.playing)
+  expect(playing()).toEqual([false, true])
+  for (const { player } of videos) player.hide()
+  expect(playing()).toEqual([false, false])
+  for (const { player } of videos) player.show()
+  expect(playing()).toEqual([false, true])
+})
+
+test('a video that is covered while it loads stays silent, and goes on when it shows again', () => {
+  const { video, player } = open({ autoPlay: true })
+  player.hide()
+  video.arrive()
+  expect(player.playing).toBe(false)
+  player.show()
+  expect(player.playing).toBe(true)
+})
+
+test('a video that the user paused stays paused when the app comes back', () => {
+  const { video, player } = open({ autoPlay: true })
+  video.arrive()
+  player.pause()
+  player.hide()
+  player.show()
+  expect(player.playing).toBe(false)
+})
+
+test('a video goes on when the page with another video above it closes', () => {
+  const below = open({ autoPlay: true })
+  below.video.arrive()
+  const above = open({ page: 'full screen', autoPlay: true })
+  above.video.arrive()
+  expect(below.player.playing).toBe(false)
+  below.player.hide()
+  above.player.hide()
+  below.player.show()
+  expect(below.player.playing).toBe(true)
+})
+
+test('a browser that refuses autoplay leaves the play button, without a word', async () => {
+  vi.spyOn(FakeVideo.prototype, 'play').mockRejectedValueOnce(new DOMException('', 'NotAllowedError'))
+  const { video, player } = open({ autoPlay: true })
+  await vi.runAllTimersAsync()
+  expect(player.playing).toBe(false)
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+  video.arrive()
+  player.play()
+  expect(player.playing).toBe(true)
+})
+
+test('a video that never comes is given up after ten seconds, and said so only where it is on show', async () => {
+  const { player } = open()
+  player.play()
+  await vi.advanceTimersByTimeAsync(9_999)
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '视频加载超时，请稍后重试' }))
+  expect(player.playing).toBe(false)
+
+  player.play()
+  player.hide()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1)
+})

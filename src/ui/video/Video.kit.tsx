@@ -1,0 +1,34 @@
+import sample from '~backend/media/sample.mp4'
+import poster from '~backend/media/sample.webp'
+import { openFullScreenVideoPage } from './openers'
+import { VideoView } from './VideoView'
+
+const Try = ({ name, act }: { name: string; act: () => unknown }) => (
+  <button className="h-40 rounded-full bg-mist px-15" onClick={act}>
+    {name}
+  </button>
+)
+
+export default {
+  'with a cover': (
+    <div className="aspect-video overflow-hidden rounded-9">
+      <VideoView url={sample} cover={poster} />
+    </div>
+  ),
+  'plays by itself': (
+    <div className="aspect-video">
+      <VideoView url={sample} autoPlay />
+    </div>
+  ),
+  'full screen': <Try name="open" act={() => openFullScreenVideoPage({ url: sample })} />,
+  'no video there': (
+    <div className="aspect-video">
+      <VideoView url="/media/none.mp4" cover={poster} />
+    </div>
+  ),
+  'never comes': (
+    <div className="aspect-video">
+      <VideoView url="http://10.255.255.1/a.mp4" cover={poster} />
+    </div>
+  ),
+}

@@ -1,0 +1,99 @@
+import { LoaderCircle, Pause, Play, RotateCw, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
+import type { ManagedVideoPlayer } from './ManagedVideoPlayer'
+
+const VideoBar = lazy(() => import('./VideoBar'))
+
+interface VideoControlsProps {
+  player: ManagedVideoPlayer
+  onClose?: (position: number) => void
+  onFullScreen?: ((position: number) => void) | null
+}
+
+/** While the video plays, a tap shows the controls for three seconds. */
+export const VideoControlsOverlay = observer(function VideoControlsOverlay({
+  player,
+  onClose,
+  onFullScreen,
+}: VideoControlsProps) {
+  const [shown, show] = useState(false)
+  const [dragging, setDragging] = useState(false)
+  const isWatching = player.playing && !player.buffering
+  useEffect(() => {
+    if (!shown || dragging) return
+    const hide = setTimeout(show, 3000, false)
+    return () => clearTimeout(hide)
+  }, [shown, dragging])
+  return (
+    <>
+      {player.playing && <button className="absolute inset-0" aria-label="显示或隐藏控制栏" onClick={() => show(!shown)} />}
+      <CentreControl player={player} shown={shown} />
+      <Fading className="top-0 left-0" shown={shown || !isWatching}>
+        {onClose && (
+          <button
+            className="grid size-50 place-items-center text-white drop-shadow"
+            aria-label="关闭"
+            onClick={() => onClose(player.position)}
+          >
+            <X size={24} />
+          </button>
+        )}
+      </Fading>
+      <Fading className="inset-x-0 bottom-0" shown={shown && player.playing}>
+        {player.initialised && (
+          <Suspense>
+            <VideoBar player={player} isFullScreen={!!onClose} onDrag={setDragging} onFullScreen={onFullScreen} />
+          </Suspense>
+        )}
+      </Fading>
+    </>
+  )
+})
+
+/** The one thing to do next: start, pause, or try again. */
+const CentreControl = observer(function CentreControl({ player, shown }: { player: ManagedVideoPlayer; shown: boolean }) {
+  if (!player.playing) {
+    return (
+      <Disc name="播放" onClick={player.play}>
+        <Play size={26} className="translate-x-2 fill-current" />
+      </Disc>
+    )
+  }
+  if (player.broken) {
+    return (
+      <Disc name="重新加载" onClick={player.play}>
+        <RotateCw size={26} />
+      </Disc>
+    )
+  }
+  return (
+    <Fading className="pointer-events-none inset-0" shown={shown || player.buffering}>
+      {player.buffering && !shown ? (
+        <Disc>
+          <LoaderCircle size={28} className="animate-spin" />
+        </Disc>
+      ) : (
+        <Disc name="暂停" onClick={player.pause}>
+          <Pause size={26} className="fill-current" />
+        </Disc>
+      )}
+    </Fading>
+  )
+})
+
+function Disc({ name, onClick, children }: { name?: string; onClick?: () => void; children: ReactNode }) {
+  const look = 'absolute inset-0 m-auto grid size-56 place-items-center rounded-full bg-black/45 text-white backdrop-blur-sm'
+  if (!onClick) return <div className={look}>{children}</div>
+  return (
+    <button className={`pointer-events-auto ${look}`} aria-label={name} onClick={onClick}>
+      {children}
+    </button>
+  )
+}
+
+const Fading = ({ shown, className, children }: { shown: boolean; className: string; children: ReactNode }) => (
+  <div className={`absolute transition-opacity duration-300 ${shown ? '' : 'opacity-0'} ${className}`} inert={!shown}>
+    {children}
+  </div>
+)

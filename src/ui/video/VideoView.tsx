@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef, useState } from 'react'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { ManagedVideoPlayer } from './ManagedVideoPlayer'
+import { openFullScreenVideoPage } from './openers'
+import { VideoControlsOverlay } from './VideoControlsOverlay'
+
+export interface VideoViewProps {
+  url: string
+  /** Stands in until the video has a picture of its own. */
+  cover?: string
+  autoPlay?: boolean
+  /** In seconds. */
+  startAt?: number
+  /** Gives it a closing button. Hears where the video was left. */
+  onClose?: (position: number) => void
+  /** Opens the video on a page of its own when left out; `null` leaves the button out. */
+  onFullScreen?: ((position: number) => void) | null
+}
+
+/** A video that fills its place. It plays only while it is on show, and stops when another one starts. */
+export const VideoView = observer(function VideoView({ url, cover, autoPlay, startAt, onClose, onFullScreen }: VideoViewProps) {
+  const [player] = useState(() => new ManagedVideoPlayer(url, autoPlay, startAt))
+  const video = useRef<HTMLVideoElement>(null)
+  useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
+  const fillScreen = async () => {
+    const leftAt = await openFullScreenVideoPage({ url, startAt: player.position })
+    if (leftAt !== undefined) player.seek(leftAt)
+  }
+  return (
+    <div className="relative size-full overflow-hidden bg-black">
+      {/* biome-ignore lint/a11y/useMediaCaption: the videos come without captions */}
+      <video ref={video} className="size-full object-contain" src={url || undefined} preload="metadata" playsInline loop />
+      {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
+      {url && (
+        <VideoControlsOverlay
+          player={player}
+          onClose={onClose}
+          onFullScreen={onFullScreen === undefined ? fillScreen : onFullScreen}
+        />
+      )}
+    </div>
+  )
+})
+
+/** On show means: at least half of it in view, and the app in the foreground. */
+function playWhileOnShow(player: ManagedVideoPlayer, video: HTMLVideoElement) {
+  const detach = player.attach(video)
+  let isInView = false
+  const follow = () => (isInView && !document.hidden ? player.show() : player.hide())
+  const watcher = new IntersectionObserver(
+    ([look]) => {
+      isInView = look !== undefined && look.intersectionRatio >= 0.5
+      follow()
+    },
+    { threshold: 0.5 },
+  )
+  watcher.observe(video)
+  document.addEventListener('visibilitychange', follow)
+  return () => {
+    watcher.disconnect()
+    document.removeEventListener('visibilitychange', follow)
+    detach()
+  }
+}
