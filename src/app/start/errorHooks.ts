@@ -9,6 +9,12 @@ export function reportError(error: unknown) {
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
+/** For what failed while it was drawn: a `CrashGuard` shows in its place. */
+export function reportCrash(error: unknown) {
+  console.error(error)
+  reportError(error)
+}
+
 export function installErrorHooks() {
   addEventListener('error', (event) => reportError(event.error ?? event.message))
   addEventListener('unhandledrejection', (event) => reportError(event.reason))

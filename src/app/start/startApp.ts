@@ -1,11 +1,12 @@
 import { followBackButton } from '~/navigation/layers'
 import { page } from '~/navigation/opener'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import { prepareApp } from './prepareApp'
 
 /** Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. */
 export async function startApp() {
-  const firstScreen = import('../RootPage')
+  const firstScreen = import('../root/RootPage')
   await prepareApp()
   page(() => firstScreen)()
-  followBackButton()
+  followBackButton(() => showToastMessage('再按一次退出App'))
 }

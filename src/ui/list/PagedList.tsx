@@ -80,7 +80,7 @@ export const PagedList = observer(function PagedList<Item extends object>({
 })
 
 /** From far down it first jumps near, so that the way is short. */
-function glideToTop(scroller: HTMLElement) {
+export function glideToTop(scroller: HTMLElement) {
   const still = matchMedia('(prefers-reduced-motion: reduce)').matches
   scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
   scroller.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' })

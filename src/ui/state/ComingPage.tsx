@@ -2,10 +2,10 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from './EmptyStateView'
 
-/** Stands in for a page that is still being built. */
-export const ComingPage = ({ title }: { title: string }) => (
+/** Stands in for a page that is still being built. A tab gives `onBack={null}`, as there is no way back from it. */
+export const ComingPage = ({ title, onBack }: { title: string; onBack?: null }) => (
   <Page>
-    <TitleBar title={title} />
+    <TitleBar title={title} onBack={onBack} />
     <EmptyStateView picture="assets/error/error_apply_goods.png" text="这里正在精心准备中" hint="新功能很快上线，敬请期待" />
   </Page>
 )

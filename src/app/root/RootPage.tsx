@@ -1,0 +1,43 @@
+import { observer } from 'mobx-react-lite'
+import { Activity, type ComponentType, useEffect, useState } from 'react'
+import { HomeTab } from '~/features/home/HomeTab'
+import { CrashGuard } from '~/navigation/CrashGuard'
+import { switchToTab, type TabName, tabNames, tabs } from '~/navigation/tabs'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { TabBar } from './TabBar'
+import { loadTabPage } from './tabPages'
+
+/** The tabs. One that is left keeps its state and its place, and rests until it shows again. */
+export default observer(function RootPage() {
+  const shown = tabs.current
+  const pages = useTabPages(shown)
+  return (
+    <>
+      {tabNames.map((name) => {
+        const Tab = pages[name]
+        return (
+          <Activity key={name} mode={name === shown ? 'visible' : 'hidden'}>
+            <CrashGuard>{Tab && <Tab />}</CrashGuard>
+          </Activity>
+        )
+      })}
+      <TabBar />
+    </>
+  )
+})
+
+/** The pages of all tabs that were shown so far. */
+function useTabPages(shown: TabName) {
+  const [pages, setPages] = useState<Partial<Record<TabName, ComponentType>>>({ home: HomeTab })
+  useEffect(() => {
+    if (shown === 'home' || pages[shown]) return
+    loadTabPage[shown]().then(
+      (Tab) => setPages((known) => ({ ...known, [shown]: Tab })),
+      () => {
+        showToastMessage('网络不给力，请稍后再试')
+        switchToTab('home')
+      },
+    )
+  }, [shown, pages])
+  return pages
+}

@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite'
+import type { MouseEvent } from 'react'
+import { parseHexColor } from '~/api/color'
+import { openActionLink } from '~/navigation/links'
+import { type TabName, tabNames, tabs } from '~/navigation/tabs'
+import { cartCount } from '~/stores/counts'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { skinStore } from '~/stores/skins'
+import { userAuthTips } from '~/stores/userAuthTips'
+import { Art } from '~/ui/art/Art'
+import { glideToTop } from '~/ui/list/PagedList'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+/** Wears the colours and icons of the skin. */
+export const TabBar = observer(function TabBar() {
+  const { backgroundColor } = skinStore.current.config.tabBarConf
+  return (
+    <nav
+      className="relative z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-[0_-0.5px_0_var(--color-line)]"
+      style={{ backgroundColor: parseHexColor(backgroundColor) }}
+    >
+      <div className="flex h-50">
+        <Tab name="home" label="首页" />
+        <Tab name="site" label="站点" />
+        <ActivitySlot />
+        <Tab name="cart" label="购物袋" count={cartCount.value} />
+        <Tab name="mine" label="我的" hasNews={userAuthTips.mineTab} />
+      </div>
+    </nav>
+  )
+})
+
+interface TabProps {
+  name: TabName
+  label: string
+  count?: number
+  hasNews?: boolean
+}
+
+const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
+  const { color, selectedColor, items } = skinStore.current.config.tabBarConf
+  const isShown = tabs.current === name
+  const { iconPath, selectedIconPath } = items[tabNames.indexOf(name)] ?? {}
+  const icon = (isShown ? selectedIconPath : iconPath) || `assets/tab_bar/${name}${isShown ? '_selected' : ''}.png`
+  return (
+    <button
+      className={`relative flex flex-1 flex-col items-center justify-center gap-1 font-medium text-10 transition-opacity active:opacity-60 ${isShown ? 'text-grape' : ''}`}
+      style={{ color: parseHexColor(isShown ? selectedColor : color) }}
+      aria-current={isShown ? 'page' : undefined}
+      onClick={(event) => (isShown ? scrollUp(event) : tabs.switchTo(name))}
+    >
+      {icon.startsWith('assets/') ? (
+        <Art name={icon} className="size-28" />
+      ) : (
+        <RetryNetworkImage imageUrl={icon} className="size-28 object-contain" />
+      )}
+      {label}
+      {count ? (
+        <b className="absolute top-3 left-1/2 ml-5 min-w-16 rounded-full bg-red px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white">
+          {count > 99 ? '99+' : count}
+        </b>
+      ) : (
+        hasNews && (
+          <i
+            className="absolute top-5 left-1/2 ml-7 size-8 rounded-full bg-red ring-1 ring-white"
+            role="img"
+            aria-label="有新消息"
+          />
+        )
+      )}
+    </button>
+  )
+})
+
+/** A tap on the tab that shows already leads back to its start. */
+function scrollUp({ currentTarget }: MouseEvent) {
+  for (const element of currentTarget.closest('main')?.querySelectorAll<HTMLElement>('*') ?? [])
+    if (element.scrollTop > 0) glideToTop(element)
+}
+
+/** The middle of the bar makes room for an activity while there is one. */
+const ActivitySlot = observer(function ActivitySlot() {
+  const { img, action = '' } = remoteConfig.config?.tab_bar_ad ?? {}
+  if (!img) return null
+  return (
+    <button
+      className="-mt-15 size-65 shrink-0 transition-opacity active:opacity-80"
+      aria-label="活动"
+      onClick={() => openActionLink(action)}
+    >
+      <RetryNetworkImage imageUrl={img} className="size-65 object-contain" />
+    </button>
+  )
+})

@@ -1,0 +1,10 @@
+/** How much larger than usual the phone is set to write. Beyond half as large again, words would leave their places. */
+export function systemTextScale() {
+  const probe = document.createElement('p')
+  const isApple = CSS.supports('font', '-apple-system-body')
+  probe.style.font = isApple ? '-apple-system-body' : 'medium sans-serif'
+  document.body.append(probe)
+  const size = Number.parseFloat(getComputedStyle(probe).fontSize)
+  probe.remove()
+  return Math.min(1.5, size / (isApple ? 17 : 16))
+}

@@ -1,0 +1,38 @@
+import { Component, type ReactNode } from 'react'
+import { type Layer, layers } from './layers'
+
+interface CrashGuardProps {
+  /** What it guards lies in this layer, which can be left. */
+  layer?: Layer
+  children: ReactNode
+}
+
+/** Keeps a failure while drawing where it happened: the rest of the app goes on. React's root reports it. */
+export class CrashGuard extends Component<CrashGuardProps, { failure?: string }> {
+  state: { failure?: string } = {}
+  static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })
+
+  render() {
+    const { layer, children } = this.props
+    const { failure } = this.state
+    if (failure === undefined) return children
+    const canLeave = layer && layer !== layers.stack[0]
+    return (
+      <section className="m-auto flex flex-col items-center gap-12 p-30 text-center" role="alert">
+        <h1 className="font-semibold text-16">页面出了点问题</h1>
+        <p className="text-13 text-slate leading-20">我们已经记下来了，您可以再试一次</p>
+        <p className="line-clamp-3 max-w-280 break-all text-11 text-ash">{failure}</p>
+        <div className="mt-12 flex gap-12 text-15">
+          {canLeave && (
+            <button className="h-42 min-w-100 rounded-full bg-fog" onClick={() => layer.close()}>
+              返回
+            </button>
+          )}
+          <button className="h-42 min-w-100 rounded-full bg-ink text-white" onClick={() => this.setState({ failure: undefined })}>
+            重试
+          </button>
+        </div>
+      </section>
+    )
+  }
+}

@@ -1,0 +1,25 @@
+import { makeAutoObservable } from 'mobx'
+import { layers } from './layers'
+
+export const tabNames = ['home', 'site', 'cart', 'mine'] as const
+export type TabName = (typeof tabNames)[number]
+
+/** The root page's tabs. */
+class Tabs {
+  /** The one that shows. */
+  current: TabName = 'home'
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  switchTo(tab: TabName) {
+    layers.closeAllAboveRoot()
+    this.current = tab
+  }
+}
+
+export const tabs = new Tabs()
+
+/** Shows a tab, and closes whatever lies over it. */
+export const switchToTab = tabs.switchTo

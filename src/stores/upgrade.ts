@@ -1,0 +1,54 @@
+import { makeAutoObservable } from 'mobx'
+import { buildMobileWebHostUrl } from '~/api/hosts'
+import { reachable } from '~/api/http'
+import { foreground } from '~/device/foreground'
+import { buildSettings } from '~/device/settings'
+import { remoteConfig } from './remoteConfig'
+
+/** Whoever may offer a new version of the app: only the service itself. */
+function isOwnAddress(address: string) {
+  if (!URL.canParse(address)) return false
+  const { protocol, hostname } = new URL(address)
+  const domains = [buildSettings.mainDomain, buildSettings.alternateDomain]
+  return protocol === 'https:' && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
+}
+
+/** Brings the user to the new version of the app. */
+class AppUpgrade {
+  /** How much of it is fetched, in percent; 0 while none is. */
+  progress = 0
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get isAvailable() {
+    return (remoteConfig.config?.app_upgrade?.upgrade ?? 0) >= 1
+  }
+
+  /**
+   * Counts the package in, then opens the page that offers it: a browser may neither keep nor install one.
+   * It rests while the app is out of view, and a second call changes nothing.
+   */
+  openUpgradeDownload() {
+    if (this.progress) return
+    const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
+    const page = isOwnAddress(android_download_url) ? android_download_url : buildMobileWebHostUrl()
+    if (!isOwnAddress(android_apk_url)) return openOutside(page)
+    this.progress = 1
+    const counting = setInterval(() => {
+      if (foreground.isActive) this.progress += 3
+      if (this.progress < 100) return
+      clearInterval(counting)
+      this.progress = 0
+      openOutside(page)
+    }, 90)
+  }
+}
+
+export const appUpgrade = new AppUpgrade()
+
+/** Takes this window where another one is refused. */
+function openOutside(page: string) {
+  if (!window.open(reachable(page), '_blank')) location.assign(reachable(page))
+}
