@@ -1,0 +1,64 @@
+import { ChevronDown } from 'lucide-react'
+import { useLayoutEffect, useRef, useState } from 'react'
+
+interface FoldedTextProps {
+  text: string
+  /** How many lines show while it is folded. */
+  lines?: number
+  className?: string
+}
+
+/** A text that folds when it is longer than its lines, with an arrow at its end. A tap anywhere on it unfolds it. */
+export function FoldedText({ text, lines = 3, className = '' }: FoldedTextProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  const [isLong, setIsLong] = useState(false)
+  const box = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => {
+    const measure = () => box.current && setIsLong(isLongerThan(box.current, lines, text))
+    measure()
+    const watcher = new ResizeObserver(measure)
+    if (box.current) watcher.observe(box.current)
+    return () => watcher.disconnect()
+  }, [text, lines])
+  const isFolded = isLong && !isOpen
+  return (
+    <div
+      ref={box}
+      className={`relative flow-root break-words ${isFolded ? 'overflow-hidden' : ''} ${className}`}
+      style={isFolded ? { height: `${lines}lh`, boxSizing: 'content-box' } : undefined}
+    >
+      {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
+      {isFolded && <Arrow isOpen={false} onTap={() => setIsOpen(true)} />}
+      {text}
+      {isLong && isOpen && <Arrow isOpen onTap={() => setIsOpen(false)} />}
+    </div>
+  )
+}
+
+const Arrow = ({ isOpen, onTap }: { isOpen: boolean; onTap: () => void }) => (
+  <button
+    className="float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute before:inset-0"
+    aria-expanded={isOpen}
+    aria-label={isOpen ? '收起' : '展开'}
+    onClick={(event) => {
+      event.stopPropagation()
+      onTap()
+    }}
+  >
+    {!isOpen && '...'}
+    <ChevronDown size={16} strokeWidth={1.5} className={`text-slate ${isOpen ? 'rotate-180' : ''}`} />
+  </button>
+)
+
+/** Measures the text alone, without the arrow that takes some of its place. */
+function isLongerThan(box: HTMLElement, lines: number, text: string) {
+  const probe = box.cloneNode() as HTMLElement
+  probe.textContent = text
+  probe.style.cssText = 'position:absolute;visibility:hidden;left:0;right:0;box-sizing:content-box'
+  box.append(probe)
+  const { height } = probe.getBoundingClientRect()
+  probe.style.height = `${lines}lh`
+  const isLonger = height > probe.getBoundingClientRect().height + 1
+  probe.remove()
+  return isLonger
+}

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react'
+
+/** A topic or keyword of a post: "#" or "&" and what follows up to the next blank. */
+const topicTag = /([&#][^\s&#]+)/g
+
+/** The topics and keywords of a text, each with its sign. */
+export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
+
+/** Draws the words that the pattern's one group matches in a way of their own. */
+const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
+  text.split(words).map((part, place) => (place % 2 ? draw(part, place) : part))
+
+interface HighlightedTopicTextProps {
+  text: string
+  className?: string
+  /** Cuts the text after so many lines. */
+  maxLines?: number
+  /** Hears the tapped topic, with its sign. */
+  onTopicTap?: (topic: string) => void
+}
+
+/** The text of a post, with its topics in blue. */
+export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTap }: HighlightedTopicTextProps) => (
+  <p
+    className={`whitespace-pre-wrap break-words ${maxLines ? 'line-clamp-(--lines)' : ''} ${className}`}
+    style={{ '--lines': maxLines } as object}
+  >
+    {markWords(text, topicTag, (topic, place) =>
+      onTopicTap ? (
+        <button
+          key={place}
+          className="inline text-left text-blue"
+          onClick={(event) => {
+            event.stopPropagation()
+            onTopicTap(topic)
+          }}
+        >
+          {topic}
+        </button>
+      ) : (
+        <span key={place} className="text-blue">
+          {topic}
+        </span>
+      ),
+    )}
+  </p>
+)
+
+interface KeywordHighlightTextProps {
+  text: string
+  keywords: string[]
+  className?: string
+  /** How the keywords look. */
+  markClassName?: string
+}
+
+/** A text in which some words stand out. */
+export function KeywordHighlightText({ text, keywords, className = '', markClassName = 'text-red' }: KeywordHighlightTextProps) {
+  const words = keywords.filter(Boolean).map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
+  return (
+    <span className={`whitespace-pre-wrap ${className}`}>
+      {words.length
+        ? markWords(text, new RegExp(`(${words.join('|')})`), (word, place) => (
+            <span key={place} className={markClassName}>
+              {word}
+            </span>
+          ))
+        : text}
+    </span>
+  )
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { FoldedText } from './FoldedText'
+import { GridTable } from './GridTable'
+import { HighlightedTopicText, KeywordHighlightText } from './HighlightedText'
+import { StaggeredReveal, TypewriterText } from './reveal'
+import { SectionTitleBar } from './SectionTitleBar'
+import { StrikethroughText } from './StrikethroughText'
+
+const name = '【美品】Nikon FM2 一眼レフ フィルムカメラ 50mm F1.4 レンズセット 動作確認済み 元箱・説明書・ストラップ付き '
+
+function Again({ children }: { children: React.ReactNode }) {
+  const [round, setRound] = useState(0)
+  return (
+    <button className="w-full text-left" onClick={() => setRound(round + 1)}>
+      <div key={round}>{children}</div>
+    </button>
+  )
+}
+
+export default {
+  'folded to three lines': <FoldedText text={name.repeat(3)} className="font-semibold text-16 leading-22" />,
+  'folded, and short enough': <FoldedText text={name} className="font-semibold text-16 leading-22" />,
+  'folded to one line': <FoldedText text={name} lines={1} className="rounded-3 bg-mist p-4 text-13" />,
+  'topics of a post': (
+    <HighlightedTopicText
+      text="今天入手了 #胶片相机 &尼康 太开心了#开箱#好物 # 不是话题"
+      onTopicTap={(topic) => showToastMessage(topic)}
+    />
+  ),
+  'two lines of a post': <HighlightedTopicText text={`#胶片相机 ${name.repeat(3)}`} maxLines={2} />,
+  keywords: <KeywordHighlightText text="还价最低为商品原价8折，每个商品仅可申请1次还价" keywords={['8折', '', '1次']} />,
+  'typed out (tap for again)': (
+    <Again>
+      <TypewriterText text={name} interval={30} onFinished={() => showToastMessage('写完了')} />
+    </Again>
+  ),
+  'one after another (tap for again)': (
+    <Again>
+      <StaggeredReveal count={3}>{(index) => <p className="my-6 rounded-6 bg-mist p-9">第{index + 1}件</p>}</StaggeredReveal>
+    </Again>
+  ),
+  'a title': <SectionTitleBar title="基本信息" />,
+  'a table': (
+    <GridTable
+      rows={[
+        ['尺码', '肩宽', '衣长'],
+        ['M', '45', '68'],
+        ['L', '47', '70'],
+      ]}
+    />
+  ),
+  'a yellow table': (
+    <GridTable
+      className="border-[#FFE900]"
+      headClassName="bg-[#FFE900]"
+      rowClassName="bg-[#FFFBCD]"
+      rows={[
+        ['当前出价', '加价单位'],
+        ['1円~1,000円未满', '10円'],
+      ]}
+    />
+  ),
+  'an old price': <StrikethroughText>12800日元</StrikethroughText>,
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { addOssWatermark, appendQueryParamsToUrl } from './url'
+
+test.each([
+  ['https://a.cn/b?x=1&y=2#c', { y: '3', z: '4 & 5' }, 'https://a.cn/b?x=1&y=3&z=4+%26+5#c'],
+  ['vo://mall/goods?pid=m1', { is_app: '1' }, 'vo://mall/goods?pid=m1&is_app=1'],
+  ['no address', { x: '1' }, 'no address'],
+])('%s with %o', (address, params, whole) => {
+  expect(appendQueryParamsToUrl(address, params)).toBe(whole)
+})
+
+const mark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
+
+test.each([
+  ['image/resize,w_200', `image/${mark}/resize,w_200`],
+  ['image%2Fresize%2Cw_200%2Fformat%2Cwebp', `image/resize,w_200/${mark}/format,webp`],
+  ['image', `image/${mark}`],
+  ['style,small', `image/${mark}/style,small`],
+])('a picture that goes through %s gets the mark once, and keeps the rest of its address', (steps, marked) => {
+  const address = (value: string) => `https://a.cn/50%25%20off.jpg?t=a%26b&x-oss-process=${value}&v=2`
+  expect(addOssWatermark(address(steps))).toBe(address(marked))
+  expect(addOssWatermark(address(marked))).toBe(address(marked))
+})
+
+test.each(['https://a.cn/b.jpg?v=2', 'no address', ''])('%s gets no mark', (address) => {
+  expect(addOssWatermark(address)).toBe(address)
+})

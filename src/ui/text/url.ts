@@ -1,0 +1,28 @@
+function parsed(address: string) {
+  try {
+    return new URL(address)
+  } catch {
+    return undefined
+  }
+}
+
+/** The address with these query values, which replace its own of the same names. What is no address stays as it is. */
+export function appendQueryParamsToUrl(address: string, params: Record<string, string>) {
+  const url = parsed(address)
+  for (const [name, value] of Object.entries(params)) url?.searchParams.set(name, value)
+  return url?.href ?? address
+}
+
+const process = 'x-oss-process'
+/** Half the size of the service's own mark, at the lower left. */
+const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
+
+/** Has the picture store put the service's mark on a picture that it processes anyway. Other addresses stay as they are. */
+export function addOssWatermark(address: string) {
+  const steps = parsed(address)?.searchParams.get(process)?.split('/') ?? ['']
+  if (!steps[0] || address.includes('watermark,image_')) return address
+  if (steps[0] !== 'image') steps.unshift('image')
+  steps.splice(Math.max(1, steps.length - 1), 0, watermark)
+  const value = steps.map((step) => step.split(',').map(encodeURIComponent).join()).join('/')
+  return address.replace(new RegExp(`(${process}=)[^&#]*`), (_, name) => name + value)
+}
