@@ -58,11 +58,13 @@ export type PaySrcType = keyof typeof sceneNames
 export interface UserActionScene {
   kind?: PaySrcType
   value?: string | number
+  /** The source as a link of the back end names it. It stands in for the others. */
+  paySource?: string
 }
 
 /** The scene as the back end reads it, in `pay_src`. */
-export const userActionSceneName = ({ kind, value = '' }: UserActionScene) =>
-  kind ? sceneNames[kind].replace('*', () => String(value)) : 'undefined'
+export const userActionSceneName = ({ kind, value = '', paySource }: UserActionScene) =>
+  paySource || (kind ? sceneNames[kind].replace('*', () => String(value)) : 'undefined')
 
 /** Reports one event. Nobody waits for it, and nobody hears of its failure. */
 export async function sendStatRecord(event: Record<string, unknown>) {

@@ -2,10 +2,10 @@ import { page, sheet } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
 /** Waits for the outcome of a payment. Answers whether it was paid. */
-export const openPaymentCheckPage = page<{ orderSn: string; payType: string }, boolean>(coming('检查支付'))
+export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(coming('检查支付'))
 
 export type PaymentSheetRequest =
-  | { mode: 'freebuyOrder' | 'normalOrder'; orderSn: string; payId?: string }
+  | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
 
 /** A way to pay, as the back end lists it. */

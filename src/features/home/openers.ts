@@ -2,7 +2,7 @@ import { page } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
 export interface CardPageArgs {
-  pageId: string
+  page_id: string
   /** The link's whole query. */
   params?: Record<string, string>
 }

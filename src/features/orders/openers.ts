@@ -20,7 +20,7 @@ export type OrderListTab = keyof typeof orderListTabs
 export const openOrderListPage = userPage<{ tab?: OrderListTab }>(coming('我的订单'))
 
 interface OrderDetailArgs {
-  orderSn: string
+  order_sn: string
   /** Goes on to pay the freight at once. */
   payExpressFee?: boolean
   /** The payment ended without an answer: ask what became of it. */
@@ -37,9 +37,9 @@ export const openMyAuctionsPage = userPage<{ tab?: MyAuctionTab }>(coming('我�
 export const openCouponBundleOrderListPage = userPage(coming('券包订单'))
 
 /** What an order still owes for its freight. `fromLink` shows the notice. */
-export const openFreightDifferencePage = userPage<{ orderSn: string; fromLink?: boolean }>(coming('运费补差'))
+export const openFreightDifferencePage = userPage<{ order_sn: string; fromLink?: boolean }>(coming('运费补差'))
 
 /** What a parcel still owes. `fromLink` shows the notice. */
-export const openSupplementaryFeePage = userPage<{ parcelSn: string; fromLink?: boolean }>(coming('补差费用'))
+export const openSupplementaryFeePage = userPage<{ parcel_sn: string; fromLink?: boolean }>(coming('补差费用'))
 
-export const openInboundPhotosPage = userPage<{ orderSn: string }>(coming('入库快照'))
+export const openInboundPhotosPage = userPage<{ order_sn: string }>(coming('入库快照'))

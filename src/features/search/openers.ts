@@ -18,7 +18,7 @@ interface SearchResultsArgs {
 export const openSearchResultsPage = page<SearchResultsArgs>(coming('搜索'))
 
 interface SearchInputArgs {
-  siteId?: string
+  site_id?: string
   filter?: SearchFilterValues
   sort?: string
   pictureUrl?: string

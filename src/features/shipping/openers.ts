@@ -3,26 +3,26 @@ import { page } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 
-export const openOutgoingPhotosPage = userPage<{ orderSn: string }>(coming('出库返图'))
+export const openOutgoingPhotosPage = userPage<{ order_sn: string }>(coming('出库返图'))
 
-export const openWarehouseVideoPage = userPage<{ orderSn: string }>(coming('仓库视频'))
+export const openWarehouseVideoPage = userPage<{ order_sn: string }>(coming('仓库视频'))
 
 export interface OrdersTariffQuery {
-  orderSns: string[]
+  order_sns: string[]
   /** The customs line; `NBHTT_CC` when left out. */
-  expressType?: string
-  reinforceType?: string
+  express_type?: string
+  reinforce_type?: string
 }
 export interface GoodsTariffQuery {
   pid: string
-  filingMode: number
-  expressType?: string
+  filing_mode: number
+  express_type?: string
 }
 
 /** What customs will ask for some orders, or for one goods. */
 export const openTariffEstimatePage = page<{
   query: OrdersTariffQuery | GoodsTariffQuery
-  isSuperiorTax?: boolean
+  is_superior_tax?: boolean
   scene?: UserActionScene
 }>(coming('关税预估'))
 

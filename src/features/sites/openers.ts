@@ -1,27 +1,41 @@
 import type { RemoteAppConfig } from '~/api/config'
 import { userPage } from '~/features/signin/guard'
+import { readAppLink } from '~/navigation/links'
 import { page } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/remoteConfig'
 import { coming } from '~/ui/state/coming'
 
 /** A site as the configuration lists it for opening. */
 export type SiteJumpEntry = NonNullable<RemoteAppConfig['site_config']>['jump'][number]
 
-/** The goods of a site. */
-export const openSiteGoodsListPage = page<{ site: SiteJumpEntry; hideOptions?: boolean }>(coming('站点商品'))
+const openSiteGoodsListPage = page<{ site: SiteJumpEntry; hideOptions?: boolean }>(coming('站点商品'))
 
-/** The page that the back end laid out for a site. */
-export const openSiteCardPage = page<{ site: SiteJumpEntry; pageId: string; showRecommended?: boolean }>(coming('站点首页'))
+const openSiteCardPage = page<{ site: SiteJumpEntry; page_id: string; showRecommended?: boolean }>(coming('站点首页'))
 
-const openPlainSellerPage = page<{ sellerId: string; siteId?: string }>(coming('卖家出品'))
+interface SiteArgs {
+  site_id: string
+  /** The page that was laid out for the site; without one its goods show. */
+  page_id?: string
+  showRecommended?: boolean
+}
+/** Opens nothing for a site that the configuration doesn't list. */
+export async function openSitePage({ site_id, page_id, showRecommended }: SiteArgs) {
+  const site = remoteConfig.config?.site_config?.jump.find((entry) => entry.site_id === site_id)
+  if (!site) return
+  if (page_id) return openSiteCardPage({ site, page_id, showRecommended })
+  return openSiteGoodsListPage({ site, hideOptions: readAppLink(site.action)?.query.is_hide_options === '1' })
+}
+
+const openPlainSellerPage = page<{ seller_id: string; site_id?: string }>(coming('卖家出品'))
 
 /** A shop with brands, categories and a search of its own. */
-export const openSellerGoodsSearchPage = page<{ sellerId: string; keywords?: string }>(coming('店铺'))
+export const openSellerGoodsSearchPage = page<{ seller_id: string; keywords?: string }>(coming('店铺'))
 
 /** The sellers of site 4 are shops. */
-export const openSellerPage = (seller: { sellerId: string; siteId?: string; keywords?: string }) =>
-  seller.siteId === '4' ? openSellerGoodsSearchPage(seller) : openPlainSellerPage(seller)
+export const openSellerPage = (seller: { seller_id: string; site_id?: string; keywords?: string }) =>
+  seller.site_id === '4' ? openSellerGoodsSearchPage(seller) : openPlainSellerPage(seller)
 
-export const openShopListPage = page<{ siteId: string }>(coming('全部店铺'))
+export const openShopListPage = page<{ site_id: string }>(coming('全部店铺'))
 
 export const openSiteBrandPage = page(coming('全部品牌'))
 

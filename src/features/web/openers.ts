@@ -1,15 +1,26 @@
 import { page } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
+import { webAddress } from './webAddress'
 
 export interface WebPageArgs {
-  /** An http or https address. */
   url: string
   /** The query of the in-app link that opened the page. */
   params?: Record<string, string>
 }
 
-/** Shows the app's own pages of the web. */
-export const openSystemWebViewPage = page<WebPageArgs>(coming('网页'))
+const openSystemWebViewPage = page<WebPageArgs>(coming('网页'))
 
-/** Lets the page talk to the app, for the marketplaces that the app buys from. */
-export const openInAppWebViewPage = page<WebPageArgs>(coming('网页'))
+const openInAppWebViewPage = page<WebPageArgs>(coming('网页'))
+
+interface WebPageOptions extends WebPageArgs {
+  /** Is added to the address. */
+  query?: Record<string, string>
+  /** Lets the page talk to the app, as the marketplaces do that the app buys from. */
+  inApp?: boolean
+}
+
+/** Shows an http or https address, and nothing else. */
+export async function openWebPage({ url, query, inApp, params }: WebPageOptions) {
+  const address = webAddress(url, query)
+  if (address) await (inApp ? openInAppWebViewPage : openSystemWebViewPage)({ url: address, params })
+}
