@@ -19,6 +19,8 @@ export interface PriceTextProps {
 }
 
 const longest = 9
+/** Phones narrower than 345 get smaller words and figures, so that a price keeps to its line in a grid of two columns. */
+const scaled = (size: number) => ({ fontSize: `min(${size}px, ${(size / 3.45).toFixed(2)}vw)` })
 
 /** One price on one line: big figures, and small words around them. A very long one is drawn smaller. */
 export function PriceText({
@@ -34,19 +36,18 @@ export function PriceText({
 }: PriceTextProps) {
   if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
   const figures = isPrice(amount) ? amount : '-'
-  const fontSize = Math.min(size, (size * longest) / figures.length)
   return (
     <span className={`whitespace-nowrap ${tones[tone]}`}>
       {prefix && (
-        <span className={`mr-3 ${tones[prefixTone]}`} style={{ fontSize: prefixSize }}>
+        <span className={`mr-3 ${tones[prefixTone]}`} style={scaled(prefixSize)}>
           {prefix}
         </span>
       )}
-      <span className="font-digit font-semibold tabular-nums" style={{ fontSize }}>
+      <span className="font-digit font-semibold tabular-nums" style={scaled(Math.min(size, (size * longest) / figures.length))}>
         {figures}
       </span>
       {isPrice(amount) && (
-        <span className="ml-1 font-medium" style={{ fontSize: unitSize }}>
+        <span className="ml-1 font-medium" style={scaled(unitSize)}>
           {unit}
         </span>
       )}
