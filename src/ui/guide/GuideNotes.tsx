@@ -1,0 +1,104 @@
+import type { Guide, Note } from './guides'
+import type { Box } from './holes'
+import { UserGuideGotItButton, UserGuideTipBubble } from './UserGuideTipBubble'
+
+interface GuideNotesProps {
+  guide: Guide
+  holes: Box[]
+  width: number
+  height: number
+}
+
+/** What a note and the button, or the button alone, need under the lit place. With less room they go above it. */
+const roomOfNote = 240
+const roomOfButton = 94
+
+/** The notes about the lit places, each with an arrow to what it speaks of. */
+export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
+  const hole = holes[0] as Box
+  const roomBelow = height - hole.bottom
+  const isTurned = !apart && roomBelow < roomOfNote && notes.every(({ side }) => side === 'below')
+  const above = notes.filter(({ side }) => isTurned || side === 'above')
+  const below = notes.filter((note) => note.side === 'below' && !above.includes(note))
+  const isButtonAbove = !below.length && roomBelow < roomOfButton
+  if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
+  return (
+    <>
+      <div className="absolute inset-x-15 grid" style={{ bottom: height - hole.top }}>
+        {hasButton && isButtonAbove && <UserGuideGotItButton className="mb-29" />}
+        {above.map((note, place) => (
+          <PointingNote key={place} note={note} hole={hole} width={width} isAbove />
+        ))}
+      </div>
+      <div className="absolute inset-x-15 grid" style={{ top: hole.bottom }}>
+        {below.map((note, place) => (
+          <PointingNote key={place} note={note} hole={hole} width={width} />
+        ))}
+        {hasButton && !isButtonAbove && <UserGuideGotItButton className="mt-29" />}
+      </div>
+    </>
+  )
+}
+
+interface PointingNoteProps {
+  note: Note
+  hole: Box
+  width: number
+  isAbove?: boolean
+}
+
+function PointingNote({ note: { text, at = 0.5 }, hole, width, isAbove }: PointingNoteProps) {
+  const point = hole.left + at * (hole.right - hole.left)
+  const isRight = point > width / 2
+  const side = point < width * 0.38 ? 'justify-self-start' : point > width * 0.62 ? 'justify-self-end' : 'justify-self-center'
+  return (
+    <div className={`relative grid ${isAbove ? 'pb-36' : 'pt-40'}`}>
+      <UserGuideTipBubble text={text} className={`max-w-307 ${side}`} />
+      <CurvedArrow
+        className={`absolute ${isAbove ? 'bottom-3' : 'top-3 -scale-y-100'} ${isRight ? '-scale-x-100' : ''}`}
+        style={{ left: point - 15 - (isRight ? 21 : 9) }}
+      />
+    </div>
+  )
+}
+
+const stroke = {
+  fill: 'none',
+  stroke: '#FFF673',
+  strokeWidth: 3,
+  strokeLinecap: 'round',
+  strokeLinejoin: 'round',
+} as const
+
+/** Points down to the left. Its tip is 9 from its left edge. */
+const CurvedArrow = (props: { className: string; style: { left: number } }) => (
+  <svg width="30" height="36" aria-hidden="true" {...stroke} {...props}>
+    <path d="M25 3C13 7 8 17 9 32M3 25l6 8 7-7" />
+  </svg>
+)
+
+/** One note at the left of each lit place. The button stands at the bottom of the screen, or over the notes when they are there. */
+const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => (
+  <>
+    {holes.map(({ left, top, bottom }, place) => (
+      <div
+        key={place}
+        className="-translate-y-1/2 absolute flex items-center gap-6"
+        style={{ top: (top + bottom) / 2, right: width - left + 6 }}
+      >
+        <UserGuideTipBubble text={notes[place]?.text} />
+        <svg width="20" height="16" aria-hidden="true" {...stroke}>
+          <path d="M2 8h15M11 2l6 6-6 6" />
+        </svg>
+      </div>
+    ))}
+    <div
+      className="absolute inset-x-0 grid"
+      style={{
+        bottom: holes.some(({ bottom }) => height - bottom < 120) ? height - Math.min(...holes.map(({ top }) => top)) + 29 : 54,
+      }}
+    >
+      <UserGuideGotItButton />
+    </div>
+  </>
+)

@@ -1,0 +1,98 @@
+import { Dialog } from '@base-ui/react/dialog'
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { Layer, layers } from '~/navigation/layers'
+import { GuideNotes } from './GuideNotes'
+import type { Guide } from './guides'
+import { type Box, holesOf } from './holes'
+import { Spotlight } from './Spotlight'
+import type { GuideTarget } from './showUserGuideOverlay'
+
+/** Lays a guide over everything. Resolves when a tap, a key or the back button has closed it. */
+export const openGuide = (guide: Guide, targets: GuideTarget[]) =>
+  new Promise<void>((resolve) => {
+    const layer = new Layer(
+      'dialog',
+      () => {},
+      () => <GuideOverlay layer={layer} guide={guide} targets={targets} />,
+    )
+    layer.onGone(resolve)
+    layers.push(layer)
+  })
+
+interface GuideOverlayProps {
+  layer: Layer
+  guide: Guide
+  targets: GuideTarget[]
+}
+
+const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOverlayProps) {
+  const [place, setPlace] = useState<HTMLElement | null>(null)
+  return (
+    <div ref={setPlace}>
+      <Dialog.Root
+        open={layer.phase !== 'leaving'}
+        onOpenChange={(open) => open || layers.back()}
+        onOpenChangeComplete={(open) => (open ? layer.arrived() : layers.remove(layer))}
+      >
+        <Dialog.Portal container={place}>
+          <Dialog.Popup
+            className="absolute inset-0 overflow-hidden outline-none transition-opacity duration-200 data-ending-style:opacity-0 data-starting-style:opacity-0"
+            aria-label="新手引导"
+            onClick={() => layer.close()}
+            onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && layer.close()}
+          >
+            <Lit {...rest} onLost={layer.close} />
+          </Dialog.Popup>
+        </Dialog.Portal>
+      </Dialog.Root>
+    </div>
+  )
+})
+
+/** The dark layer and the notes, which stay with their targets wherever these go. */
+function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { onLost: () => void }) {
+  const ground = useRef<HTMLDivElement>(null)
+  const { width, height, boxes } = usePlaces(ground, targets, onLost)
+  const holes = boxes.length ? holesOf(guide, boxes, width, height) : []
+  return (
+    <div ref={ground} className="absolute inset-0">
+      <Spotlight holes={holes} isRound={guide.apart} />
+      {holes.length > 0 && <GuideNotes guide={guide} holes={holes} width={width} height={height} />}
+    </div>
+  )
+}
+
+interface Places {
+  width: number
+  height: number
+  boxes: Box[]
+}
+
+/** Looks at each frame where the targets are, as a page can move in many ways. */
+function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[], onLost: () => void) {
+  const [places, setPlaces] = useState<Places>({ width: 0, height: 0, boxes: [] })
+  useEffect(() => {
+    let seen = ''
+    let frame = requestAnimationFrame(function look() {
+      frame = requestAnimationFrame(look)
+      const now = ground.current && placesOn(ground.current, targets)
+      if (!now || seen === JSON.stringify(now)) return
+      seen = JSON.stringify(now)
+      if (now.boxes.length) setPlaces(now)
+      else onLost()
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [ground, targets, onLost])
+  return places
+}
+
+function placesOn(ground: Element, targets: GuideTarget[]): Places {
+  const { left, top, width, height } = ground.getBoundingClientRect()
+  const boxes = targets.flatMap(({ current }) => {
+    if (!current?.checkVisibility()) return []
+    const box = current.getBoundingClientRect()
+    return [{ left: box.left - left, top: box.top - top, right: box.right - left, bottom: box.bottom - top }]
+  })
+  return { width, height, boxes }
+}

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react'
+
+interface TipBubbleProps {
+  /** One paragraph or several. */
+  text: ReactNode | ReactNode[]
+  className?: string
+}
+
+export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => (
+  <div
+    className={`grid gap-10 whitespace-pre-line text-balance rounded-12 border-6 border-white bg-linear-to-r from-[#d4ff94] to-[#fff673] px-15 py-12 font-medium text-14 leading-21 ${className}`}
+  >
+    {Array.isArray(text) ? text.map((paragraph, place) => <p key={place}>{paragraph}</p>) : <p>{text}</p>}
+  </div>
+)
+
+/** Has nothing to do by itself: a tap anywhere closes the guide. */
+export const UserGuideGotItButton = ({ className = '' }: { className?: string }) => (
+  <button className={`mx-auto h-45 w-148 rounded-full bg-[#ffe900] font-semibold text-15 ${className}`}>我知道了</button>
+)

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { holesOf } from './holes'
+
+const box = (left: number, top: number, right: number, bottom: number) => ({ left, top, right, bottom })
+const row = box(15, 100, 375, 150)
+
+test.each([
+  ['grows with its target', { grow: [8, 6, 8, 6] }, [row], [box(7, 94, 383, 156)]],
+  ['ends at the screen', { grow: [20, 0, 20, 0] }, [row], [box(0, 100, 390, 150)]],
+  ['spans all targets', {}, [row, box(15, 200, 375, 250)], [box(15, 100, 375, 250)]],
+  ['lights targets by themselves', { apart: true }, [row, box(15, 200, 375, 250)], [row, box(15, 200, 375, 250)]],
+  ['stands in the middle for a target off the screen', {}, [box(15, 900, 375, 950)], [box(40, 386, 350, 458)]],
+] as const)('%s', (_, guide, targets, holes) => {
+  expect(holesOf({ ...guide } as Parameters<typeof holesOf>[0], [...targets], 390, 844)).toEqual(holes)
+})

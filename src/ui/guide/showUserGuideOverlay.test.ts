@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { layers } from '~/navigation/layers'
+import { userStore } from '~/stores/user'
+import { showUserGuideOverlay } from './showUserGuideOverlay'
+
+const target = (isDrawn = true) => ({
+  current: { checkVisibility: () => isDrawn, closest: () => null, parentElement: null } as unknown as Element,
+})
+const shown = () => preferences.readJson(SharedPreferenceKey.userGuideShowDict) ?? {}
+const isOpen = () => vi.waitFor(() => expect(layers.stack).toHaveLength(1), 5000)
+const closeGuide = () => layers.stack[0] && layers.remove(layers.stack[0])
+
+beforeEach(() => {
+  userStore.isNewUser = true
+  preferences.remove(SharedPreferenceKey.userGuideShowDict)
+})
+
+test('guides wait for each other, and each shows once', async () => {
+  const first = showUserGuideOverlay('goodsDetailCheaper', [target()])
+  const second = showUserGuideOverlay('mineOrderTip', [target()])
+  await isOpen()
+  expect(shown()).toEqual({})
+  closeGuide()
+  await first
+  expect(shown()).toEqual({ 'goods-detail_cheaper': true })
+  await isOpen()
+  closeGuide()
+  await second
+  await showUserGuideOverlay('mineOrderTip', [target()])
+  expect(shown()).toEqual({ 'goods-detail_cheaper': true, mine_order_tip: true })
+})
+
+test('a guide that is not due is not taken for shown, and holds up no other', async () => {
+  await showUserGuideOverlay('mineOrderTip', [target(false), { current: null }])
+  await showUserGuideOverlay('mineOrderTip', [{ current: {} as Element }])
+  userStore.isNewUser = false
+  await showUserGuideOverlay('mineOrderTip', [target()])
+  expect(layers.stack).toHaveLength(0)
+  expect(shown()).toEqual({})
+})

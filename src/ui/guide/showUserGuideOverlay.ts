@@ -1,0 +1,60 @@
+import type { RefObject } from 'react'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
+import { userStore } from '~/stores/user'
+import type { Guide, UserGuideKind } from './guides'
+
+export type GuideTarget = RefObject<Element | null>
+
+let previous = Promise.resolve()
+
+/**
+ * Explains the targets to a new user, once on each phone, after any guide asked for before. Resolves when it was closed, or
+ * when it wasn't due. Call it when the targets are drawn.
+ */
+export function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTarget[]) {
+  previous = previous.then(() => showWhenDue(kind, targets)).catch((error) => writeUserLog(`user guide ${kind}`, error))
+  return previous
+}
+
+async function showWhenDue(kind: UserGuideKind, targets: GuideTarget[]) {
+  if (!userStore.isNewUser || !targets.some(isInSight)) return
+  const { guides } = await import('./guides')
+  const guide: Guide = guides[kind]
+  const shown = () => preferences.readJson<Record<string, boolean>>(SharedPreferenceKey.userGuideShowDict) ?? {}
+  if (shown()[guide.key] === true) return
+  const { openGuide } = await import('./GuideOverlay')
+  await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
+  if (!targets.some(isInSight)) return
+  await openGuide(guide, targets)
+  preferences.write(SharedPreferenceKey.userGuideShowDict, { ...shown(), [guide.key]: true })
+}
+
+/** Drawn, and on a page that nothing covers. */
+function isInSight({ current }: GuideTarget) {
+  return Boolean(current?.checkVisibility() && !current.closest('[inert], [aria-hidden="true"]'))
+}
+
+/** Scrolls the page until the first target stands clear of the top edge, and has `room` under it. */
+export async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
+  const target = targets.find(isInSight)?.current
+  const scroller = target && scrollerOf(target)
+  if (!scroller) return
+  const place = target.getBoundingClientRect()
+  const view = scroller.getBoundingClientRect()
+  const tooLow = place.bottom - (innerHeight - room)
+  const tooHigh = place.top - view.top
+  const way = tooLow > 0 ? tooLow : Math.min(0, tooHigh)
+  if (Math.abs(way) < 1) return
+  scroller.scrollBy({ top: way, behavior: 'smooth' })
+  await new Promise((settled) => {
+    scroller.addEventListener('scrollend', settled, { once: true })
+    setTimeout(settled, 600)
+  })
+}
+
+function scrollerOf(element: Element) {
+  for (let box = element.parentElement; box; box = box.parentElement) {
+    if (/auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight) return box
+  }
+}
