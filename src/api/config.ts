@@ -17,6 +17,7 @@ import {
   type RecordOf,
   record,
   required,
+  withDefault,
 } from './read'
 import { get, type NoParams } from './request'
 
@@ -77,8 +78,10 @@ export type PopupAdConfig = RecordOf<typeof popupAd>
 
 const appUpgrade = record({
   upgrade: jsonToInt,
-  pop_level: jsonToInt,
-  expire_days: jsonToInt,
+  /** How the reminder behaves: not at all 0, every few days 1, each time and without a way around 2. */
+  pop_level: withDefault(jsonToIntOrNone, 1),
+  /** Days between two reminders. */
+  expire_days: withDefault(jsonToIntOrNone, 2),
   android_download_url: jsonToString,
   android_apk_url: jsonToString,
   feature_list: jsonToStringList,

@@ -1,0 +1,27 @@
+import { jsonToObject, jsonToString, listOrMembersOf, type RecordOf, record } from './read'
+import { ApiError, type Params } from './request'
+
+const button = record({
+  type: (json: unknown) => (json === 'confirm' ? 'confirm' : 'cancel'),
+  text: jsonToString,
+  /** What a repeated request carries once the user agreed. */
+  params: jsonToObject,
+})
+
+const popupDialog = record({ title: jsonToString, content: jsonToString, buttons: listOrMembersOf(button) })
+export type ServerPopupDialog = RecordOf<typeof popupDialog>
+
+/** The question with which the back end refused a request, if it asks one. */
+export function readServerPopup(error: unknown): ServerPopupDialog | undefined {
+  const { type, body } = (error instanceof ApiError && jsonToObject(error.data)) || {}
+  return type === 'pop' && Object.keys(jsonToObject(body) ?? {}).length ? popupDialog(body) : undefined
+}
+
+export const cancelButton = ({ buttons }: ServerPopupDialog) => buttons.find(({ type }) => type === 'cancel')
+
+/** One that adds nothing to the request would lead to the same question again, and doesn't count. */
+export const confirmButton = ({ buttons }: ServerPopupDialog) =>
+  buttons.find(
+    (button): button is typeof button & { params: Params } =>
+      button.type === 'confirm' && button.text !== '' && Object.keys(button.params ?? {}).length > 0,
+  )

@@ -1,0 +1,24 @@
+import { foreground } from '~/device/foreground'
+import { pushService } from '~/device/push'
+import { fetchRemoteConfig, isConfigRequestRunning } from '~/stores/configFetch'
+import { cartCount, unreadCount } from '~/stores/counts'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { withLoading } from '~/ui/feedback/feedback'
+import { showStartupPopups } from './popups/startupPopups'
+import { openPushMessage } from './pushMessage'
+
+/** What the app does by itself once its first screen stands, and from then on. */
+export function beginReacting() {
+  const message = pushService.take()
+  if (message) openPushMessage(message)
+  showStartupPopups()
+  foreground.onReturn(() => {
+    for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})
+    fetchRemoteConfig()
+      .catch(() => {})
+      .then(showStartupPopups)
+  })
+  addEventListener('online', () => {
+    if (!remoteConfig.isReady && !isConfigRequestRunning()) withLoading(() => fetchRemoteConfig().catch(() => {}))
+  })
+}

@@ -1,0 +1,79 @@
+import { X } from 'lucide-react'
+import type { CSSProperties } from 'react'
+import type { PopupAdConfig } from '~/api/config'
+import type { Opened } from '~/navigation/opener'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { type AdShowing, isLevelUp } from './popupAd'
+import { VipLevelUp } from './VipLevelUp'
+
+interface LookProps {
+  ad: PopupAdConfig
+  picture: string
+  /** Takes the link that was tapped; nothing closes the advert. */
+  close: (tapped?: { action: string }) => void
+}
+
+export default function PopupAd({ ad, stage, close }: Opened<AdShowing, { action: string }>) {
+  const Look = isLevelUp(ad) ? LevelUpAd : ad.type === 4 ? OptionsAd : PictureAd
+  return <Look ad={ad} picture={stage === 2 ? ad.img2 : ad.img} close={close} />
+}
+
+const LevelUpAd = ({ ad, close }: LookProps) => (
+  <div className="flex flex-col items-center gap-15">
+    <VipLevelUp detail={ad.detail} onLeave={() => close({ action: '' })} />
+    <CloseButton onClick={() => close()} />
+  </div>
+)
+
+const PictureAd = ({ ad, picture, close }: LookProps) => (
+  <div className="relative w-[min(100vw,480px)] px-40">
+    <button className="block w-full" aria-label="查看活动" disabled={ad.type === 0} onClick={() => close({ action: '' })}>
+      <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" />
+    </button>
+    <CloseButton className="-top-40 absolute right-24" onClick={() => close()} />
+  </div>
+)
+
+/** Its measures count a screen as 750 wide. */
+const OptionsAd = ({ ad, picture, close }: LookProps) => {
+  const [top, left, bottom, right] = insetsOf(ad.padding)
+  const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
+  return (
+    <div className="flex flex-col items-center gap-30">
+      <div className="relative overflow-hidden rounded-12 bg-white" style={{ width: units(ad.dialog_width || 600) }}>
+        <RetryNetworkImage imageUrl={picture} className="w-full" />
+        <div
+          className="absolute overflow-y-auto"
+          style={{ inset: [top, right, bottom, left].map(units).join(' ') } as CSSProperties}
+        >
+          <HtmlContentView html={ad.message} />
+        </div>
+        <footer className="absolute inset-x-0 bottom-0 flex border-black/8 border-t">
+          {ad.options.map(({ name, action }) => (
+            <button
+              key={name}
+              className="h-48 flex-1 border-black/8 text-15 not-first:border-l"
+              onClick={() => close({ action })}
+            >
+              {name}
+            </button>
+          ))}
+        </footer>
+      </div>
+      <CloseButton onClick={() => close()} />
+    </div>
+  )
+}
+
+/** Top, left, bottom, right. What cannot be read is none. */
+export function insetsOf(padding: string) {
+  const numbers = padding.split(' ').map((text) => Number(text) || 0)
+  return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]
+}
+
+const CloseButton = ({ className = '', onClick }: { className?: string; onClick: () => void }) => (
+  <button className={`grid size-44 place-items-center text-white ${className}`} aria-label="关闭" onClick={onClick}>
+    <X className="box-content rounded-full border border-white p-6" size={20} strokeWidth={1.75} />
+  </button>
+)

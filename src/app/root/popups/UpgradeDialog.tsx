@@ -1,0 +1,32 @@
+import { useEffect } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+
+export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isForced: boolean }, boolean>) {
+  useEffect(() => {
+    layer.mayGoBack = () => !isForced
+  }, [layer, isForced])
+  const news = remoteConfig.config?.app_upgrade?.feature_list ?? []
+  return (
+    <section className="flex max-h-[80vh] w-300 flex-col" aria-label="发现新版本">
+      <Art name="assets/upgrade/top_bcg.png" className="h-auto w-full shrink-0" />
+      <div className="-mt-px flex min-h-0 flex-col rounded-b-10 bg-white px-21 pb-20">
+        <HtmlContentView
+          html={news.join('<br/>')}
+          className="min-h-0 overflow-y-auto pt-6 pb-20 font-medium text-14 leading-22"
+        />
+        <Button className="w-full text-16!" onClick={() => close(true)}>
+          立即更新
+        </Button>
+        {!isForced && (
+          <Button look="text" className="-mb-10 text-14!" onClick={() => close()}>
+            稍后再说
+          </Button>
+        )}
+      </div>
+    </section>
+  )
+}

@@ -1,0 +1,88 @@
+import type { PopupAdConfig } from '~/api/config'
+import { userSendCoupon } from '~/api/coupons'
+import { ensureLoggedInAsync, openLoginPage } from '~/features/signin/guard'
+import { openActionLink } from '~/navigation/links'
+import { popup } from '~/navigation/opener'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user'
+import { withLoading } from '~/ui/feedback/feedback'
+import { inTurn } from '~/ui/feedback/queue'
+
+/** What is told of an advert, each with the number that the back end knows it by. */
+const events = {
+  show: 1,
+  close: 2,
+  click: 3,
+  successForType1: 4,
+  clickCouponForLogin: 5,
+  clickCouponNoLogin: 6,
+  loginFailForCoupon: 7,
+  receiveCouponLoginSuccess: 8,
+  loginSuccessForType3: 9,
+  errorLoginForType3: 10,
+  storeExpiredForType4: 11,
+}
+
+export interface AdShowing {
+  ad: PopupAdConfig
+  /** Adverts for a coupon, or for signing in, show a second picture once that went well. */
+  stage?: 1 | 2
+}
+
+const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
+  sendUserActionEvent({
+    ns: 'popup',
+    mt: String(events[event]),
+    ent: ad.id,
+    tai: String(ad.type ?? ''),
+    pos: stage && String(stage),
+  })
+
+/** A new level of membership is told by an advert too, which brings its own content. */
+export const isLevelUp = ({ type, detail }: PopupAdConfig) => (type === 12 || type === 6) && Boolean(detail)
+export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || isLevelUp(ad)
+
+/** Answers the link that was tapped; nothing when the advert was closed. */
+const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
+const showInTurn = inTurn((showing: AdShowing) => {
+  report('show', showing)
+  return openPopupAd(showing)
+})
+
+/** Shows an advert and does what it promises to whoever taps it. */
+export async function showPopupAd(ad: PopupAdConfig, stage: AdShowing['stage'] = ad.type === 2 || ad.type === 3 ? 1 : undefined) {
+  const showing = { ad, stage }
+  const tapped = await showInTurn(showing)
+  if (!tapped) return report('close', showing)
+  report('click', showing)
+  if (ad.type === 2 && stage === 1) return giveCoupon(showing)
+  if (ad.type === 3 && !(await signInFor(showing))) return
+  if (ad.type === 4) report('storeExpiredForType4', showing)
+  const hasLink = ad.type === 1 || ad.type === 2 || ad.type === 3
+  const hasOpened = await openActionLink(hasLink ? ad.action : tapped.action)
+  if (ad.type === 1 && hasOpened) report('successForType1', showing)
+}
+
+async function giveCoupon(showing: AdShowing) {
+  const wasSignedIn = userStore.isLoggedIn
+  report(wasSignedIn ? 'clickCouponForLogin' : 'clickCouponNoLogin', showing)
+  if (!(await ensureLoggedInAsync())) return report('loginFailForCoupon', showing)
+  if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
+  const { ad } = showing
+  const isGiven = await withLoading(() => userSendCoupon({ coupon_id: ad.coupon_id }).then(() => true))
+  if (isGiven) await showPopupAd(ad, 2)
+}
+
+/** Answers whether to go on to the link. Newcomers are greeted with the second picture instead. */
+async function signInFor(showing: AdShowing) {
+  if (userStore.isLoggedIn) return true
+  const result = await openLoginPage()
+  if (!userStore.isLoggedIn) {
+    report('errorLoginForType3', showing)
+    return false
+  }
+  report('loginSuccessForType3', showing)
+  if (result?.is_newbie !== 1) return true
+  void showPopupAd(showing.ad, 2)
+  return false
+}

@@ -1,0 +1,41 @@
+import { openNewGoodsPage } from '~/features/sites/openers'
+import { dialog } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { inTurn } from '~/ui/feedback/queue'
+import type { NewGoodsPopConfig } from './NewGoodsReminder'
+import { isShowable, showPopupAd } from './popupAd'
+import { remindOfUpgrade } from './upgradeReminder'
+
+const showNewGoodsReminder = inTurn(dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder')))
+
+let isRunning = false
+let hasRemindedOfNewGoods = false
+
+/** What the service wants to say at the start and at each return: a new version first, then one advert or reminder. */
+export async function showStartupPopups() {
+  // Who comes back while one of them is still open doesn't need them twice.
+  if (isRunning) return
+  isRunning = true
+  try {
+    await remindOfUpgrade()
+    const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
+    if (pop_ad && isShowable(pop_ad)) {
+      await Promise.all([pop_ad.img, pop_ad.img2].map(loadPicture))
+      await showPopupAd(pop_ad)
+    } else if (new_goods_pop && !hasRemindedOfNewGoods) {
+      hasRemindedOfNewGoods = true
+      await loadPicture(new_goods_pop.pimg)
+      if (await showNewGoodsReminder({ pop: new_goods_pop })) openNewGoodsPage()
+    }
+  } finally {
+    isRunning = false
+  }
+}
+
+/** A picture that fails doesn't keep the rest from showing. */
+async function loadPicture(address: string) {
+  if (!address) return
+  const picture = new Image()
+  picture.src = address
+  await picture.decode().catch(() => {})
+}

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ApiError } from '~/api/request'
+import { showConfirmDialog } from './confirm'
+import { feedback } from './feedback'
+import { withLoadingAndQuestions } from './serverPopup'
+
+vi.mock('./confirm')
+const ask = vi.mocked(showConfirmDialog)
+beforeEach(() => {
+  ask.mockReset()
+  feedback.toast = undefined
+})
+
+const cancel = { type: 'cancel', text: '再想想' }
+const confirm = { type: 'confirm', text: '同意', params: { agree: 1 } }
+
+/** A back end that asks `body` until the request carries `agree`. */
+const asking = (body: unknown) => async (agreed: object) => {
+  if ('agree' in agreed) return `sent with ${JSON.stringify(agreed)}`
+  throw new ApiError('需要确认', 1, { type: 'pop', body })
+}
+
+test.each([
+  ['a list of buttons', { title: '提示', content: '运费较高', buttons: [cancel, confirm] }],
+  ['buttons under any keys', { title: '提示', content: '运费较高', buttons: { 7: cancel, b: confirm } }],
+  [
+    'a first button that could not change the answer',
+    { title: '提示', content: '运费较高', buttons: [cancel, { ...confirm, params: {} }, confirm] },
+  ],
+])('whoever agrees sends the request again with what the button adds: %s', async (_, body) => {
+  ask.mockResolvedValue(true)
+  expect(await withLoadingAndQuestions(asking(body))).toBe('sent with {"agree":1}')
+  expect(ask).toHaveBeenCalledExactlyOnceWith({ title: '提示', content: '运费较高', cancelText: '再想想', confirmText: '同意' })
+})
+
+test('whoever does not agree sends nothing more', async () => {
+  ask.mockResolvedValue(false)
+  expect(await withLoadingAndQuestions(asking({ buttons: [confirm] }))).toBeUndefined()
+  expect(ask).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ cancelText: '我知道了', confirmText: '同意' }))
+})
+
+test.each([
+  ['我知道了', []],
+  ['好的', [{ text: '好的' }, { ...confirm, params: undefined }]],
+])('without a button to agree with it is a notice, closed with %s', async (text, buttons) => {
+  ask.mockResolvedValue(true)
+  expect(await withLoadingAndQuestions(asking({ content: '仓库盘点中', buttons }))).toBeUndefined()
+  expect(ask).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ cancelText: null, confirmText: text }))
+})
+
+test.each([{ type: 'pop', body: {} }, { type: 'pop' }, { type: 'toast', body: { title: '提示' } }, undefined])(
+  'any other refusal shows as a toast: %j',
+  async (data) => {
+    const refused = async () => Promise.reject(new ApiError('库存不足', 1, data))
+    expect(await withLoadingAndQuestions(refused)).toBeUndefined()
+    expect(feedback.toast?.text).toBe('库存不足')
+    expect(ask).not.toHaveBeenCalled()
+  },
+)

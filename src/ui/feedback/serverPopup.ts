@@ -1,0 +1,35 @@
+import type { Params } from '~/api/request'
+import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } from '~/api/serverPopup'
+import { showConfirmDialog } from './confirm'
+import { withLoading } from './feedback'
+
+/** Asks what the back end wants to know. Answers what the repeated request must carry, or nothing when the user doesn't agree. */
+export async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
+  const confirm = confirmButton(dialog)
+  const cancelText = cancelButton(dialog)?.text || '我知道了'
+  const buttons = confirm ? { cancelText, confirmText: confirm.text } : { cancelText: null, confirmText: cancelText }
+  const agreed = await showConfirmDialog({ title: dialog.title, content: dialog.content, ...buttons })
+  return agreed ? confirm?.params : undefined
+}
+
+/**
+ * Like `withLoading`, for a request that the back end may answer with a question. Once the user agrees, the request goes out
+ * again with what the question adds. Nothing is answered when they don't agree, or when the request fails.
+ */
+export async function withLoadingAndQuestions<T>(
+  send: (agreed: Params) => Promise<T>,
+  agreed: Params = {},
+): Promise<T | undefined> {
+  const outcome = await withLoading(async () => {
+    try {
+      return { answer: await send(agreed) }
+    } catch (error) {
+      const question = readServerPopup(error)
+      if (!question) throw error
+      return { question }
+    }
+  })
+  if (!outcome || 'answer' in outcome) return outcome?.answer
+  const more = await showServerPopupDialog(outcome.question)
+  return more && withLoadingAndQuestions(send, { ...agreed, ...more })
+}
