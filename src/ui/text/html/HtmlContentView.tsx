@@ -23,8 +23,10 @@ export function HtmlContentView({ html = '', className = '', onLink = openAction
   const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {
     const link = (event.target as HTMLElement).closest('a')?.getAttribute('href')
+    if (!link) return
     event.preventDefault()
-    if (link) onLink(link)
+    event.stopPropagation()
+    onLink(link)
   }
   return (
     // biome-ignore lint/a11y: the links inside are what is pressed
