@@ -20,17 +20,22 @@ export const linkSettings = {
 /** Opens the page that a link names, from any floor above this one. Answers whether it did, and never fails. */
 export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => linkSettings.open(link, options)
 
-/** Takes an in-app link apart. Answers nothing for any other text. */
-export function readAppLink(link: string) {
-  const [, rest] = link.match(/^\s*vo:(\/\/.*)/is) ?? []
+/** Takes a link of the app's own scheme apart. Answers nothing for any other text. */
+export function readLink(link: string, scheme: 'vo' | 'voapp') {
+  const [, rest] = link.match(new RegExp(`^\\s*${scheme}:(//.*)`, 'is')) ?? []
+  if (!rest) return undefined
   try {
     // Browsers differ in how they read addresses of a scheme that they don't know.
-    const url = new URL(`https:${rest}`)
-    if (url.host !== 'mall') return undefined
-    return { path: url.pathname, query: Object.fromEntries(url.searchParams) as Record<string, string> }
+    const { host, pathname, searchParams } = new URL(`https:${rest}`)
+    return { host, path: pathname, query: Object.fromEntries(searchParams) as Record<string, string> }
   } catch {
     return undefined
   }
+}
+
+export function readAppLink(link: string) {
+  const read = readLink(link, 'vo')
+  return read?.host === 'mall' ? read : undefined
 }
 
 /** Whether a link leads to the page that was laid out for a site. Any other link of a site only says where to search. */

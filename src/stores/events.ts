@@ -1,4 +1,5 @@
-export type EventBusType = 'configUpdate' | 'order' | 'auction' | 'freeBuyCart' | 'subscribeDetailList'
+/** `paymentReturn` says that the user is back from a payment app. What became of the payment only the back end knows. */
+export type EventBusType = 'configUpdate' | 'order' | 'auction' | 'freeBuyCart' | 'subscribeDetailList' | 'paymentReturn'
 export interface AppEvent {
   type: EventBusType
   payload?: unknown

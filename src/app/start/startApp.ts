@@ -1,12 +1,16 @@
 import { followBackButton } from '~/navigation/layers'
 import { page } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { receiveOutsideLinks } from '../outsideLinks'
+import { connectLinks } from './connectLinks'
 import { prepareApp } from './prepareApp'
 
 /** Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. */
 export async function startApp() {
+  connectLinks()
   const firstScreen = import('../root/RootPage')
   await prepareApp()
   page(() => firstScreen)()
   followBackButton(() => showToastMessage('再按一次退出App'))
+  receiveOutsideLinks()
 }

@@ -1,0 +1,78 @@
+import dayjs from 'dayjs'
+import { activityClick } from '~/api/activity'
+import { jsonToObject, jsonToString, listOf, record } from '~/api/read'
+import { now } from '~/device/clock'
+import { openPomelMarketPage } from '~/features/activities/openers'
+import { showPaymentMethodSheet } from '~/features/checkout/openers'
+import { openCustomerServiceChat, openWeChatMiniProgram, openWeChatMiniProgramWithUser } from '~/features/outside/openers'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import type { Link, Values } from './route'
+import { tryDecodeJson } from './tryDecodeJson'
+
+/** Asks the back end to do what the link names, and shows what it answers. */
+export async function click({ method, params = '' }: Values<'method' | 'params?'>) {
+  if (!(await ensureLoggedInAsync())) return false
+  showToastMessage(await withLoading(() => activityClick({ method, data: params })))
+  return true
+}
+
+/** Pays what the back end describes: a scene of its own, and the parameters of that. */
+export async function pay(_: object, { query: { scene = '', params } }: Link) {
+  if (!(await ensureLoggedInAsync())) return false
+  void showPaymentMethodSheet({ mode: 'payAction', scene, params: jsonToObject(tryDecodeJson(params)) ?? {} })
+  return true
+}
+
+export const copy = ({ text = '' }: Values<'text?'>) => copyTextToClipboard(text)
+
+const profileEntries = listOf(record({ label: jsonToString, key: jsonToString, value: jsonToString }))
+
+export async function customerService({ info }: Values<'info?'>) {
+  const report = (mt: string, error: unknown = null) => {
+    const ent = dayjs(now()).format('YYYY-MM-DD HH:mm:ss')
+    sendUserActionEvent({ ns: 'customer', mt, tai: String(userStore.currentUserId), ent, ext: info ?? '', tan: String(error) })
+  }
+  report('click')
+  const entries = profileEntries(jsonToObject(tryDecodeJson(info))?.infoList)
+  report('show')
+  try {
+    report((await openCustomerServiceChat(entries)) ? 'success' : 'fail')
+  } catch (error) {
+    report('fail', error)
+  }
+}
+
+const market = 'pomel-market'
+
+/** Activities live in the mini-program, but for the market that the app has itself. */
+export function openActivity({ path, name = '', params }: Values<'path?' | 'name?' | 'params?'>) {
+  const key = path || name
+  if (key === market) void openPomelMarketPage()
+  else openMiniProgram(['/pages/activity', key, name].filter(Boolean).join('/'), params)
+}
+
+export function openCustomActivity({ path = '', params }: Values<'path?' | 'params?'>) {
+  if (path === market) void openPomelMarketPage()
+  else openMiniProgram(path, params)
+}
+
+export function openMiniProgram(path: string, query?: string) {
+  void openWeChatMiniProgramWithUser(query ? `${path}?${query}` : path)
+}
+
+export const openLive = ({ live_id }: Values<'live_id'>) =>
+  openMiniProgram('/pages/live/live', String(new URLSearchParams({ live_id })))
+
+/** Counts as not opened, although the mini-program opens. */
+export function invite(path: string) {
+  openMiniProgram(path)
+  return false
+}
+
+export function openOtherMiniProgram({ path = '', app_key }: Values<'path?' | 'app_key?'>) {
+  void openWeChatMiniProgram(path, app_key)
+}

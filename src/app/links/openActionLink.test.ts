@@ -1,0 +1,133 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ActionLink, LinkOptions } from '~/navigation/links'
+import { tabs } from '~/navigation/tabs'
+import { applyRemoteConfig } from '~/stores/configFetch'
+import { searchSite } from '~/stores/searchSite'
+import { userStore } from '~/stores/user'
+import { openActionLink } from './openActionLink'
+import { routes } from './routes'
+
+/** What each opened page, sheet or dialog was given. */
+const opened = vi.hoisted(() => [] as object[])
+vi.mock('~/navigation/opener', () => {
+  const opener = () => async (args?: object) => void opened.push(args ?? {})
+  return { page: opener, risingPage: opener, fadingPage: opener, sheet: opener, sideSheet: opener, dialog: opener, popup: opener }
+})
+
+const config = (newerApp = 0) =>
+  applyRemoteConfig({
+    index_bottom: { site_list: [] },
+    site_config: { jump: [{ site_id: '8', action: 'vo://mall/site?site_id=8&is_hide_options=1' }], detail: [] },
+    show_site_list: [8],
+    app_upgrade: { upgrade: newerApp },
+  })
+
+beforeEach(() => {
+  vi.spyOn(console, 'debug').mockReturnValue()
+  userStore.storeUserId({ uid: 7 })
+  config()
+  tabs.switchTo('site')
+  opened.length = 0
+})
+
+test('every link that the app or the marketplace writes leads somewhere', () => {
+  const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '/backend/**/*.ts', '!**/*.{test,kit}.*'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  })
+  const astray = Object.entries(sources).flatMap(([file, text]) =>
+    [...text.matchAll(/vo:\/\/mall(\/[\w/-]+)/g)].filter(([, path = '']) => !routes[path]).map(([link]) => `${file}: ${link}`),
+  )
+  expect(astray).toEqual([])
+})
+
+const paths = Object.entries(routes).filter(([path, { acts }]) => !acts && !['/main', '/cart'].includes(path))
+
+test.each(paths)('%s opens one page once it has what it asks for, and none before', async (path, { names }) => {
+  const given = (name: string) => ({ url: 'https://mall.test/', filter: '{}' })[name] ?? '8'
+  const query = new URLSearchParams(names.map((name) => name.replace('?', '')).map((name) => [name, given(name)]))
+  const needed = names.find((name) => !name.endsWith('?'))
+  if (needed) expect(await openActionLink(`vo://mall${path}`)).toBe(false)
+  expect(opened).toEqual([])
+  expect(await openActionLink(`vo://mall${path}?${query}`)).toBe(true)
+  expect(opened).toHaveLength(1)
+})
+
+test.each<[link: string, given: object, options?: LinkOptions]>([
+  ['goods_detail?pid=1&pay_src=7', { pid: '1', scene: { paySource: '7' } }, { scene: { kind: 'push' } }],
+  ['goods_detail?pid=1', { scene: { kind: 'push' }, canSwitchGoods: true }, { scene: { kind: 'push' } }],
+  ['goods_detail?pid=1', { canSwitchGoods: false }, { extra: { can_another: 0 } }],
+  ['card?page_id=12&a=%E5%80%89+1', { page_id: '12', params: { page_id: '12', a: '倉 1' } }],
+  ['http?url=https%3A%2F%2Fmall.test%2F%3Fa%3D1&color=red', { url: 'https://mall.test/?a=1' }],
+  ['order_list?stat=61', { tab: 'finished' }],
+  ['order_list', { tab: 'paid' }],
+  ['freebuy/order?status=20&type=cart', { tab: 'pendingSubmit' }],
+  ['freebuy/order?status=20', { tab: 'pendingPay' }],
+  ['site?site_id=8&query=%7B%22show_bottom_recommended%22%3A%220%22%7D&page_id=3', { page_id: '3', showRecommended: false }],
+  ['site?site_id=8', { hideOptions: true }],
+  ['search?keyword=a&filter=%7B%22brand%22%3A5%7D&search=0', { keyword: 'a', filter: { brand: 5 }, searchNow: false }],
+  ['tariffs?order_sns=a,b', { query: { order_sns: ['a', 'b'] } }],
+  ['tariffs?type=goods_id&pid=1&filing_mode=x', { query: { pid: '1', filing_mode: 1 } }],
+  ['pay?scene=discard&params=%7B%22a%22%3A1%7D', { mode: 'payAction', scene: 'discard', params: { a: 1 } }],
+  ['pay?scene=discard&params=%7B', { params: {} }],
+  ['activity?name=abc', { path: '/pages/activity/abc/abc?user_id=7' }],
+  ['live?live_id=a%26b', { path: '/pages/live/live?live_id=a%26b&user_id=7' }],
+])('%s gives its page %o', async (link, given, options) => {
+  await openActionLink(`vo://mall/${link}`, options)
+  expect(opened).toEqual([expect.objectContaining(given)])
+})
+
+test('a record of the back end opens the link that it holds', async () => {
+  expect(await openActionLink({ action: 'vo://mall/coupon_list' })).toBe(true)
+  expect(opened).toHaveLength(1)
+})
+
+test.each<[link: ActionLink, what: string]>([
+  ['', 'nothing'],
+  ['天気', 'a text'],
+  [{ type: 'pop', body: {} }, 'another record'],
+  [{ action: { page: 1 } }, 'a record without a link'],
+  [null as unknown as string, 'null'],
+  ['vo://shop/main', 'a foreign host'],
+  ['https://mall/main', 'a foreign scheme'],
+  ['vo://mall/Main', 'a path in capitals'],
+  ['vo://mall/main/', 'a path with a slash too many'],
+  ['vo://mall/constructor', 'a path that every object has'],
+  ['vo://mall/nowhere', 'an unknown path'],
+  ['vo://mall/http?url=javascript:alert(1)', 'a script'],
+  ['vo://mall/http?url=%E5%80', 'half a letter'],
+  ['vo://mall/search?filter=%5B1%5D', 'a filter of another kind'],
+  ['vo://mall/search?filter=%7B', 'half a filter'],
+])('%o (%s) opens nothing and breaks nothing', async (link) => {
+  expect(await openActionLink(link)).toBe(false)
+  expect(opened).toEqual([])
+  expect(tabs.current).toBe('site')
+})
+
+test('a link from outside opens pages, and does nothing in the name of the user', async () => {
+  const options = { fromOutside: true }
+  for (const link of ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat'])
+    expect(await openActionLink(`vo://mall/${link}`, options)).toBe(false)
+  expect(opened).toEqual([])
+  expect(await openActionLink('vo://mall/goods_detail?pid=1', options)).toBe(true)
+})
+
+test('searching all sites stays with them, and a site in a link is searched from then on', async () => {
+  await openActionLink('vo://mall/search_new?keywords=a')
+  expect(searchSite.current).toBe('all')
+  await openActionLink('vo://mall/site?site_id=8')
+  expect(searchSite.current).toBe('8')
+})
+
+test.each([
+  { link: 'nowhere', newer: 1, shown: [{ content: '当前不是最新版本，不支持该功能，建议升级到最新版本' }], tab: 'site' },
+  { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: true }], tab: 'site' },
+  { link: 'cart?upgrade=1', newer: 1, shown: [{ isForced: true }], tab: 'cart' },
+  { link: 'cart?upgrade=2', newer: 0, shown: [], tab: 'cart' },
+])('$link offers a newer app where there is one ($newer), and shows the tab $tab', async ({ link, newer, shown, tab }) => {
+  config(newer)
+  await openActionLink(`vo://mall/${link}`)
+  await vi.waitFor(() => expect(opened).toEqual(shown.map((given) => expect.objectContaining(given))))
+  expect(tabs.current).toBe(tab)
+})

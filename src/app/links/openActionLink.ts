@@ -1,0 +1,50 @@
+import { jsonToInt, jsonToString } from '~/api/read'
+import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
+import { appUpgrade } from '~/stores/upgrade'
+import { showUpgradeAdvice, showUpgradeDialog } from '../root/popups/upgradeReminder'
+import type { Link, Route } from './route'
+import { routes } from './routes'
+
+/**
+ * Opens whatever an in-app link names, and answers whether it did. A link that only a newer version of the app knows
+ * offers that version; one that cannot be read opens nothing. It never fails.
+ */
+export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
+  const text = jsonToString(typeof link === 'string' ? link : link?.action)
+  if (!text) return false
+  console.debug(`[Action] ${text}`)
+  const { path, query } = readAppLink(text) ?? {}
+  if (!path || !query) return false
+  const route = Object.hasOwn(routes, path) && routes[path]
+  if (!route) {
+    if (appUpgrade.isAvailable) void showUpgradeAdvice()
+    return false
+  }
+  return !needsNewerApp(query) && follow(route, query, options)
+}
+
+/** `upgrade` in a link offers a newer version where there is one; above 1 nothing else will do. */
+function needsNewerApp({ upgrade }: Link['query']) {
+  const isOffered = jsonToInt(upgrade) > 0 && appUpgrade.isAvailable
+  if (isOffered) void showUpgradeDialog({ isForced: true })
+  return isOffered && jsonToInt(upgrade) > 1
+}
+
+async function follow(route: Route, query: Link['query'], { scene, extra, fromOutside }: LinkOptions) {
+  if (route.acts && fromOutside) return false
+  try {
+    const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }
+    const answer = route.open(values, { query, extra })
+    return (route.acts ? await answer : answer) !== false
+  } catch (error) {
+    console.debug(`[Action] leads nowhere: ${error}`)
+    return false
+  }
+}
+
+function valuesOf({ names }: Route, query: Link['query']) {
+  const missing = names.find((name) => !name.endsWith('?') && !query[name])
+  if (missing) throw new TypeError(`${missing} is missing`)
+  const taken = names.map((name) => name.replace('?', '')).filter((name) => query[name])
+  return Object.fromEntries(taken.map((name) => [name, query[name]]))
+}

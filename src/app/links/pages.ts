@@ -1,0 +1,103 @@
+import type { GoodsCardRecord } from '~/api/goods'
+import { jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
+import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
+import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
+import { openCardPage } from '~/features/home/openers'
+import { messageCenterTabs, openMessageCenterPage, openMessageDetailPage } from '~/features/messages/openers'
+import * as orders from '~/features/orders/openers'
+import { openShareOrderPage } from '~/features/posts/openers'
+import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
+import { openTariffEstimatePage } from '~/features/shipping/openers'
+import { openSiteBrandPage, openSitePage } from '~/features/sites/openers'
+import { openWebPage } from '~/features/web/openers'
+import { webAddress } from '~/features/web/webAddress'
+import { layers } from '~/navigation/layers'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { searchSite } from '~/stores/searchSite'
+import type { Link, Values } from './route'
+import { tryDecodeJson } from './tryDecodeJson'
+
+export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
+
+export const openWeb = ({ url, is_new }: Values<'url' | 'is_new?'>, { query }: Link) =>
+  webAddress(url) ? openWebPage({ url, params: query, inApp: is_new !== '0' }) : false
+
+type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
+
+/** Searches the site that the link names, or else the one that was searched last. */
+export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues) {
+  const args = { keyword: keyword ?? keywords, sort, filter: filterOf(filter), searchNow: jsonToIntOrNone(search) !== 0, scene }
+  if (site_id) searchSite.choose(site_id)
+  return openSearchResultsPage(args)
+}
+
+export const searchAllSites = (values: SearchValues) => search({ ...values, site_id: 'all' })
+
+export const searchByPicture = ({ site_id, sort, filter }: Values<'site_id?' | 'sort?' | 'filter?'>) =>
+  openSearchInputPage({ site_id, sort, filter: filterOf(filter) })
+
+function filterOf(text = 'null') {
+  const json = JSON.parse(text)
+  if (json !== null && !jsonToObject(json)) throw new TypeError('the filter is no object')
+  return jsonToObject(json)
+}
+
+/** Goes to a site from wherever the user is, and searches there from now on. */
+export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>) {
+  if (remoteConfig.shownSiteIds.includes(Number(site_id))) searchSite.choose(site_id)
+  layers.closeAllAboveRoot()
+  const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
+  return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
+}
+
+/** Only this site has a list of its brands. */
+export const openBrands = ({ site_id }: Values<'site_id?'>) => site_id === '8' && openSiteBrandPage()
+
+/** The page that the link is on may rule out that other sellers' goods are offered. */
+export const openGoods = (values: Values<'pid' | 'site_id?'>, { extra }: Link) =>
+  openGoodsDetailPage({ ...values, canSwitchGoods: jsonToObject(extra)?.can_another !== 0 })
+
+export const openFreightEstimate = (values: Values<'pid'>, { extra }: Link) =>
+  openSimilarFreightEstimatePage({ ...values, goods: jsonToObject(extra) as GoodsCardRecord | undefined })
+
+export function openTariffs({ scene }: Values<never>, { query }: Link) {
+  const { type, pid = '', filing_mode, order_sns, express_type, reinforce_type, is_superior_tax } = query
+  return openTariffEstimatePage({
+    query:
+      type === 'goods_id'
+        ? { pid, filing_mode: jsonToIntOrNone(filing_mode) ?? 1, express_type }
+        : { order_sns: order_sns?.split(',') ?? [], express_type, reinforce_type },
+    is_superior_tax: is_superior_tax === '1',
+    scene,
+  })
+}
+
+/** The tab that the back end knows by a code. */
+const tabOf = <Tab extends string>(codes: Record<Tab, string>, code?: string) =>
+  (Object.keys(codes) as Tab[]).find((tab) => codes[tab] === code)
+
+export const openOrderList = ({ stat }: Values<'stat?'>) =>
+  orders.openOrderListPage({ tab: tabOf(orders.orderListTabs, stat) ?? 'paid' })
+
+export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pay_express_fee?'>) =>
+  orders.openOrderDetailPage({ order_sn, payExpressFee: pay_express_fee === '1' })
+
+/** What an order owes, or else a parcel. */
+export const openAdditionalFee = ({ order_sn, parcel_sn = '' }: Values<'order_sn?' | 'parcel_sn?'>) =>
+  order_sn
+    ? orders.openFreightDifferencePage({ order_sn, fromLink: true })
+    : orders.openSupplementaryFeePage({ parcel_sn, fromLink: true })
+
+export const openMyAuctions = ({ status }: Values<'status?'>) =>
+  orders.openMyAuctionsPage({ tab: tabOf(orders.myAuctionTabs, status) })
+
+export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>) =>
+  openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
+
+export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ tab: jsonToIntOrNone(type) ?? 1 })
+
+export const openMessages = ({ type }: Values<'type?'>) =>
+  openMessageCenterPage({ tab: tabOf(messageCenterTabs, type) ?? 'announcement' })
+
+export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>) =>
+  openMessageDetailPage({ id: jsonToInt(message_id), title })

@@ -1,0 +1,91 @@
+import { openMyPointsPage } from '~/features/account/openers'
+import { openMonopolyPage } from '~/features/activities/openers'
+import * as aftersales from '~/features/aftersales/openers'
+import { openPaymentCheckPage } from '~/features/checkout/openers'
+import { openMyCouponsPage } from '~/features/coupons/openers'
+import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
+import * as goods from '~/features/goods/openers'
+import { openActivityValueRecordsPage } from '~/features/membership/openers'
+import * as orders from '~/features/orders/openers'
+import * as posts from '~/features/posts/openers'
+import * as shipping from '~/features/shipping/openers'
+import * as sites from '~/features/sites/openers'
+import { switchToTab } from '~/navigation/tabs'
+import * as actions from './actions'
+import * as pages from './pages'
+import { acts, opens, type Route } from './route'
+
+/**
+ * Every path that an in-app link may have: what it opens, and which values of the query that takes (`?` may be missing).
+ * A page that links shall reach gets its line here.
+ */
+export const routes: Record<string, Route> = {
+  '/main': opens(() => switchToTab('home')),
+  '/cart': opens(() => switchToTab('cart')),
+  '/card': opens(pages.openCards, 'page_id'),
+  '/http': opens(pages.openWeb, 'url', 'is_new?'),
+
+  '/search': opens(pages.search, 'site_id?', 'keyword?', 'keywords?', 'sort?', 'filter?', 'search?'),
+  '/search_new': opens(pages.searchAllSites, 'keywords?', 'sort?', 'filter?', 'search?'),
+  '/search_pic': opens(pages.searchByPicture, 'site_id?', 'sort?', 'filter?'),
+
+  '/site': opens(pages.openSite, 'site_id', 'page_id?', 'query?'),
+  '/site_brand': opens(pages.openBrands, 'site_id?'),
+  '/shop_list': opens(sites.openShopListPage, 'site_id'),
+  '/seller': opens(sites.openSellerPage, 'seller_id', 'site_id?', 'keywords?'),
+
+  '/goods_detail': opens(pages.openGoods, 'pid', 'site_id?'),
+  '/goods_used_list': opens(goods.openGoodsOffersPage, 'site_id', 'url'),
+  '/goods_rel_seller': opens(goods.openRelatedSellerGoodsPage, 'pid', 'origin_pid?', 'site_id?'),
+  '/goodsPool': opens(goods.openGoodsPoolPage, 'source_id?', 'page_id?'),
+  '/express_prediction': opens(pages.openFreightEstimate, 'pid'),
+  '/tariffs': opens(pages.openTariffs),
+
+  '/order_list': opens(pages.openOrderList, 'stat?'),
+  '/order_detail': opens(pages.openOrder, 'order_sn', 'pay_express_fee?'),
+  '/order/additional-fee': opens(pages.openAdditionalFee, 'order_sn?', 'parcel_sn?'),
+  '/order/vas-detail-list': opens(aftersales.openValueAddServiceDetailPage, 'order_sn'),
+  '/my/auction': opens(pages.openMyAuctions, 'status?'),
+  '/coupon_bundle_order_list': opens(orders.openCouponBundleOrderListPage),
+  '/freebuy/order': opens(pages.openFreePurchases, 'status?', 'type?'),
+  '/site/freebuy': opens(openFreePurchaseLinkPage, 'link?'),
+
+  '/warehouse_video': opens(shipping.openWarehouseVideoPage, 'order_sn'),
+  '/warehouse_video_list': opens(orders.openInboundPhotosPage, 'order_sn'),
+  '/outgoing_image': opens(shipping.openOutgoingPhotosPage, 'order_sn'),
+  '/split_order/apply': opens(aftersales.openSplitOrderApplyPage, 'order_sn'),
+  '/split_order/average': opens(aftersales.openSplitOrderAveragePage, 'order_sn'),
+  '/split_order/task': opens(aftersales.openSplitOrderTaskPage, 'order_sn'),
+  '/discard': opens(aftersales.openDiscardApplyPage, 'order_sn'),
+  '/reweigh': opens(aftersales.openReweighPage, 'order_sn'),
+  '/reweigh_detail': opens(aftersales.openReweighDetailPage, 'value_add_sn'),
+  '/tax_certification': opens(shipping.openTaxCertificationPage),
+
+  '/share/mine': opens(pages.openMyPosts, 'type?'),
+  '/share/detail': opens(posts.openShareOrderPostPage, 'post_id'),
+  '/share/goods': opens(goods.openGoodsReviewPage, 'pid', 'site_id?'),
+  '/share/search': opens(() => posts.openAllShareOrdersPage()),
+  '/share_explain': opens(posts.openOffsiteShareIntroPage, 'from?'),
+  '/share_product': opens(posts.openShareSubmitPage, 'from?'),
+
+  '/message_list': opens(pages.openMessages, 'type?'),
+  '/message_detail': opens(pages.openMessage, 'message_id', 'title?'),
+  '/points_list': opens(openMyPointsPage),
+  '/coupon_list': opens(openMyCouponsPage),
+  '/vip_detail': opens(openActivityValueRecordsPage),
+  '/sign': opens(() => openMonopolyPage()),
+
+  '/check_pay': acts(openPaymentCheckPage, 'order_sn', 'pay_type'),
+  '/pay': acts(actions.pay),
+  '/click': acts(actions.click, 'method', 'params?'),
+  '/copy': acts(actions.copy, 'text?'),
+  '/customer_service': acts(actions.customerService, 'info?'),
+  '/activity': acts(actions.openActivity, 'path?', 'name?', 'params?'),
+  '/custom': acts(actions.openCustomActivity, 'path?', 'params?'),
+  '/jump_to_mp': acts(actions.openOtherMiniProgram, 'path?', 'app_key?'),
+  '/live': acts(actions.openLive, 'live_id'),
+  '/share_list': acts(() => actions.openMiniProgram('/pages/order/showProduct/myShow/myShow')),
+  '/activity_prize_list': acts(() => actions.openMiniProgram('/pages/prize-list/list/list')),
+  '/share_invite': acts(() => actions.invite('/pages/invite/SharePage/explain/explain')),
+  '/invite': acts(() => actions.invite('/pages/invite/invite')),
+}

@@ -1,0 +1,57 @@
+import { when } from 'mobx'
+import { jsonToObject } from '~/api/read'
+import { layers } from '~/navigation/layers'
+import { openActionLink, readAppLink, readLink } from '~/navigation/links'
+import { appEvents } from '~/stores/events'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { tryDecodeJson } from './links/tryDecodeJson'
+
+declare global {
+  interface WindowEventMap {
+    /** Dispatched by whatever brings the user back to the running app with a link. */
+    outsidelink: CustomEvent<string>
+  }
+}
+
+/** A browser starts the app with the link in its address: `/?link=` and the encoded link. */
+export function receiveOutsideLinks() {
+  addEventListener('outsidelink', ({ detail }) => receive(detail))
+  const address = new URL(location.href)
+  const link = address.searchParams.get('link')
+  if (!link) return
+  address.searchParams.delete('link')
+  history.replaceState(history.state, '', address)
+  receive(link)
+}
+
+let latest = ''
+
+/** Of the links that come before there is a root page, only the last counts. */
+async function receive(link: string) {
+  latest = link
+  await when(() => layers.stack.length > 0)
+  if (link === latest) handleOutsideLink(link)
+}
+
+function handleOutsideLink(link: string) {
+  console.debug(`[link] ${link}`)
+  if (readAppLink(link)) return void openActionLink(link, { fromOutside: true })
+  const { host, query } = readLink(link, 'voapp') ?? {}
+  // Anybody can write such a link, so it only wakes whoever waits for a payment, and never says that something was paid.
+  if (host === 'alipay') appEvents.publish('paymentReturn')
+  if (host === 'mall' && query) sendLaunchEvent(query)
+}
+
+/** Tells which advert brought the user. */
+function sendLaunchEvent({ ad_id, ad_ch, ad_ext, user_key, user_id, uuid, search_keyword }: Record<string, string>) {
+  const details = jsonToObject(tryDecodeJson(ad_ext))
+  sendUserActionEvent({
+    ns: 'launch',
+    mt: ad_id,
+    tai: ad_ch,
+    ent: '1',
+    ext: details ? JSON.stringify({ ...details, tl_user_key: user_key, tl_user_id: user_id }) : ad_ext,
+    act: uuid,
+    pos: search_keyword,
+  })
+}
