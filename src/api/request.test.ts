@@ -94,12 +94,14 @@ test('common parameters win over those of the request, and a form stays out of t
   ])
 })
 
+const selected = (): string => 'chosen.test'
+
 test.each([
   [{}, undefined, 'mapi.'],
   [{ realm: 'qa3' }, undefined, 'mapi-qa3.'],
-  [{ selected: () => 'chosen.test' }, undefined, 'chosen.test/'],
-  [{ selected: () => 'chosen.test' }, 'activity', 'activity.'],
-  [{ selected: () => 'chosen.test', override: 'mine.test' }, 'activity', 'mine.test/'],
+  [{ selected }, undefined, 'chosen.test/'],
+  [{ selected }, 'activity', 'activity.'],
+  [{ selected, override: 'mine.test' }, 'activity', 'mine.test/'],
 ] as const)('with %o and the host %s a request goes to %s', async (choice, hostPrefix, expected) => {
   reply('{"code":0}')
   Object.assign(hostChoice, choice)
