@@ -1,5 +1,10 @@
 import type { ReactNode } from 'react'
+import { drawingOf } from '~/ui/art/library'
 import { EmptyStateView } from './EmptyStateView'
+
+const picture = 'assets/error/error_tip_network.png'
+/** Without a network it could not be fetched any more, so it is soon after the start. */
+if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
 interface FailureViewProps {
   /** What went wrong, as the user should read it. */
@@ -13,7 +18,7 @@ interface FailureViewProps {
 /** Stands in for a page or list that could not be loaded, and offers to try again. */
 export const FailureView = ({ message, onRetry, ...rest }: FailureViewProps) => (
   <EmptyStateView
-    picture="assets/error/error_tip_network.png"
+    picture={picture}
     text={message || 'Oops…网络失联了'}
     action={{ text: message ? '重新加载' : '点击搜救', act: onRetry }}
     {...rest}

@@ -2,8 +2,21 @@ import envelope from '@lobehub/fluent-emoji-3d/assets/1f9e7.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
-import { Check, CircleX, Copy, Gavel, Heart, type LucideIcon, Shirt, Trophy, Undo2 } from 'lucide-react'
-import { Words } from '../badges'
+import {
+  Check,
+  CircleX,
+  Copy,
+  Gavel,
+  Heart,
+  ImagePlus,
+  LayoutGrid,
+  type LucideIcon,
+  Rows3,
+  Shirt,
+  Trophy,
+  Undo2,
+} from 'lucide-react'
+import { star, Words } from '../badges'
 import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
@@ -77,6 +90,13 @@ export default {
   'assets/mine/invite_pwd_icon.png': invitation(
     'M12 12.500h6M12 16.500h4M9.5 8.500h11a1.5 1.5 0 0 1 1.5 1.500v9a1.5 1.5 0 0 1-1.5 1.500h-11A1.5 1.5 0 0 1 8 19v-9a1.5 1.5 0 0 1 1.5-1.500z',
   ),
+
+  'assets/mine/share_order/comment_grid_icon.png': icon(LayoutGrid, { size: 20 }),
+  'assets/mine/share_order/comment_list_icon.png': icon(Rows3, { size: 20 }),
+  'assets/mine/share_order/image_upload_icon.png': icon(ImagePlus, { color: '#9E9E9E' }),
+  'assets/mine/share_order/share_order_score_empty_star.png': star(18, 0),
+  'assets/mine/share_order/share_order_score_half_star.png': star(18, 0.5),
+  'assets/mine/share_order/share_order_score_star.png': star(18, 1),
 
   'assets/mine/recharge_center/recharge_card_bcg.png': drawing(
     360,

@@ -1,0 +1,42 @@
+import { CurrencySwitch } from './CurrencySwitch'
+import { DashedDivider, TearLine, TipBubble, Triangle } from './marks'
+
+export default {
+  triangles: (
+    <div className="flex items-center gap-12">
+      <Triangle side="top" />
+      <Triangle side="bottom" className="h-10 w-17 text-grape" />
+      <Triangle side="left" className="h-8 w-5" />
+      <Triangle side="right" className="h-8 w-5 text-ash" />
+    </div>
+  ),
+  'tip bubbles': (
+    <div className="flex flex-wrap items-center gap-15">
+      <TipBubble tail="right">可以一起寄出</TipBubble>
+      <TipBubble tail="top" at={33} className="rounded-6 bg-mist px-15 py-9 text-13">
+        分享你的开箱体验
+      </TipBubble>
+      <TipBubble tail="bottom" className="rounded-full bg-red px-12 py-6 text-12 text-white">
+        还差一件免运费
+      </TipBubble>
+    </div>
+  ),
+  'dashes and tears': (
+    <div className="rounded-12 bg-mist p-15">
+      <div className="h-60 rounded-t-12 bg-white" />
+      <TearLine />
+      <div className="h-40 bg-white" />
+      <TearLine height={6} />
+      <div className="h-40 rounded-b-12 bg-white p-15">
+        <DashedDivider />
+      </div>
+    </div>
+  ),
+  'the currency': (
+    <div className="flex gap-15">
+      <CurrencySwitch isFloating />
+      <CurrencySwitch siteId="4" />
+      <CurrencySwitch siteId="99" className="bg-grape" />
+    </div>
+  ),
+}

@@ -1,0 +1,39 @@
+import { observable } from 'mobx'
+import type { ArtTable, Drawing } from './drawing'
+import { firstScreen } from './firstScreen'
+
+const tables = import.meta.glob<{ default: ArtTable }>('./tables/**/*.tsx')
+const loaded = observable.map<string, ArtTable>({}, { deep: false })
+const loading = new Set<string>()
+
+/** Nothing while the table with the picture is on its way. */
+export function drawingOf(name: string): Drawing | undefined {
+  const atStart = firstScreen[name]
+  if (atStart) return atStart
+  const path = tableOf(name)
+  const table = loaded.get(path)
+  if (!table) return load(path)
+  const drawing = table[name]
+  if (drawing) return drawing
+  if (import.meta.env.DEV) console.warn(`No picture is drawn for ${name}: add it to src/ui/art/${path.slice(2)}`)
+  return drawingOf('assets/unknown.png')
+}
+
+/** Tables lie as the assets do: `assets/order/truck.png` is in `tables/order.tsx`, one without a folder in `tables/common.tsx`. */
+export function tableOf(name: string) {
+  const folders = name.split('/').slice(1, -1)
+  for (; folders.length; folders.pop()) {
+    const path = `./tables/${folders.join('/')}.tsx`
+    if (tables[path]) return path
+  }
+  return './tables/common.tsx'
+}
+
+function load(path: string) {
+  if (loading.has(path)) return undefined
+  loading.add(path)
+  tables[path]?.()
+    .then((table) => loaded.set(path, table.default))
+    .catch(() => loading.delete(path))
+  return undefined
+}

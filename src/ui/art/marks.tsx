@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react'
+
+type Side = 'top' | 'right' | 'bottom' | 'left'
+
+const triangles: Record<Side, string> = {
+  top: 'polygon(50% 0, 100% 100%, 0 100%)',
+  right: 'polygon(100% 50%, 0 100%, 0 0)',
+  bottom: 'polygon(50% 100%, 0 0, 100% 0)',
+  left: 'polygon(0 50%, 100% 0, 100% 100%)',
+}
+
+/** Fills its box, in the colour of the text: for sort marks, drop-downs and pointers. */
+export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; className?: string }) => (
+  <i className={`inline-block bg-current ${className}`} style={{ clipPath: triangles[side] }} />
+)
+
+interface TipBubbleProps {
+  /** Where its tail sticks out. */
+  tail: Side
+  /** How far the tail's middle is from the left or upper corner. In the middle of the side when left out. */
+  at?: number
+  /** Gives the ground, the corners and the space within. */
+  className?: string
+  children: ReactNode
+}
+
+/** A tip that points at what it is about. */
+export function TipBubble({ tail, at, className = 'rounded-6 bg-ink px-10 py-6 text-12 text-white', children }: TipBubbleProps) {
+  const isUpright = tail === 'top' || tail === 'bottom'
+  const along = isUpright ? 'left' : 'top'
+  return (
+    <div className={`relative w-fit ${className}`}>
+      <i
+        className={`absolute bg-inherit ${isUpright ? '-translate-x-1/2 h-5 w-10' : '-translate-y-1/2 h-10 w-5'}`}
+        style={{ clipPath: triangles[tail], [tail]: -5, [along]: at ?? '50%' }}
+      />
+      {children}
+    </div>
+  )
+}
+
+export const DashedDivider = ({ className = '' }: { className?: string }) => (
+  <hr className={`h-1 border-0 bg-[repeating-linear-gradient(to_right,#ccc_0_2px,transparent_2px_4px)] ${className}`} />
+)
+
+/** Where a coupon or ticket tears: a strip of it with a bite at each end, and the dashes between. `height` is that of the bites. */
+export const TearLine = ({ height = 28, className = 'bg-white' }: { height?: number; className?: string }) => {
+  const bite = (side: string) => `radial-gradient(circle at ${side}, transparent ${height / 2 - 0.5}px, #000 ${height / 2}px)`
+  return (
+    <div
+      className={`flex items-center ${className}`}
+      style={{ height, padding: `0 ${height / 2 + 7}px`, mask: `${bite('left')}, ${bite('right')}`, maskComposite: 'intersect' }}
+    >
+      <DashedDivider className="flex-1" />
+    </div>
+  )
+}

@@ -1,0 +1,139 @@
+import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
+import heart from '@lobehub/fluent-emoji-3d/assets/1f49c.webp'
+import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
+import {
+  Baby,
+  ChevronRight,
+  Clock,
+  HandCoins,
+  Headset,
+  Heart,
+  Link2,
+  type LucideIcon,
+  Mars,
+  MessageCircleMore,
+  Share,
+  ShoppingBag,
+  Store,
+  Venus,
+} from 'lucide-react'
+import type { ReactNode } from 'react'
+import { floating, Words } from '../badges'
+import { type ArtTable, drawing, Emoji, icon } from '../drawing'
+import { Peaks, Sky } from '../landscape'
+
+/** For the bar over the goods' picture: legible on any picture. */
+const onPicture = (Icon: LucideIcon, fill = 'none') =>
+  drawing(
+    30,
+    30,
+    <>
+      <circle cx="15" cy="15" r="15" fill="#191919" opacity=".42" />
+      <Icon x="6.5" y="6.5" size={17} color="#fff" fill={fill} strokeWidth={2} />
+    </>,
+  )
+
+const wordOnPicture = (word: string) =>
+  drawing(
+    30,
+    30,
+    <>
+      <circle cx="15" cy="15" r="15" fill="#191919" opacity=".42" />
+      <Words x={15} y={15} size={15} color="#fff" weight={600}>
+        {word}
+      </Words>
+    </>,
+  )
+
+const share = (color: string, face: ReactNode) =>
+  drawing(
+    45,
+    45,
+    <>
+      <circle cx="22.5" cy="22.5" r="22.5" fill={color} />
+      {face}
+    </>,
+  )
+
+export default {
+  'assets/goods_detail/goods_detail_favorite.png': icon(Heart),
+  'assets/goods_detail/goods_detail_favorite_selected.png': icon(Heart, { color: '#EA4141', fill: '#EA4141' }),
+  'assets/goods_detail/goods_detail_cart_icon.png': icon(ShoppingBag),
+  'assets/goods_detail/goods_detail_shop_icon.png': icon(Store),
+  'assets/goods_detail/dicker_icon.png': icon(HandCoins),
+  'assets/goods_detail/goods_detail_time_icon.png': icon(Clock, { size: 14, color: '#9E9E9E', strokeWidth: 2 }),
+  'assets/goods_detail/goods_detail_animate_site_heart.png': drawing(18, 18, <Emoji src={heart} x={9} y={9} size={18} />),
+  'assets/goods_detail/goods_detail_custom.png': floating(<Headset x="12" y="12" size={21} color="#191919" strokeWidth={1.75} />),
+  'assets/goods_detail/goods_detail_qiye_wx.png': floating(
+    <MessageCircleMore x="11" y="11" size={23} color="#32BD7A" strokeWidth={1.75} />,
+  ),
+  'assets/goods_detail/share/nav_share_circle.png': onPicture(Share),
+  'assets/goods_detail/trans_nav_cn2jp.png': wordOnPicture('日'),
+  'assets/goods_detail/trans_nav_jp2cn.png': wordOnPicture('中'),
+
+  'assets/goods_detail/goods_detail_size_male_icon.png': icon(Mars, { size: 13, color: '#609FF9', strokeWidth: 2.25 }),
+  'assets/goods_detail/goods_detail_size_female_icon.png': icon(Venus, { size: 13, color: '#FD5E8F', strokeWidth: 2.25 }),
+  'assets/goods_detail/goods_detail_size_child_icon.png': icon(Baby, { size: 13, color: '#E58A1A', strokeWidth: 2.25 }),
+  'assets/goods_detail/chat_ diamond_icon.png': drawing(18, 18, <Emoji src={gem} x={9} y={9} size={17} />),
+
+  'assets/goods_detail/no_goods_suggest_btn.png': drawing(
+    66,
+    28,
+    <>
+      <rect width="66" height="28" rx="14" fill="#FFE900" />
+      <Words x={28} y={14} size={13} weight={600}>
+        去看看
+      </Words>
+      <ChevronRight x="48" y="7.5" size={13} color="#191919" strokeWidth={2.5} />
+    </>,
+  ),
+  'assets/goods_detail/no_goods_suggest_bcg.png': drawing(
+    345,
+    102,
+    <>
+      <Sky width={345} height={102} colors={['#8E34EE', '#6400C4']} />
+      <Peaks width={345} height={102} color="#fff" opacity={0.12} />
+      <Emoji src={glass} x={286} y={58} size={62} opacity={0.9} />
+    </>,
+    'cut',
+  ),
+  'assets/goods_detail/unfreeze_top_bcg.png': drawing(
+    390,
+    140,
+    <>
+      <Sky width={390} height={140} colors={['#E9DDFF', '#FFFFFF']} />
+      <Peaks width={390} height={140} color="#fff" opacity={0.8} />
+    </>,
+    'cut',
+  ),
+
+  'assets/goods_detail/share/share_icon_wechat_friend.png': share(
+    '#2DC100',
+    <g fill="#fff">
+      <path d="M18.5 12c-5.3 0-9.5 3.5-9.5 7.9 0 2.5 1.4 4.7 3.5 6.100l-.9 2.8 3.3-1.700c1.1.4 2.3.6 3.6.6h.7a7 7 0 0 1-.3-2c0-4.2 3.9-7.5 8.7-7.500h.5c-.9-3.6-4.8-6.2-9.6-6.200z" />
+      <path d="M36 25.600c0-3.7-3.7-6.7-8.1-6.700s-8.1 3-8.1 6.7 3.6 6.7 8.1 6.700c1 0 2-.2 2.9-.4l2.7 1.4-.7-2.300c2-1.2 3.2-3.2 3.2-5.400z" />
+      <g fill="#2DC100">
+        <circle cx="15.3" cy="17.8" r="1.3" />
+        <circle cx="21.8" cy="17.8" r="1.3" />
+        <circle cx="25.2" cy="24" r="1.1" />
+        <circle cx="30.7" cy="24" r="1.1" />
+      </g>
+    </g>,
+  ),
+  'assets/goods_detail/share/share_icon_qq.png': share(
+    '#35A7F2',
+    <g>
+      <path
+        d="M22.5 9.500c-5 0-8.2 3.6-8.2 8.7 0 1.3.1 1.7-.4 2.7-1.4 2.4-3 4.6-2.6 7.3.2 1 1.2.7 2.6-1.1.4 1.5 1.1 2.8 2.2 3.9-1.3.5-2 1.2-2 2.1 0 1.4 2 2 4.3 2 1.8 0 3.2-.4 4.1-1.1.9.7 2.3 1.1 4.1 1.1 2.3 0 4.3-.6 4.3-2 0-.9-.7-1.6-2-2.1 1.1-1.1 1.8-2.4 2.2-3.9 1.4 1.8 2.4 2.1 2.6 1.1.4-2.7-1.2-4.9-2.6-7.3-.5-1-.4-1.4-.4-2.7 0-5.1-3.2-8.7-8.2-8.700z"
+        fill="#fff"
+      />
+      <path d="M15 22.300c4.8 2 10.2 2 15 0" fill="none" stroke="#EA4141" strokeWidth="2.6" strokeLinecap="round" />
+      <circle cx="19.8" cy="16.2" r="1.5" fill="#191919" />
+      <circle cx="25.2" cy="16.2" r="1.5" fill="#191919" />
+    </g>,
+  ),
+  'assets/goods_detail/share/share_icon_copy.png': share(
+    '#F1E6FF',
+    <Link2 x="11" y="11" size={23} color="#7700D9" strokeWidth={2} />,
+  ),
+} satisfies ArtTable

@@ -1,0 +1,95 @@
+import engineer from '@lobehub/fluent-emoji-3d/assets/1f9d1-200d-1f4bb.webp'
+import sweat from '@lobehub/fluent-emoji-3d/assets/1f97a.webp'
+import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
+import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
+import {
+  ArrowUpToLine,
+  BellPlus,
+  BrushCleaning,
+  ChevronRight,
+  Clock,
+  Ellipsis,
+  Footprints,
+  Gavel,
+  Heart,
+  type LucideIcon,
+  MessageSquareWarning,
+  ScanSearch,
+  ThumbsDown,
+  UserRoundX,
+} from 'lucide-react'
+import { floating, Words } from '../badges'
+import { logo } from '../brand'
+import { type ArtTable, drawing, Emoji, icon } from '../drawing'
+import { scene } from '../scene'
+
+const floatingIcon = (Icon: LucideIcon) => floating(<Icon x="12" y="12" size={21} color="#191919" strokeWidth={1.75} />)
+
+const menuIcon = (Icon: LucideIcon) => icon(Icon, { size: 20, color: '#fff', strokeWidth: 1.75 })
+
+/** The currency that prices show in, between the arrows that change it. */
+const currency = (sign: string, color: string) =>
+  drawing(
+    27,
+    27,
+    <>
+      <path
+        d="M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21.2 3.2v4.4h-4.4M5.8 23.8v-4.4h4.4"
+        fill="none"
+        stroke={color}
+        strokeWidth="1.7"
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+      <Words x={13.5} y={13.5} size={9.5} color={color}>
+        {sign}
+      </Words>
+    </>,
+  )
+
+/** The language that a search is asked in. */
+const language = (name: string) =>
+  drawing(
+    30,
+    22,
+    <>
+      <rect x=".5" y=".5" width="29" height="21" rx="10.5" fill="#F1E6FF" />
+      <Words x={15} y={11} size={12} color="#7700D9" weight={600}>
+        {name}
+      </Words>
+    </>,
+  )
+
+export default {
+  'assets/search/currency_switch_jp2cn_black.png': currency('日', '#191919'),
+  'assets/search/currency_switch_jp2cn_white.png': currency('日', '#fff'),
+  'assets/search/currency_switch_cn2jp_black.png': currency('元', '#191919'),
+  'assets/search/currency_switch_cn2jp_white.png': currency('元', '#fff'),
+  'assets/search/seach_translate_tip_btn_jp.png': language('日'),
+  'assets/search/seach_translate_tip_btn_cn.png': language('中'),
+
+  'assets/search/back_top_icon.png': floatingIcon(ArrowUpToLine),
+  'assets/search/foot_print_icon.png': floatingIcon(Footprints),
+  'assets/search/more_icon.png': floatingIcon(Ellipsis),
+  'assets/search/search_feedback_icon.png': floatingIcon(MessageSquareWarning),
+  'assets/search/search_subscribe_icon.png': floatingIcon(BellPlus),
+  'assets/search/subscribe/clear_icon.png': floatingIcon(BrushCleaning),
+
+  'assets/search/search_result_dislike.png': menuIcon(ThumbsDown),
+  'assets/search/search_result_find_similar.png': menuIcon(ScanSearch),
+  'assets/search/search_result_block_seller.png': menuIcon(UserRoundX),
+  'assets/search/search_result_banner_arrow.png': icon(ChevronRight, { size: 15, strokeWidth: 2 }),
+  'assets/search/search_result_brand_favorite.png': icon(Heart, { size: 17, color: '#EA4141', fill: '#EA4141' }),
+  'assets/search/search_result_brand_unfavorite.png': icon(Heart, { size: 17, color: '#9E9E9E', strokeWidth: 2 }),
+
+  'assets/search/auction/goods_auction_pai_icon.png': icon(Gavel, { size: 14, strokeWidth: 2 }),
+  'assets/search/auction/goods_auction_time_icon.png': icon(Clock, { size: 14, strokeWidth: 2 }),
+  'assets/search/auction/site_yahoo_auction_icon.png': floatingIcon(Gavel),
+
+  'assets/search/subscribe/subscribe_success_icon.png': scene(bell, { tint: 'mint', aside: sparkles }),
+  'assets/search/subscribe/subscribe_fail_icon.png': scene(sweat, { tint: 'rose' }),
+
+  'assets/search/feedback/search_feedback_custom_avatar.png': drawing(28, 28, <Emoji src={engineer} x={14} y={14} size={28} />),
+  'assets/search/feedback/search_feedback_wx_bg_avatar.png': scene(engineer, { tint: 'butter', aside: sparkles }),
+  'assets/search/feedback/logo_in_feedback.png': logo(26),
+} satisfies ArtTable
