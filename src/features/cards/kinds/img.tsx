@@ -1,0 +1,22 @@
+import { jsonToDouble } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { itemRecord, strictConf, strictList, strictText } from '../read'
+import { tapCard } from '../tap'
+
+/** One picture as wide as the page. */
+export default cardKind({
+  conf: strictConf(itemRecord({ scale: jsonToDouble })),
+  list: strictList(itemRecord({ img: strictText, action: strictText })),
+  View(props) {
+    const { conf, list } = props.card
+    const [item] = list
+    return (
+      item && (
+        <button className="block w-full" style={{ aspectRatio: conf.scale || 4 / 3 }} onClick={() => tapCard(props, { item })}>
+          <RetryNetworkImage className="size-full" imageUrl={item.img} />
+        </button>
+      )
+    )
+  },
+})

@@ -1,0 +1,50 @@
+import { parseHexColor } from '~/api/color'
+import { jsonToObject, type Reader, record } from '~/api/read'
+
+const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
+
+/** A text or nothing. Anything else makes the card invalid. */
+export const strictText: Reader<string> = (json) => {
+  if (json === null || json === undefined) return ''
+  if (typeof json !== 'string') throw new TypeError('a text is due')
+  return json
+}
+
+/** A colour for a style, or nothing. */
+export const color: Reader<string | undefined> = parseHexColor
+
+/** Whether a tap needs a signed-in user: always, as often as `login_level` says, or never. */
+const loginMode: Reader<'need_login' | 'limit_login' | 'no_need_login' | undefined> = (json) =>
+  (['need_login', 'limit_login', 'no_need_login'] as const).find((mode) => mode === json)
+
+const itemFields = {
+  login_necessary: loginMode,
+  login_level: (json: unknown) => (typeof json === 'string' ? json : ''),
+  material_item_id: (json: unknown) => (json === null || json === undefined ? undefined : String(json)),
+}
+export type CardItemModel = { [Name in keyof typeof itemFields]: ReturnType<(typeof itemFields)[Name]> }
+
+/** A record that says who may tap it. Most configurations and elements of cards are such. */
+export const itemRecord = <Fields extends Record<string, Reader<unknown>>>(fields: Fields) => record({ ...fields, ...itemFields })
+
+/** The configuration must be there. */
+export const strictConf =
+  <T>(read: Reader<T>): Reader<T> =>
+  (json) => {
+    if (!jsonToObject(json)) throw new TypeError('a card lacks its configuration')
+    return read(json)
+  }
+
+/** A missing configuration is one of defaults. */
+export const tolerantConf =
+  <T>(read: Reader<T>): Reader<T> =>
+  (json) =>
+    read(isFilled(json) ? json : {})
+
+/** The list must be there, and hold nothing but objects. */
+export const strictList =
+  <T>(read: Reader<T>): Reader<T[]> =>
+  (json) => {
+    if (!Array.isArray(json) || !json.every(jsonToObject)) throw new TypeError('a card lacks its list')
+    return json.map(read)
+  }

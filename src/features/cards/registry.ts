@@ -1,0 +1,52 @@
+import { jsonToObject, jsonToString } from '~/api/read'
+import { writeUserLog } from '~/device/userLog'
+import type { Card, CardKind } from './card'
+
+type AnyKind = CardKind<unknown, unknown>
+
+const files = import.meta.glob<AnyKind>('./kinds/*.tsx', { import: 'default' })
+const loaded = new Map<string, AnyKind>()
+
+/** Loads the code of some types of card. What is not known is left out. */
+export const loadCardKinds = (types: string[]) =>
+  Promise.all(
+    [...new Set(types)].map(async (type) => {
+      const kind = !loaded.has(type) && (await files[`./kinds/${type}.tsx`]?.())
+      if (kind) loaded.set(type, kind)
+    }),
+  )
+
+/** The kind of a card that was read, so of one whose code is there. */
+export const cardKindOf = (card: Card) => loaded.get(card.type) as AnyKind
+
+const typeOf = (json: unknown) => {
+  const type = jsonToObject(json)?.type
+  return typeof type === 'string' ? type : ''
+}
+
+/** Reads a list of cards. One that is broken, or of an unknown type, is left out, and the rest stand. */
+export async function parseCardList(json: unknown): Promise<Card[]> {
+  const cards = (Array.isArray(json) ? json : []).filter(jsonToObject)
+  await loadCardKinds(cards.map(typeOf))
+  return cards.flatMap((card) => {
+    try {
+      return [parseCard(card)]
+    } catch (error) {
+      writeUserLog(`Parse card type ${typeOf(card)} fail`, error)
+      return []
+    }
+  })
+}
+
+function parseCard(json: Record<string, unknown>): Card {
+  const type = typeOf(json)
+  const kind = loaded.get(type)
+  if (!kind) throw new TypeError(`The type: '${type}' is not a valid CardModel`)
+  return {
+    type,
+    page_card_id: jsonToString(json.page_card_id),
+    page_id: jsonToString(json.page_id),
+    conf: kind.conf(json.conf),
+    list: kind.list(json.list),
+  }
+}
