@@ -3,13 +3,13 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { respond } from './answer.ts'
 import { type Fault, marketOf } from './market.ts'
-import { goodsPicture } from './pictures.ts'
+import { drawPicture } from './pictures/index.ts'
 
 /** Answers what the app asks of its hosts, and leaves the rest to the server of the app's own files. */
 export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
   const { pathname, searchParams } = new URL(req.url ?? '/', 'http://localhost')
   const picture = pathname.match(/^\/picture\/([\w-]+)\.\w+$/)?.[1]
-  if (picture) return send(res, 'image/svg+xml', goodsPicture(picture), { 'cache-control': 'max-age=86400' })
+  if (picture) return sendPicture(res, picture, Number(searchParams.get('w')) || undefined)
   const media = pathname.match(/^\/media\/([\w-]+\.\w+)$/)?.[1]
   if (media) return sendMedia(req, res, media)
 
@@ -21,8 +21,10 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
     ])
 
   if (pathname === '/_market') {
-    const { faults = [], endSession } = (await bodyOf(req)) as { faults?: Fault[]; endSession?: boolean }
+    const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown>; endSession?: boolean }
+    const { faults = [], config, endSession } = wishes
     market.faults = faults
+    if (config) market.config = config
     if (endSession) market.sessions.clear()
     setCookies(session)
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
@@ -41,6 +43,12 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {
   res.writeHead(200, { 'content-type': type, ...headers }).end(body)
+}
+
+async function sendPicture(res: ServerResponse, name: string, width?: number) {
+  const picture = await drawPicture(name, width)
+  if (!picture) return void res.writeHead(404).end()
+  send(res, picture.type, picture.body, { 'cache-control': 'max-age=86400' })
 }
 
 async function bodyOf(req: IncomingMessage): Promise<FormData | object | undefined> {

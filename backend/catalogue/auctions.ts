@@ -1,3 +1,4 @@
+import type { Chance } from './chance.ts'
 import type { Goods } from './goods.ts'
 
 /** How an auction goes: it runs for its `length`, and some minutes after its end the seller lists the goods again. */
@@ -13,7 +14,24 @@ export interface AuctionPlan {
   firstEnd: number
 }
 
-const pause = 10 * 60_000
+const minute = 60_000
+const day = 24 * 60 * minute
+const pause = 10 * minute
+
+/** One in four ends within the hour, half within the day, the others in days. */
+export function planAuction(finalPrice: number, chance: Chance, openedAt: number): AuctionPlan {
+  const kind = chance.whole(0, 3)
+  const left = kind === 0 ? chance.whole(4, 59) : kind < 3 ? chance.whole(60, 1440) : chance.whole(1440, 5 * 1440)
+  const startsLow = chance.percent(40)
+  return {
+    startPrice: startsLow ? 1 : Math.round((finalPrice * 0.4) / 100) * 100 || 100,
+    finalPrice,
+    buyNowPrice: chance.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
+    bids: chance.whole(startsLow ? 12 : 0, startsLow ? 74 : 18),
+    length: chance.whole(5, 7) * day,
+    firstEnd: openedAt + left * minute + chance.whole(0, 59) * 1000,
+  }
+}
 
 /** Where the auction of a goods stands at a moment. */
 export function auctionAt({ auction }: Goods & { auction: AuctionPlan }, moment = Date.now()) {

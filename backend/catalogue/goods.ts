@@ -1,11 +1,24 @@
-import type { AuctionPlan } from './auctions.ts'
-import { chanceOf } from './chance.ts'
-import { type Kind, kinds } from './kinds/index.ts'
+import { type AuctionPlan, planAuction } from './auctions.ts'
+import { type Chance, chanceOf } from './chance.ts'
+import { type Department, departments, type Item, type Kind } from './kinds/index.ts'
+import { picturesOf } from './photos.ts'
 import { type Seller, sellersOf } from './sellers.ts'
+import { findSite, type Site } from './sites.ts'
+import {
+  asNew,
+  type ColourName,
+  type Condition,
+  colourNames,
+  privateKeywords,
+  privateMarks,
+  shopKeywords,
+  shopMarks,
+  usedConditions,
+} from './wording.ts'
 
 /** Something on sale. Prices are in yen, times in milliseconds. */
 export interface Goods {
-  /** Looks like an id of its site; some are longer than a number holds, so it stays a text. */
+  /** Looks like an id of its site. Some are longer than a number holds, so it stays a text. */
   pid: string
   siteId: string
   kind: Kind
@@ -15,14 +28,14 @@ export interface Goods {
   nameZh: string
   /** The first is the one that lists show. */
   pictures: string[]
+  /** For an auction, what its bidders will pay in the end: ask `auctionAt` for the price of a moment. */
   price: number
   /** Before a discount. */
   priceBefore?: number
   /** The same goods second-hand, where the site sells both. */
   usedPrice?: number
   isNew: boolean
-  condition: string
-  conditionZh: string
+  condition: Condition
   /** Nothing left says that it is sold out. */
   stock: number
   /** When a pre-sale is delivered, such as "2025年3月下旬". */
@@ -33,46 +46,113 @@ export interface Goods {
   listedAt: number
 }
 
+const listingsPerItem = 5
 const openedAt = Date.now()
 const minute = 60_000
 
-export const goods: Goods[] = kinds.flatMap((kind) =>
-  kind.items.flatMap((item) =>
-    Array.from({ length: 12 }, (_, number): Goods => {
-      const chance = chanceOf(`${item.name}${number}`)
-      const siteId = kind.siteIds[number % kind.siteIds.length] as string
-      const price = Math.round((item.price * chance.whole(70, 130)) / 10_000) * 100
-      return {
-        pid: `m${chance.digits(11)}`,
-        siteId,
-        kind,
-        seller: chance.oneOf(sellersOf(siteId)),
-        name: `${item.name} ${number + 1}`,
-        nameZh: `${item.nameZh} ${number + 1}`,
-        pictures: kind.pictures.map((code) => `/picture/${code}.svg`),
-        price,
-        priceBefore: chance.percent(20) ? Math.round(price * 1.25) : undefined,
-        usedPrice: siteId === '1' ? Math.round(price * 0.7) : undefined,
-        isNew: chance.percent(30),
-        condition: '目立った傷や汚れなし',
-        conditionZh: '无明显伤痕污渍',
-        stock: chance.percent(6) ? 0 : 1,
-        auction:
-          siteId === '13'
-            ? {
-                startPrice: 1000,
-                finalPrice: price,
-                buyNowPrice: price * 2,
-                bids: chance.whole(0, 40),
-                length: 86_400_000,
-                firstEnd: openedAt + chance.whole(4, 1440) * minute,
-              }
-            : undefined,
-        likes: chance.whole(0, 300),
-        sales: chance.whole(0, 80),
-        listedAt: openedAt - chance.whole(5, 20_000) * minute,
-      }
-    }),
+function listing(kind: Kind, item: Item, number: number): Goods {
+  const { department } = kind
+  const chance = chanceOf(`${item.name} ${number}`)
+  const first = chanceOf(item.name).whole(0, 99)
+  const site = findSite(department.siteIds[(first + number) % department.siteIds.length]) as Site
+  const siteId = site.id
+  const condition = !site.isSecondHand || chance.percent(18) ? asNew : chance.oneOf(usedConditions)
+  const price = shopPrice(item.price * condition.worth * (0.88 + chance.next() * 0.26))
+  const isAuction = siteId === '13'
+  const isOnSale = !isAuction && chance.percent(22)
+  const colour: ColourName | undefined = department.colours
+    ? colourNames[(number * 3 + chance.whole(0, 9)) % colourNames.length]
+    : undefined
+  const hasPresale = !site.isSecondHand && !department.sizes && chance.percent(9)
+  return {
+    pid: idAt(siteId, chance),
+    siteId,
+    kind,
+    seller: sellerFor(department, siteId, chance),
+    ...naming(item, department, site, first + number, chance, colour),
+    pictures: picturesOf(item, department.grounds, chance, colour?.[0]),
+    price,
+    priceBefore: isOnSale ? shopPrice(price / (0.5 + chance.whole(1, 8) / 20)) : undefined,
+    usedPrice: siteId === '1' ? shopPrice(price * 0.72) : undefined,
+    isNew: condition === asNew,
+    condition,
+    stock: chance.percent(5) ? 0 : site.isSecondHand ? 1 : chance.whole(2, 60),
+    presaleTime: hasPresale ? presaleTime(chance) : undefined,
+    auction: isAuction ? planAuction(price, chance, openedAt) : undefined,
+    likes: Math.floor(chance.next() ** 3 * 900),
+    sales: site.isSecondHand ? 0 : Math.floor(chance.next() ** 3 * 4000),
+    listedAt: openedAt - Math.floor(chance.next() ** 2 * 30 * 24 * 60) * minute,
+  }
+}
+
+/** Prices end as prices do: 1,980, 12,800. */
+function shopPrice(price: number) {
+  const step = price < 3000 ? 100 : price < 20_000 ? 500 : 1000
+  const rounded = Math.max(step, Math.round(price / step) * step)
+  return rounded - (price < 3000 ? 20 : price < 20_000 ? 0 : 200)
+}
+
+/** The names of an item's listings differ by what their sellers say of it. */
+function naming(item: Item, department: Department, site: Site, turn: number, chance: Chance, colour?: ColourName) {
+  const [marks, keywords] = site.isSecondHand
+    ? [privateMarks, [...(department.keywords ?? []), ...privateKeywords]]
+    : [shopMarks, shopKeywords]
+  const mark = turn % 2 ? marks[(turn >> 1) % marks.length] : undefined
+  const keyword = keywords[turn % keywords.length]
+  const size = department.sizes && chance.oneOf(department.sizes)
+  const join = (language: 0 | 1, name: string) =>
+    (mark?.[language] ?? '') + [name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
+  const nameZh = join(1, item.nameZh)
+  return { name: site.id === '7' ? nameZh : join(0, item.name), nameZh }
+}
+
+/** A department has a few sellers on each site, who sell little else. */
+function sellerFor(department: Department, siteId: string, chance: Chance) {
+  const all = sellersOf(siteId)
+  const first = chanceOf(department.name).whole(0, all.length - 1)
+  return all[(first + chance.whole(0, 2)) % all.length] as Seller
+}
+
+function idAt(siteId: string, chance: Chance) {
+  const signs = (count: number, from: string) => Array.from({ length: count }, () => chance.oneOf([...from])).join('')
+  switch (siteId) {
+    case '3':
+      return `m${chance.digits(11)}`
+    case '13':
+      return `${signs(1, 'bcdefghjklmnoprstuvwx')}1${chance.digits(9)}`
+    case '9':
+      return signs(32, '0123456789abcdef')
+    case '2':
+      return `B0${signs(8, '0123456789BCDFGHJKLMNPQRSTVWXYZ')}`
+    case '4':
+      return chance.digits(19)
+    case '7':
+      return chance.digits(17)
+    default:
+      return chance.digits(9)
+  }
+}
+
+function presaleTime(chance: Chance) {
+  const date = new Date(openedAt + chance.whole(30, 150) * 24 * 60 * minute)
+  return `${date.getFullYear()}年${date.getMonth() + 1}月${chance.oneOf(['上旬', '中旬', '下旬'])}`
+}
+
+/** Spreads the goods of each department evenly, so that any screenful has something of everything. */
+function mixed(all: Goods[][]) {
+  const placed = all.flatMap((list) => {
+    const order = list.map((item) => ({ item, at: chanceOf(`place ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
+    return order.map(({ item }, index) => ({ item, place: (index + chanceOf(item.pid).next()) / order.length }))
+  })
+  return placed.sort((a, b) => a.place - b.place).map(({ item }) => item)
+}
+
+/** All that is on sale, in the order in which the home page recommends it. */
+export const goods = mixed(
+  departments.map((department) =>
+    department.kinds.flatMap((kind) =>
+      kind.items.flatMap((item) => Array.from({ length: listingsPerItem }, (_, number) => listing(kind, item, number))),
+    ),
   ),
 )
 

@@ -19,7 +19,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     org_img: goods.pictures[0],
     img_sign: goods.pid,
     org_seller_id: goods.seller.id,
-    quality: inChinese ? goods.conditionZh : goods.condition,
+    quality: inChinese ? goods.condition.nameZh : goods.condition.name,
     price_jp: yenText(price),
     price_rmb: yuanText(price),
     goods_price_jp: yenText(price),

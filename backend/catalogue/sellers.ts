@@ -1,5 +1,5 @@
 import { chanceOf } from './chance.ts'
-import { sites } from './sites.ts'
+import { type Site, sites } from './sites.ts'
 
 /** A shop or a private seller on one of the sites. */
 export interface Seller {
@@ -16,37 +16,73 @@ export interface Seller {
   badRatings: number
   /** Stars out of 5. */
   score: number
-  goodsCount: number
 }
 
-const names = [
-  ['ねこまち商店', '猫町商店'],
-  ['ことり雑貨', '小鸟杂货'],
-  ['さくら堂', '樱花堂'],
-  ['みかん倉庫', '橘子仓库'],
-] as const
+type Name = [name: string, nameZh: string, face: string]
 
-export const sellers: Seller[] = sites.flatMap((site) =>
-  names.map(([name, nameZh], index) => {
-    const chance = chanceOf(`${site.id}${name}`)
-    const goodRatings = chance.whole(40, 4800)
+const shopNames: Name[] = [
+  ['ねこまち商店', '猫町商店', '1f431-sand'],
+  ['さくら堂 京都本店', '樱花堂 京都本店', '1f338-blush'],
+  ['みかん倉庫', '橘子仓库', '1f34a-mint'],
+  ['カメラのひかり', '光之相机', '1f4f7-dark'],
+  ['古道具 つきのわ', '古道具 月轮', '1f43b-sand'],
+  ['ほしぞらホビー', '星空模型', '1f680-sky'],
+  ['浅草 べにや', '浅草 红屋', '1f3ee-blush'],
+  ['北欧と和の器 しろ', '北欧与和器 白', '1fad6-studio'],
+  ['レコードの森', '唱片之森', '1f4c0-mint'],
+  ['くじら文具店', '鲸鱼文具店', '1f433-sky'],
+  ['富士見スポーツ', '富士见体育', '1f5fb-sky'],
+  ['まるよし玩具', '丸吉玩具', '1f9f8-sand'],
+]
+const privateNames: Name[] = [
+  ['はなこ＊プロフ必読', '花子＊请先看简介', '1f430-blush'],
+  ['yuki.closet', 'yuki的衣橱', '1f9e5-sand'],
+  ['たぬきち', '狸吉', '1f99d-mint'],
+  ['コレクター整理中', '收藏家整理中', '1f98a-sand'],
+  ['mofumofu', '毛茸茸', '1f436-sky'],
+  ['断捨離パパ', '断舍离老爸', '1f43c-mint'],
+  ['みぃ♪即日発送', '小咪♪当日发货', '1f63a-blush'],
+  ['昭和の押入れ', '昭和的壁橱', '1f989-sand'],
+  ['ゆるり屋', '悠闲屋', '1f422-mint'],
+  ['kaede*', '小枫*', '1f341-sand'],
+  ['ぺんぎん便', '企鹅快递', '1f427-sky'],
+  ['たまご', '蛋蛋', '1f423-studio'],
+]
+
+const introductions: [string, string][] = [
+  ['丁寧な梱包と迅速な発送を心がけています。土日は発送をお休みします。', '包装仔细、发货迅速。周末不发货。'],
+  ['非喫煙・ペットなしの環境で保管しています。ご質問はコメントからどうぞ。', '无烟无宠物环境保管。有问题请留言。'],
+  ['創業四十年。一点ずつ手入れをしてお届けします。', '创业四十年，每一件都经过保养再寄出。'],
+  ['中古品のため、神経質な方はご遠慮ください。写真をよくご確認ください。', '均为二手，介意者请慎拍，下单前请看清照片。'],
+]
+
+function sellersAt(site: Site) {
+  const first = chanceOf(site.id).whole(0, 11)
+  return Array.from({ length: 8 }, (_, place): Seller => {
+    const isBusiness = !site.isSecondHand || place % 3 === 0
+    const names = isBusiness ? shopNames : privateNames
+    const [name, nameZh, face] = names[(first + place) % names.length] as Name
+    const chance = chanceOf(`${site.id} ${name}`)
+    const [introduction, introductionZh] = chance.oneOf(introductions)
     return {
       id: chance.digits(9),
       siteId: site.id,
       name,
       nameZh,
-      introduction: `${name}です。丁寧に梱包してお送りします。`,
-      introductionZh: `这里是${nameZh}，会仔细包装后寄出。`,
-      avatar: '/picture/1f431.svg',
-      isBusiness: index % 2 === 0,
-      goodRatings,
-      badRatings: chance.whole(0, 12),
-      score: chance.whole(42, 50) / 10,
-      goodsCount: chance.whole(12, 900),
+      introduction,
+      introductionZh,
+      avatar: `/picture/${face}-face.webp?w=160`,
+      isBusiness,
+      goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 900),
+      badRatings: chance.whole(0, isBusiness ? 60 : 6),
+      score: chance.whole(44, 50) / 10,
     }
-  }),
-)
+  })
+}
+
+const atSite = new Map(sites.map((site) => [site.id, sellersAt(site)]))
+export const sellers = [...atSite.values()].flat()
+export const sellersOf = (siteId: string) => atSite.get(siteId) ?? []
 
 const byId = new Map(sellers.map((seller) => [seller.id, seller]))
 export const findSeller = (id: string | undefined) => byId.get(id ?? '')
-export const sellersOf = (siteId: string) => sellers.filter((seller) => seller.siteId === siteId)

@@ -3,16 +3,62 @@ export interface Site {
   id: string
   name: string
   cnName: string
+  /** Its colour, and what is written on it. */
   color: string
+  ink: '#fff' | '#191919'
+  /** Its mark. */
+  letters: string
+  group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
+  /** Whether a picture finds goods there. */
+  hasPictureSearch: boolean
+  /** Private people sell there, so most goods have been used. */
+  isSecondHand: boolean
 }
 
+type SiteLine = [id: string, name: string, cnName: string, letters: string, color: string, ink: Site['ink'], search: boolean]
+
+const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
+  lines.map(
+    ([id, siteName, cnName, letters, color, ink, hasPictureSearch]): Site => ({
+      id,
+      name: siteName,
+      cnName,
+      color,
+      ink,
+      letters,
+      group: name,
+      hasPictureSearch,
+      isSecondHand,
+    }),
+  )
+
+/** In the order in which the app offers them. */
 export const sites: Site[] = [
-  { id: '3', name: 'Mercari', cnName: '煤炉', color: '#ff4f50' },
-  { id: '13', name: 'Yahoo! Auctions', cnName: '雅虎日拍', color: '#ff0033' },
-  { id: '4', name: 'Rakuten', cnName: '乐天市场', color: '#bf0000' },
-  { id: '2', name: 'Amazon', cnName: '日本亚马逊', color: '#ff9900' },
-  { id: '1', name: 'Suruga-ya', cnName: '骏河屋', color: '#1d63c7' },
-  { id: '8', name: 'ZOZOTOWN', cnName: 'ZOZOTOWN', color: '#222222' },
+  ...group('二手市场', true, [
+    ['3', 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true],
+    ['13', 'Yahoo! Auctions', '雅虎日拍', 'Y!', '#f5003d', '#fff', true],
+    ['9', 'Rakuma', '乐天拉库玛', 'R', '#e6437a', '#fff', true],
+    ['16', '2nd STREET', '二街古着', '2nd', '#1f1f1f', '#fff', false],
+  ]),
+  ...group('综合商城', false, [
+    ['2', 'Amazon', '日本亚马逊', 'a', '#ff9a1a', '#191919', true],
+    ['4', 'Rakuten', '乐天市场', 'R', '#bf0000', '#fff', true],
+  ]),
+  ...group('动漫爱好', true, [
+    ['1', 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true],
+    ['14', 'magi', 'magi卡牌', 'mg', '#2b2f77', '#fff', false],
+    ['10', 'Mandarake', '曼达拉克', 'ま', '#d92b2b', '#fff', false],
+    ['22', 'Toranoana', '虎之穴', '虎', '#ffd400', '#191919', false],
+    ['23', 'BOOTH', 'BOOTH', 'B', '#fc4d50', '#fff', false],
+  ]),
+  ...group('时尚美妆', false, [
+    ['8', 'ZOZOTOWN', 'ZOZOTOWN', 'ZO', '#222222', '#fff', false],
+    ['21', 'SNKRDUNK', '球鞋社区', 'SD', '#14a37f', '#fff', false],
+    ['25', 'USAGI ONLINE', '兔子时装', 'U', '#f1a7b8', '#191919', false],
+    ['15', '@cosme', '日本美妆榜', '@', '#0c9fb0', '#fff', false],
+  ]),
+  ...group('澄岫自营', false, [['7', 'CHENGXIU', '澄岫优选', '澄', '#7700d9', '#fff', false]]),
 ]
 
-export const findSite = (id: string | number | undefined) => sites.find((site) => site.id === String(id))
+const byId = new Map(sites.map((site) => [site.id, site]))
+export const findSite = (id: string | number | undefined) => byId.get(String(id))

@@ -1,0 +1,55 @@
+import type { Ground } from '../../pictures/grounds.ts'
+import type { Wording } from '../wording.ts'
+
+/** One product, as shops know it. */
+export interface Item {
+  name: string
+  nameZh: string
+  /** What it usually costs, in yen. */
+  price: number
+  /** Codes of the emojis that its pictures are drawn from: the product, and what may lie beside it. */
+  pictures: string[]
+}
+
+export interface Kind {
+  name: string
+  nameZh: string
+  items: Item[]
+  department: Department
+}
+
+export interface Department {
+  name: string
+  nameZh: string
+  picture: string
+  siteIds: string[]
+  /** What its goods are photographed on. */
+  grounds: Ground[]
+  /** What sellers say of such goods beside what they say of any. */
+  keywords?: Wording[]
+  /** Comes in many colours, and in sizes if it has any. */
+  colours?: boolean
+  sizes?: readonly string[]
+  kinds: Kind[]
+}
+
+type KindText = [name: string, nameZh: string, pictures: string, items: string]
+
+/**
+ * A department of the marketplace, from short texts. Each line of a kind is one item:
+ * its Japanese name, its Chinese name, its usual price, and pictures of its own if it has any.
+ */
+export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]): Department {
+  const made: Department = { ...about, kinds: [] }
+  for (const [name, nameZh, pictures, lines] of kinds) {
+    const items = lines
+      .trim()
+      .split('\n')
+      .map((line): Item => {
+        const [itemName = '', itemNameZh = '', price, own = pictures] = line.split('|').map((part) => part.trim())
+        return { name: itemName, nameZh: itemNameZh, price: Number(price), pictures: own.split(' ') }
+      })
+    made.kinds.push({ name, nameZh, items, department: made })
+  }
+  return made
+}

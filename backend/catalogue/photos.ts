@@ -1,0 +1,28 @@
+import { type Colour, colours } from '../pictures/colours.ts'
+import { flatGrounds, type Ground } from '../pictures/grounds.ts'
+import type { Chance } from './chance.ts'
+import type { Item } from './kinds/index.ts'
+
+/** The addresses of the photos of one listing: the main one, a close one, another side, and what comes with it. */
+export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour?: Colour) {
+  const [main = '', beside] = item.pictures
+  const thing = colour && !hasColour(main) ? `${main}-${colour}` : main
+  const ground = chance.oneOf(grounds.filter((name) => !blends(thing, name)))
+  const other = chance.oneOf(grounds.filter((name) => name !== ground && flatGrounds.has(name) !== flatGrounds.has(ground)))
+  const withMore = beside && chance.percent(55)
+  const address = (name: string) => `/picture/${name}.webp`
+  return [
+    address(`${thing}${withMore ? `-${beside}` : ''}-${ground}`),
+    address(`${thing}-${ground}-1`),
+    address(`${thing}-${other ?? ground}-2`),
+    ...(chance.percent(60) ? [address(`${thing}-${ground}-3`)] : []),
+    ...(beside && !withMore ? [address(`${thing}-${beside}-${other ?? ground}`)] : []),
+  ]
+}
+
+const hasColour = (thing: string) => thing.split('-').some((word) => word in colours)
+
+/** Black things are lost on black, white ones on white. */
+const blends = (thing: string, ground: Ground) =>
+  (/black|navy|brown/.test(thing) && ground === 'dark') ||
+  (thing.endsWith('white') && (ground === 'studio' || ground === 'marble'))

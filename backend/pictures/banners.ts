@@ -1,0 +1,129 @@
+import { asset, font } from './logos.ts'
+
+interface Banner {
+  title: string
+  line: string
+  /** Of the ground, from the left, and of the writing. */
+  colours: [from: string, to: string, ink: string]
+  /** Codes of emojis: the first is the largest. */
+  things: [string, string, string]
+  weather?: 'snow' | 'petals' | 'rays'
+}
+
+const banners: Record<string, Banner> = {
+  newyear: {
+    title: '日本新年福袋',
+    line: '百家店铺 限量抢先订',
+    colours: ['#e2322e', '#ff7a45', '#fff'],
+    things: ['1f9e7', '1f38d', '1fa99'],
+    weather: 'rays',
+  },
+  snow: {
+    title: '北国冬日好物',
+    line: '暖手暖心 低至5折',
+    colours: ['#3f78d8', '#a9d2fb', '#fff'],
+    things: ['26c4', '1f9e3', '1f9e4'],
+    weather: 'snow',
+  },
+  tea: {
+    title: '一盏日本茶',
+    line: '宇治抹茶 手作茶器',
+    colours: ['#dfeacb', '#b5cf92', '#2f4a24'],
+    things: ['1fad6', '1f375', '1f361'],
+  },
+  anime: {
+    title: '动漫周边周',
+    line: '手办 吧唧 复制原画',
+    colours: ['#6a3df0', '#f277c6', '#fff'],
+    things: ['1f916', '1f3ae', '1fa84'],
+    weather: 'rays',
+  },
+  camera: {
+    title: '胶片时光',
+    line: '老相机 每台都试过快门',
+    colours: ['#2a2622', '#8a6a4a', '#fff3df'],
+    things: ['1f4f7', '1f39e', '1f4fd'],
+  },
+  auction: {
+    title: '今晚截拍',
+    line: '1日元起拍 手快有手慢无',
+    colours: ['#191b24', '#42338a', '#fff'],
+    things: ['1f514', '231a', '1f3fa'],
+    weather: 'rays',
+  },
+  spring: {
+    title: '樱花季限定',
+    line: '只在这个春天',
+    colours: ['#ffe3ea', '#ffb4c8', '#8c2747'],
+    things: ['1f338', '1f458', '1f361'],
+    weather: 'petals',
+  },
+  vinyl: {
+    title: '昭和旋律',
+    line: 'City Pop 黑胶与老音响',
+    colours: ['#ff8f6b', '#7b3fa0', '#fff'],
+    things: ['1f4c0', '1f4fb', '1f3b8'],
+  },
+  outdoor: {
+    title: '去山里过周末',
+    line: '帐篷 营灯 咖啡壶',
+    colours: ['#cfe9d8', '#5fa883', '#143d2a'],
+    things: ['1f3d5', '1f526', '2615'],
+  },
+  beauty: {
+    title: '药妆囤货清单',
+    line: '满3件 免日本运费',
+    colours: ['#fff0ec', '#ffc9bf', '#8a3324'],
+    things: ['1f484', '1f9f4', '1fa9e'],
+  },
+  shipping: {
+    title: '集中发货更省',
+    line: '合箱寄回 运费立减',
+    colours: ['#efe6ff', '#c4a8ff', '#4b1d99'],
+    things: ['1f4e6', '2708', '1f381'],
+  },
+  newcomer: {
+    title: '新人见面礼',
+    line: '首单立减 手续费全免',
+    colours: ['#ffef9f', '#ffc83a', '#6b3d00'],
+    things: ['1f381', '1f389', '1f3f7'],
+    weather: 'rays',
+  },
+}
+export const bannerNames = Object.keys(banners)
+
+/** A wide picture with a headline: 750 by 320, or 750 by 200 when it is to be slim. */
+export function drawBanner(name: string, slim = false): string | undefined {
+  const banner = banners[name]
+  if (!banner) return undefined
+  const height = slim ? 200 : 320
+  const middle = height / 2
+  const [from, to, ink] = banner.colours
+  const [large = '', left = '', right = ''] = banner.things.map(asset)
+  const size = height * 0.72
+  const image = (href: string, x: number, y: number, side: number, turn: number) =>
+    `<ellipse cx="${x + side / 2}" cy="${y + side * 0.98}" rx="${side * 0.36}" ry="${side * 0.05}" fill="#000" opacity=".16"/>
+    <image href="${href}" x="${x}" y="${y}" width="${side}" height="${side}" transform="rotate(${turn} ${x + side / 2} ${y + side / 2})"/>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" width="750" height="${height}">
+    <linearGradient id="g"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
+    <rect width="750" height="${height}" fill="url(#g)"/>
+    <circle cx="560" cy="${middle}" r="${height * 0.56}" fill="#fff" opacity=".16"/><circle cx="560" cy="${middle}" r="${height * 0.4}" fill="#fff" opacity=".16"/>
+    ${banner.weather ? weather(banner.weather, height) : ''}
+    ${image(left, 408, middle, size * 0.52, -12)}${image(right, 640, middle - size * 0.1, size * 0.46, 14)}${image(large, 560 - size / 2, middle - size / 2 - 6, size, 0)}
+    <text x="48" y="${middle - (slim ? 4 : 8)}" ${font} font-weight="800" font-size="${slim ? 46 : 58}" fill="${ink}">${banner.title}</text>
+    <text x="50" y="${middle + (slim ? 36 : 44)}" ${font} font-weight="500" font-size="${slim ? 24 : 28}" fill="${ink}" opacity=".85">${banner.line}</text></svg>`
+}
+
+function weather(kind: NonNullable<Banner['weather']>, height: number) {
+  if (kind === 'rays') {
+    const rays = Array.from({ length: 12 }, (_, index) => `<path d="M0 0L900-48V48z" transform="rotate(${index * 30})"/>`)
+    return `<g transform="translate(560 ${height / 2})" fill="#fff" opacity=".09">${rays.join('')}</g>`
+  }
+  const spots = Array.from({ length: 34 }, (_, index) => {
+    const [x, y, size] = [(index * 137) % 750, (index * 89) % height, 3 + (index % 4) * 2]
+    return kind === 'snow'
+      ? `<circle cx="${x}" cy="${y}" r="${size}"/>`
+      : `<ellipse cx="${x}" cy="${y}" rx="${size * 1.5}" ry="${size * 0.8}" transform="rotate(${index * 40} ${x} ${y})"/>`
+  })
+  return `<g fill="#fff" opacity=".6">${spots.join('')}</g>`
+}

@@ -1,0 +1,60 @@
+import { readFileSync } from 'node:fs'
+
+/** The browser draws these texts, with the fonts that it also draws the app with. */
+export const font = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei','Noto Sans SC',sans-serif"`
+
+export const asset = (code: string) => {
+  const file = (name: string) => readFileSync(`node_modules/@lobehub/fluent-emoji-3d/assets/${name}.webp`).toString('base64')
+  const image = (() => {
+    try {
+      return file(code)
+    } catch {
+      return file(`${code}-fe0f`)
+    }
+  })()
+  return `data:image/webp;base64,${image}`
+}
+
+interface Mark {
+  /** One to four letters that stand for the site. */
+  letters: string
+  colour: string
+  /** What the letters are drawn in. */
+  ink?: string
+}
+
+const svg = (width: number, height: number, body: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
+
+const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: number) => {
+  const wide = /[^\x20-\x7e]/.test(letters) ? 1 : 0.62
+  const size = Math.min(room * 0.82, room / (letters.length * wide))
+  return `<text x="${x}" y="${y + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`
+}
+
+/** The site's mark as phones show apps. */
+export const icon = (mark: Mark) =>
+  svg(
+    120,
+    120,
+    `<linearGradient id="g" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".22"/><stop offset="1" stop-color="#000" stop-opacity=".08"/></linearGradient>
+    <rect width="120" height="120" rx="27" fill="${mark.colour}"/><rect width="120" height="120" rx="27" fill="url(#g)"/>${lettersOf(mark, 60, 60, 84)}`,
+  )
+
+/** The site's name in its colour, for the corner of a picture. */
+export const badge = ({ colour, ink = '#fff' }: Mark, name: string) =>
+  svg(
+    80,
+    32,
+    `<path d="M12 0h68v32H0V12A12 12 0 0 1 12 0z" fill="${colour}"/>
+    <text x="41" y="${16 + (name.length > 4 ? 5.4 : 6.6)}" text-anchor="middle" ${font} font-weight="600" font-size="${name.length > 4 ? 15 : 18}" ${name.length > 4 ? 'textLength="68" lengthAdjust="spacingAndGlyphs"' : ''} fill="${ink}">${name}</text>`,
+  )
+
+/** The mark with the name beside it, for wide places. */
+export const plate = (mark: Mark, name: string) =>
+  svg(
+    300,
+    120,
+    `<rect width="300" height="120" rx="16" fill="${mark.colour}"/><rect x="18" y="24" width="72" height="72" rx="18" fill="#fff" fill-opacity=".18"/>
+    ${lettersOf(mark, 54, 60, 50)}<text x="106" y="72" ${font} font-weight="700" font-size="${Math.min(34, 178 / (name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.66)))}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
+  )
