@@ -24,7 +24,15 @@ export interface CardKind<Conf, Item> {
 }
 
 /** Each file of `kinds/` is named after its type, and its default export is what this answers. */
-export const cardKind = <Conf, Item>(kind: CardKind<Conf, Item>) => kind
+export const cardKind = <Conf, Item>(
+  conf: Reader<Conf>,
+  list: Reader<Item[]>,
+  View: ComponentType<CardViewProps<Conf, Item>>,
+) => ({
+  conf,
+  list,
+  View,
+})
 
 /** For cards that show no list. */
 export const noList: Reader<never[]> = () => []

@@ -29,22 +29,22 @@ export const itemRecord = <Fields extends Record<string, Reader<unknown>>>(field
 
 /** The configuration must be there. */
 export const strictConf =
-  <T>(read: Reader<T>): Reader<T> =>
-  (json) => {
+  <T>(read: (json: unknown) => T) =>
+  (json: unknown): T => {
     if (!jsonToObject(json)) throw new TypeError('a card lacks its configuration')
     return read(json)
   }
 
 /** A missing configuration is one of defaults. */
 export const tolerantConf =
-  <T>(read: Reader<T>): Reader<T> =>
-  (json) =>
+  <T>(read: (json: unknown) => T) =>
+  (json: unknown): T =>
     read(isFilled(json) ? json : {})
 
 /** The list must be there, and hold nothing but objects. */
 export const strictList =
-  <T>(read: Reader<T>): Reader<T[]> =>
-  (json) => {
+  <T>(read: (json: unknown) => T) =>
+  (json: unknown): T[] => {
     if (!Array.isArray(json) || !json.every(jsonToObject)) throw new TypeError('a card lacks its list')
     return json.map(read)
   }

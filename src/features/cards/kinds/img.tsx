@@ -5,10 +5,10 @@ import { itemRecord, strictConf, strictList, strictText } from '../read'
 import { tapCard } from '../tap'
 
 /** One picture as wide as the page. */
-export default cardKind({
-  conf: strictConf(itemRecord({ scale: jsonToDouble })),
-  list: strictList(itemRecord({ img: strictText, action: strictText })),
-  View(props) {
+export default cardKind(
+  strictConf(itemRecord({ scale: jsonToDouble })),
+  strictList(itemRecord({ img: strictText, action: strictText })),
+  function ImgCard(props) {
     const { conf, list } = props.card
     const [item] = list
     return (
@@ -19,4 +19,4 @@ export default cardKind({
       )
     )
   },
-})
+)
