@@ -2,6 +2,8 @@ import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
 import { badge, icon, plate } from './logos.ts'
 import { isColour, isGround, isThing, type Subject, takePhoto } from './photo.ts'
+import { drawPoster } from './posters.ts'
+import { drawSkin } from './skins.ts'
 
 export interface Picture {
   type: string
@@ -17,6 +19,8 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `face` fills the picture, as in an avatar
  * - `site-3`, `site-3-badge` and `site-3-plate`: the mark of a site
  * - `banner-tea` and `banner-tea-slim`: a headline with things around it
+ * - `poster-welcome`: a pop-up that fills the screen's middle
+ * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
 export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
   const width = widths.find((known) => known >= wanted) ?? 800
@@ -27,10 +31,18 @@ export function drawPicture(name: string, wanted = 400): Picture | Promise<Pictu
 
 function draw(name: string, width: number): Picture | Promise<Picture> | undefined {
   const words = name.split('-')
-  const lettering = words[0] === 'site' ? siteMark(words[1], words[2]) : drawBanner(words[1] ?? '', words[2] === 'slim')
+  const lettering = drawLettering(words)
   if (lettering) return { type: 'image/svg+xml', body: lettering }
   const subject = subjectOf(words)
   return subject && takePhoto(subject, width).then((body) => ({ type: 'image/webp', body }))
+}
+
+function drawLettering([kind, name = '', part = '', more]: string[]) {
+  if (kind === 'site') return siteMark(name, part)
+  if (kind === 'banner') return drawBanner(name, part === 'slim')
+  if (kind === 'poster') return drawPoster(name)
+  if (kind === 'skin') return drawSkin(name, part, more)
+  return undefined
 }
 
 function siteMark(id: string | undefined, form: string | undefined) {

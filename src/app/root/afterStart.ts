@@ -4,14 +4,18 @@ import { fetchRemoteConfig, isConfigRequestRunning } from '~/stores/configFetch'
 import { cartCount, unreadCount } from '~/stores/counts'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { withLoading } from '~/ui/feedback/feedback'
+import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
 import { showStartupPopups } from './popups/startupPopups'
 import { openPushMessage } from './pushMessage'
+import { loadTabPage } from './tabPages'
 
 /** What the app does by itself once its first screen stands, and from then on. */
 export function beginReacting() {
+  for (const load of Object.values(loadTabPage)) load().catch(() => {})
   const message = pushService.take()
   if (message) openPushMessage(message)
   showStartupPopups()
+  checkClipboardForGoodsLink()
   foreground.onReturn(() => {
     for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})
     fetchRemoteConfig()

@@ -13,4 +13,6 @@ export async function startApp() {
   page(() => firstScreen)()
   followBackButton(() => showToastMessage('再按一次退出App'))
   receiveOutsideLinks()
+  // Whatever lies above the tabs leaves the first screen its moment.
+  setTimeout(async () => (await import('../root/afterStart')).beginReacting(), 1500)
 }

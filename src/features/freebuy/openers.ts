@@ -1,5 +1,7 @@
+import type { FreePurchaseParseResult } from '~/api/goodsLinks'
 import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
+import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 
 /** The tabs of the free-purchase orders, each with the status that the back end knows it by. */
@@ -10,3 +12,8 @@ export const openFreePurchaseListPage = userPage<{ tab: FreePurchaseListTab }>(c
 
 /** Takes the link of goods that are to be bought anywhere in Japan. */
 export const openFreePurchaseLinkPage = page<{ link?: string }>(coming('链接代购'))
+
+/** Applies for goods that the service buys only on request. `parsed` is what is known of them already. */
+export const openFreePurchasePage = page<{ link: string; parsed?: FreePurchaseParseResult; scene?: UserActionScene }>(
+  coming('悦拾购'),
+)

@@ -1,0 +1,46 @@
+import type { Family } from '../family.ts'
+import { skinLooks } from '../pictures/skins.ts'
+
+const day = 86_400_000
+const timeText = (time: number) => new Date(time).toLocaleString('sv')
+
+/** The skins and how far they are for the user: one owned, one on offer, one still to come. */
+const offers = [
+  { look: 'sakura', status: 10, starts: -30, ends: 90 },
+  { look: 'matcha', status: 30, starts: -10, ends: 60 },
+  { look: 'star', status: 20, starts: 12, ends: 100 },
+]
+
+export const skins: Family = {
+  '/Skin/getList': () =>
+    offers.map(({ look, status, starts, ends }) => {
+      const picture = (part: string) => `/picture/skin-${look}-${part}.svg`
+      const header = picture('header')
+      return {
+        id: look,
+        name: skinLooks[look]?.name,
+        status,
+        action: 'vo://mall/vip_detail',
+        on_shelf_time: timeText(Date.now() + starts * day),
+        start_time: timeText(Date.now() + starts * day),
+        expire_time: timeText(Date.now() + ends * day),
+        config: {
+          img: picture('card'),
+          index: header,
+          top: header,
+          site: header,
+          cart: header,
+          my: header,
+          tabBarConf: {
+            backgroundColor: '#FFFFFF',
+            color: '#6E6E6E',
+            selectedColor: skinLooks[look]?.colours[2],
+            items: ['home', 'site', 'cart', 'mine'].map((tab) => ({
+              iconPath: picture(tab),
+              selectedIconPath: picture(`${tab}-on`),
+            })),
+          },
+        },
+      }
+    }),
+}

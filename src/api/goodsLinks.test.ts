@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { normalizeGoodsLinkInput } from './goodsLinks'
+
+test.each([
+  ['看看这个 https://jp.mercari.com/item/m1?a=b\nhttps://second.example', 'https://jp.mercari.com/item/m1?a=b'],
+  [' m12345678 ', 'https://jp.mercari.com/item/m12345678'],
+  ['x12345678', 'https://page.auctions.yahoo.co.jp/jp/auction/x12345678'],
+  ['1234567890', 'https://page.auctions.yahoo.co.jp/jp/auction/1234567890'],
+  ['M12345678', undefined],
+  ['m123456', undefined],
+  ['ab12345678', undefined],
+  ['', undefined],
+])('%j names %s', (text, address) => {
+  expect(normalizeGoodsLinkInput(text)).toBe(address)
+})
