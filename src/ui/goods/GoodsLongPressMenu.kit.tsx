@@ -1,0 +1,31 @@
+import { useState } from 'react'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { GoodsCard } from './GoodsCard'
+import { GoodsLongPressMenu } from './GoodsLongPressMenu'
+import type { ShownGoods } from './goodsMarks'
+
+const goods: ShownGoods[] = [
+  { pid: 'm1', pname: 'Canon EOS R6 机身 附原装电池', pimg: '/picture/1f4f7.svg', org_seller_id: 's1' },
+  { pid: 'm2', pname: '泰迪熊 没有卖家', pimg: '/picture/1f9f8.svg', org_seller_id: '0' },
+  { pid: '', pname: '没有编号，长按无效', pimg: '/picture/1f45f.svg' },
+].map((item) => ({ ...item, site_id: '3', price_jp: '12800', price_rmb: '640' }))
+
+function Cards() {
+  const [shown, setShown] = useState(goods)
+  return (
+    <div className="grid grid-cols-2 gap-9">
+      {shown.map((item) => (
+        <GoodsLongPressMenu
+          key={item.pid}
+          goods={item}
+          onGoodsBlocked={() => setShown(shown.filter((other) => other !== item))}
+          onSellerBlocked={() => showToastMessage('卖家已屏蔽')}
+        >
+          <GoodsCard goods={item} onTap={() => showToastMessage('打开商品')} />
+        </GoodsLongPressMenu>
+      ))}
+    </div>
+  )
+}
+
+export default { 'hold a card': <Cards /> }

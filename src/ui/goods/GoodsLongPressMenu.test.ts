@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { layers } from '~/navigation/layers'
+import { linkSettings } from '~/navigation/links'
+import { feedback } from '~/ui/feedback/feedback'
+import { blocksOf } from '~backend/families/searchBlocks'
+import type { Market, Shopper } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { blockGoodsFromMenu, blockSellerFromMenu, findSimilarFromMenu, longPressedGoods } from './GoodsLongPressMenuActions'
+
+const goods = { pid: 'm1', pname: '泰迪熊 大号 70cm', site_id: '3', org_seller_id: 's1', price_jp: '12,800' }
+const mobile = '13800000001'
+let market: Market
+const blocks = () => blocksOf(market.shoppers.get(mobile) as Shopper)
+
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile, captcha: '8888' })
+})
+
+async function answer(confirmed: boolean) {
+  await vi.waitFor(() => expect(layers.top).toBeDefined())
+  layers.top?.close(confirmed)
+}
+
+test('goods and sellers are blocked once the user confirms, and only then', async () => {
+  const refused = blockGoodsFromMenu(goods)
+  await answer(false)
+  expect(await refused).toBe(false)
+  expect(blocks().goods.size).toBe(0)
+
+  const works = [blockGoodsFromMenu(goods), blockSellerFromMenu(goods)]
+  await answer(true)
+  await answer(true)
+  expect(await Promise.all(works)).toEqual([true, true])
+  expect(blocks().goods.get('m1')).toMatchObject({ pname: goods.pname, price_jp: '12800', have_stock: '0' })
+  expect([...blocks().sellers.keys()]).toEqual(['s1'])
+  expect(await blockSellerFromMenu({ ...goods, org_seller_id: '0' })).toBe(false)
+})
+
+test('similar goods open in the search, a failure or no keyword is told, and nothing opens once the user has left', async () => {
+  const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+  await findSimilarFromMenu(goods, () => true)
+  expect(open).toHaveBeenCalledWith(`vo://mall/search?${new URLSearchParams({ keyword: '泰迪熊 大号' })}`, {
+    scene: { kind: 'searchSingle', value: 'm1' },
+    extra: { findSimilar: true },
+  })
+  await findSimilarFromMenu(goods, () => false)
+  await findSimilarFromMenu({ ...goods, pname: '' }, () => true)
+  expect(feedback.toast?.text).toBe('未找到相似商品')
+  market.faults = [{ path: '/Search/getSimGoodsName', kind: 'error' }]
+  await findSimilarFromMenu(goods, () => true)
+  expect(feedback.toast?.text).toBe('查找相似失败')
+  expect(open).toHaveBeenCalledTimes(1)
+})
+
+test('one goods at most shows its menu', () => {
+  longPressedGoods.press('a')
+  longPressedGoods.press('b')
+  longPressedGoods.release('a')
+  expect(longPressedGoods.id).toBe('b')
+})

@@ -1,0 +1,98 @@
+import { type LucideIcon, ScanSearch, ThumbsDown, UserX, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect, useRef } from 'react'
+import type { UserActionScene } from '~/stores/statistics'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { useLongPress } from '~/ui/input/useLongPress'
+import {
+  blockGoodsFromMenu,
+  blockSellerFromMenu,
+  canBlockSeller,
+  findSimilarFromMenu,
+  longPressedGoods,
+} from './GoodsLongPressMenuActions'
+import type { ShownGoods } from './goodsMarks'
+
+interface GoodsLongPressMenuProps {
+  goods: ShownGoods
+  /** After the goods was blocked: its list takes it out. */
+  onGoodsBlocked: () => void
+  onSellerBlocked?: () => void
+  scene?: UserActionScene
+  enabled?: boolean
+  className?: string
+  /** The card. */
+  children: ReactNode
+}
+
+/** A finger held on a goods card lays a menu over it: hide the goods or its seller from searches, or find similar goods. */
+export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
+  const { goods, onGoodsBlocked, onSellerBlocked, scene, enabled = true, className = '', children } = props
+  const { pid = '', site_id } = goods
+  const hasMenu = enabled && pid !== '' && Boolean(site_id)
+  const isShown = useRef(false)
+  const longPress = useLongPress(() => longPressedGoods.press(pid), hasMenu)
+  const close = () => longPressedGoods.release(pid)
+  useEffect(() => {
+    isShown.current = true
+    return () => {
+      isShown.current = false
+      longPressedGoods.release(pid)
+    }
+  }, [pid])
+
+  const block = async (work: Promise<boolean | undefined>, onBlocked?: () => void) => {
+    if (!(await work) || !isShown.current) return
+    showToastMessage('已屏蔽')
+    close()
+    onBlocked?.()
+  }
+  const findSimilar = () => {
+    close()
+    findSimilarFromMenu(goods, () => isShown.current, scene)
+  }
+  return (
+    <div className={`relative grid select-none [-webkit-touch-callout:none] ${className}`} {...longPress}>
+      {children}
+      {hasMenu && longPressedGoods.id === pid && (
+        <SearchResultCardMenu
+          onNotInterested={() => block(blockGoodsFromMenu(goods), onGoodsBlocked)}
+          onFindSimilar={findSimilar}
+          onBlockSeller={canBlockSeller(goods) ? () => block(blockSellerFromMenu(goods), onSellerBlocked) : undefined}
+          onClose={close}
+        />
+      )}
+    </div>
+  )
+})
+
+interface SearchResultCardMenuProps {
+  onNotInterested: () => void
+  onFindSimilar: () => void
+  /** Left out for goods without a known seller. */
+  onBlockSeller?: () => void
+  onClose: () => void
+}
+
+const SearchResultCardMenu = ({ onNotInterested, onFindSimilar, onBlockSeller, onClose }: SearchResultCardMenuProps) => (
+  <div className="fade-in absolute inset-0 grid place-content-center rounded-9 bg-black/80 text-white">
+    <button className="absolute inset-0 cursor-default" aria-hidden tabIndex={-1} onClick={onClose} />
+    <button
+      className="absolute top-0 right-0 grid size-40 place-items-center active:opacity-60"
+      aria-label="关闭"
+      onClick={onClose}
+    >
+      <X size={16} />
+    </button>
+    <CardMenuEntry Icon={ThumbsDown} label="不感兴趣" onClick={onNotInterested} />
+    <CardMenuEntry Icon={ScanSearch} label="找相似" onClick={onFindSimilar} />
+    {onBlockSeller && <CardMenuEntry Icon={UserX} label="拉黑卖家" onClick={onBlockSeller} />}
+  </div>
+)
+
+const CardMenuEntry = ({ Icon, label, onClick }: { Icon: LucideIcon; label: string; onClick: () => void }) => (
+  <button className="relative flex h-40 items-center gap-8 px-9 font-medium text-14 active:opacity-60" onClick={onClick}>
+    <Icon size={19} strokeWidth={1.75} aria-hidden />
+    {label}
+  </button>
+)

@@ -1,0 +1,67 @@
+import { makeAutoObservable } from 'mobx'
+import { searchGetSimGoodsName } from '~/api/search'
+import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
+import { writeUserLog } from '~/device/userLog'
+import { openActionLink } from '~/navigation/links'
+import type { UserActionScene } from '~/stores/statistics'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import type { ShownGoods } from './goodsMarks'
+
+/** The goods whose cards show their menu: one at most in the whole app. */
+class LongPressedGoods {
+  id?: string
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  press(id: string) {
+    this.id = id
+  }
+
+  release(id: string) {
+    if (this.id === id) this.id = undefined
+  }
+}
+
+export const longPressedGoods = new LongPressedGoods()
+
+export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_seller_id) && org_seller_id !== '0'
+
+const confirmed = (title: string, content: string) => showConfirmDialog({ title, content, confirmText: '确认屏蔽' })
+
+/** Answers whether it was blocked. */
+const block = (work: () => Promise<void>) => withLoading(() => work().then(() => true))
+
+export async function blockGoodsFromMenu(goods: ShownGoods) {
+  if (!(await confirmed('屏蔽商品', '是否屏蔽该商品？屏蔽商品可在个人设置功能中找回'))) return false
+  const { pid = '', pname = '', pimg = '', site_id = '', price_jp = '', have_stock = 0 } = goods
+  return block(() => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
+}
+
+export async function blockSellerFromMenu(goods: ShownGoods) {
+  if (!canBlockSeller(goods)) return false
+  const warning = '是否屏蔽该卖家？屏蔽后搜索不出现该卖家商品，可在个人设置功能中解除屏蔽'
+  if (!(await confirmed('屏蔽卖家', warning))) return false
+  const { org_seller_id = '', site_id = '' } = goods
+  return block(() => userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' }))
+}
+
+/** `isWanted` is asked once the keyword is there: the user may have left meanwhile. */
+export async function findSimilarFromMenu({ pid, pname = '' }: ShownGoods, isWanted: () => boolean, scene?: UserActionScene) {
+  const keyword = await withLoading(async () => {
+    try {
+      return await searchGetSimGoodsName({ name: pname })
+    } catch (error) {
+      writeUserLog('no keyword for similar goods', error)
+      throw new Error('查找相似失败')
+    }
+  })
+  if (keyword === undefined || !isWanted()) return
+  if (!keyword) return showToastMessage('未找到相似商品')
+  openActionLink(`vo://mall/search?${new URLSearchParams({ keyword })}`, {
+    scene: scene ?? { kind: 'searchSingle', value: pid },
+    extra: { findSimilar: true },
+  })
+}

@@ -1,0 +1,93 @@
+import { Search, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { Art } from '~/ui/art/Art'
+import type { SearchInputHolder } from './SearchInputHolder'
+
+export interface SearchFieldProps {
+  input: SearchInputHolder
+  /** The keyboard's search key, and the word at the right end. */
+  onSearch: (text: string) => void
+  /** After the field was emptied with its own button. */
+  onClear?: () => void
+  hint?: string
+  /** Shows the button that turns the keyword's translation on (`true`) or off (`false`). */
+  translateTip?: boolean
+  onTranslateTip?: () => void
+  /** `false` leaves out the word "搜索". */
+  button?: boolean
+  clearable?: boolean
+  magnifier?: boolean
+  /** Class of the box's colour. */
+  boxColor?: string
+}
+
+/** The box that a keyword is typed into. */
+export const SearchField = observer(function SearchField(props: SearchFieldProps) {
+  const { input, onSearch, onClear, hint, translateTip, onTranslateTip, boxColor = 'bg-mist' } = props
+  const { button = true, clearable = true, magnifier = true } = props
+  const search = () => {
+    input.blur()
+    onSearch(input.text)
+  }
+  const clear = () => {
+    input.setText('')
+    input.focus()
+    onClear?.()
+  }
+  return (
+    <search className={`h-36 min-w-0 flex-1 rounded-9 ${boxColor}`}>
+      <form
+        className="flex h-full items-center"
+        onSubmit={(event) => {
+          event.preventDefault()
+          search()
+        }}
+      >
+        {magnifier && <Search className="ml-10 shrink-0 text-ash" size={17} aria-hidden />}
+        <input
+          ref={(field) => {
+            input.field = field ?? undefined
+          }}
+          type="search"
+          enterKeyHint="search"
+          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-[#696969] [&::-webkit-search-cancel-button]:hidden"
+          placeholder={hint || '商品名称或原站链接'}
+          value={input.text}
+          onChange={(event) => input.setText(event.target.value)}
+          onFocus={() => {
+            input.hasFocus = true
+          }}
+          onBlur={() => {
+            input.hasFocus = false
+          }}
+        />
+        {clearable && input.hasText && (
+          <button
+            type="button"
+            className="grid h-40 w-36 shrink-0 place-items-center active:opacity-50"
+            aria-label="清空"
+            onClick={clear}
+          >
+            <X size={15} aria-hidden />
+          </button>
+        )}
+        {translateTip !== undefined && (
+          <button
+            type="button"
+            className="grid h-40 min-w-36 shrink-0 place-items-center active:opacity-50"
+            aria-label="翻译搜索词"
+            aria-pressed={!translateTip}
+            onClick={() => onTranslateTip?.()}
+          >
+            <Art name={`assets/search/seach_translate_tip_btn_${translateTip ? 'jp' : 'cn'}.png`} />
+          </button>
+        )}
+        {button && (
+          <button className="flex h-40 shrink-0 items-center gap-10 pr-12 text-15 before:h-14 before:w-px before:bg-line active:opacity-50">
+            搜索
+          </button>
+        )}
+      </form>
+    </search>
+  )
+})

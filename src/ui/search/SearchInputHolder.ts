@@ -1,0 +1,28 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+
+/** The text of a search field. The page that owns it, the bar that shows it and the suggestions below share it. */
+export class SearchInputHolder {
+  hasFocus = false
+  field?: HTMLInputElement
+
+  constructor(public text = '') {
+    makeAutoObservable(this, { field: observableRef }, { autoBind: true })
+  }
+
+  get hasText() {
+    return this.text !== ''
+  }
+
+  setText(text: string) {
+    this.text = text
+  }
+
+  focus() {
+    this.field?.focus()
+  }
+
+  /** Puts the keyboard away too. */
+  blur() {
+    this.field?.blur()
+  }
+}
