@@ -21,13 +21,6 @@ export default function SignInPanel({ close }: Opened<object, BindMobileResult>)
   }
   return (
     <section className="relative flex w-320 flex-col gap-12 rounded-12 bg-white px-20 pt-30 pb-24">
-      <button
-        className="absolute top-3 right-3 grid size-44 place-items-center text-ash"
-        aria-label="关闭"
-        onClick={() => close()}
-      >
-        <X size={20} />
-      </button>
       <h2 className="mb-6 font-semibold text-20">登录/注册</h2>
       <TextField
         value={mobile}
@@ -54,6 +47,13 @@ export default function SignInPanel({ close }: Opened<object, BindMobileResult>)
       <Button size="large" className="mt-9" onClick={submit}>
         登录
       </Button>
+      <button
+        className="absolute top-3 right-3 grid size-44 place-items-center text-ash"
+        aria-label="关闭"
+        onClick={() => close()}
+      >
+        <X size={20} />
+      </button>
     </section>
   )
 }

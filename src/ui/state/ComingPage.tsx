@@ -6,6 +6,6 @@ import { EmptyStateView } from './EmptyStateView'
 export const ComingPage = ({ title, onBack }: { title: string; onBack?: null }) => (
   <Page>
     <TitleBar title={title} onBack={onBack} />
-    <EmptyStateView picture="assets/error/error_apply_goods.png" text="这里正在精心准备中" hint="新功能很快上线，敬请期待" />
+    <EmptyStateView picture="assets/error/error_empty_order.png" text="这里正在精心准备中" hint="新功能很快上线，敬请期待" />
   </Page>
 )
