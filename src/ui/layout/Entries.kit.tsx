@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
 import { CancelDeleteBar, FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
-import { GridTable } from './GridTable'
 import { IconCell } from './IconCell'
 import { PriceListEntryRow } from './PriceListEntryRow'
 import { SectionTitleBar } from './SectionTitleBar'
@@ -64,29 +63,7 @@ export default {
     </>
   ),
   'sheet title': <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
-  'section title and table': (
-    <>
-      <SectionTitleBar title="尺寸说明" />
-      <GridTable>
-        <tr>
-          <th>尺码</th>
-          <th>肩宽</th>
-          <th>衣长</th>
-        </tr>
-        <tr>
-          <td>M</td>
-          <td>44</td>
-          <td>68</td>
-        </tr>
-      </GridTable>
-      <GridTable lines="border-[#ffe900]" className="mt-15">
-        <tr>
-          <td>当前价格</td>
-          <td>最低加价</td>
-        </tr>
-      </GridTable>
-    </>
-  ),
+  'section title': <SectionTitleBar title="尺寸说明" />,
   'icon cells': (
     <div className="grid grid-cols-4">
       <IconCell icon="assets/magnifier_icon.png" label="搜索" onClick={tell} />
