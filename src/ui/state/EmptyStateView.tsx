@@ -32,7 +32,7 @@ export function EmptyStateView({ picture, text, hint, action, children, classNam
   return (
     <div className={`flex min-h-full w-full flex-col items-center justify-center px-30 text-center text-16 ${className}`}>
       {picture && <Art name={picture} className="mb-12 size-150" />}
-      {face && <p className="mb-12 whitespace-pre text-24 text-ash">{face}</p>}
+      {face && <p className="mb-12 whitespace-pre text-20 text-ash">{face}</p>}
       {text && <p className="whitespace-pre-line text-14 text-slate leading-21">{lines.join('\n')}</p>}
       {hint && <p className="mt-6 text-12 text-ash leading-18">{hint}</p>}
       {action && (
