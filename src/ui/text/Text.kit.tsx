@@ -4,7 +4,6 @@ import { FoldedText } from './FoldedText'
 import { GridTable } from './GridTable'
 import { HighlightedTopicText, KeywordHighlightText } from './HighlightedText'
 import { StaggeredReveal, TypewriterText } from './reveal'
-import { SectionTitleBar } from './SectionTitleBar'
 import { StrikethroughText } from './StrikethroughText'
 
 const name = '【美品】Nikon FM2 一眼レフ フィルムカメラ 50mm F1.4 レンズセット 動作確認済み 元箱・説明書・ストラップ付き '
@@ -40,7 +39,6 @@ export default {
       <StaggeredReveal count={3}>{(index) => <p className="my-6 rounded-6 bg-mist p-9">第{index + 1}件</p>}</StaggeredReveal>
     </Again>
   ),
-  'a title': <SectionTitleBar title="基本信息" />,
   'a table': (
     <GridTable
       rows={[
