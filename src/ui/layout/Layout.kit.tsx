@@ -5,6 +5,8 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
 import { Switch } from '~/ui/input/Switch'
+import { numbered, Paged } from '~/ui/list/Paged'
+import { PagedList } from '~/ui/list/PagedList'
 import { BottomBar } from './BottomBar'
 import { Card } from './Card'
 import { Page } from './Page'
@@ -94,6 +96,22 @@ export default {
       </Page>
     </Screen>
   ),
+  'a page with a paged list': () => {
+    const [list] = useState(
+      () => new Paged(numbered(20, async (page) => Array.from({ length: 20 }, (_, id) => ({ id: page * 20 + id })))),
+    )
+    return (
+      <Screen>
+        <Page>
+          <TitleBar title="浏览记录" />
+          <PagedList list={list}>{({ id }) => <Row key={id} label={`第${id}件`} onClick={tell} />}</PagedList>
+          <BottomBar>
+            <Button className="flex-1">清空</Button>
+          </BottomBar>
+        </Page>
+      </Screen>
+    )
+  },
   'transparent title bar': (
     <Button look="secondary" onClick={() => openTransparentPage()}>
       打开

@@ -1,14 +1,25 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, type RefObject, useRef } from 'react'
+import { useKeptPlace } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
   /** Class of the colour behind everything. */
   ground?: string
+  ref?: RefObject<HTMLDivElement | null>
 }
 
-/** Scrolls what it holds. A `TitleBar` at its start and a `BottomBar` at its end stay in place. */
-export const Page = ({ ground = 'bg-white', className = '', ...rest }: PageProps) => (
-  <div
-    className={`relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none not-has-[>footer]:pb-[env(safe-area-inset-bottom)] [:where(&>*)]:shrink-0 ${ground} ${className}`}
-    {...rest}
-  />
-)
+/**
+ * Scrolls what it holds. A `TitleBar` at its start and a `BottomBar` at its end stay in place.
+ * A `PagedList` between them takes the room that is left, and scrolls by itself.
+ */
+export function Page({ ground = 'bg-white', className = '', ref, ...rest }: PageProps) {
+  const own = useRef<HTMLDivElement>(null)
+  const scroller = ref ?? own
+  useKeptPlace(scroller)
+  return (
+    <div
+      ref={scroller}
+      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none not-has-[>footer,>*>.scroller]:pb-[env(safe-area-inset-bottom)] [:where(&>*)]:shrink-0 ${ground} ${className}`}
+      {...rest}
+    />
+  )
+}

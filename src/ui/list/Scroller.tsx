@@ -33,7 +33,7 @@ export function Scroller({ ref, onRefresh, refreshTexts, className = '', childre
 export const scrollerOf = (element: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
 
 /** Browsers may forget how far a hidden element was scrolled. */
-function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
+export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
   const place = useRef(0)
   useLayoutEffect(() => {
     const element = scroller.current
