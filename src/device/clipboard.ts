@@ -10,3 +10,26 @@ export async function readClipboardText() {
     return ''
   }
 }
+
+/** Answers whether the text is on the clipboard now. */
+export async function writeClipboardText(text: string) {
+  try {
+    await navigator.clipboard.writeText(text)
+    return true
+  } catch {
+    return copyBySelecting(text)
+  }
+}
+
+/** The old way, for web views and plain http addresses, which have no clipboard of their own. */
+function copyBySelecting(text: string) {
+  const field = document.createElement('textarea')
+  field.value = text
+  field.readOnly = true
+  field.style.position = 'fixed'
+  document.body.append(field)
+  field.select()
+  const copied = document.execCommand('copy')
+  field.remove()
+  return copied
+}

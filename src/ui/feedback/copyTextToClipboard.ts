@@ -1,19 +1,14 @@
-import { writeUserLog } from '~/device/userLog'
+import { writeClipboardText } from '~/device/clipboard'
 import { privacy } from '~/stores/privacy'
 import { showToastMessage } from './feedback'
 
-/** Copies a text if the user lets the app do so, and says which. Answers whether it is copied. */
-export async function copyTextToClipboard(text: string) {
-  if (!privacy.clipboard) {
-    showToastMessage('请在隐私设置中开启剪贴板读取权限')
-    return false
-  }
-  try {
-    await navigator.clipboard.writeText(text)
-    showToastMessage('内容已复制')
-    return true
-  } catch (error) {
-    writeUserLog('nothing is copied', error)
-    return false
-  }
+/**
+ * Copies a text unless the user's privacy settings forbid it, and answers whether it is copied.
+ * A toast says so: `done` are the words for a success, `null` says nothing at all.
+ */
+export async function copyTextToClipboard(text: string, done: string | null = '内容已复制') {
+  const copied = privacy.clipboard && (await writeClipboardText(text))
+  const failure = privacy.clipboard ? '复制失败' : '请在隐私设置中开启剪贴板读取权限'
+  if (done !== null) showToastMessage(copied ? done : failure)
+  return copied
 }

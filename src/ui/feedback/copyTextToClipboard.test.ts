@@ -1,0 +1,37 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { privacy } from '~/stores/privacy'
+import { copyTextToClipboard } from './copyTextToClipboard'
+import { feedback } from './feedback'
+
+afterEach(() => {
+  privacy.allowClipboard(true)
+  feedback.toast = undefined
+})
+
+const clipboardThat = (writeText: () => Promise<void>) => {
+  vi.stubGlobal('navigator', { clipboard: { writeText } })
+  vi.stubGlobal('document', {
+    createElement: () => ({ style: {}, select() {}, remove() {} }),
+    body: { append() {} },
+    execCommand: () => false,
+  })
+}
+
+test.each([
+  ['copies', true, true, '内容已复制'],
+  ['says when the browser refuses', true, false, '复制失败'],
+  ['asks for the switch when the user forbids it', false, true, '请在隐私设置中开启剪贴板读取权限'],
+])('%s', async (_, isAllowed, works, words) => {
+  const writeText = vi.fn(() => (works ? Promise.resolve() : Promise.reject()))
+  clipboardThat(writeText)
+  privacy.allowClipboard(isAllowed)
+  expect(await copyTextToClipboard('AB12')).toBe(isAllowed && works)
+  expect(feedback.toast?.text).toBe(words)
+  expect(writeText).toHaveBeenCalledTimes(isAllowed ? 1 : 0)
+})
+
+test('can be quiet', async () => {
+  clipboardThat(() => Promise.resolve())
+  expect(await copyTextToClipboard('AB12', null)).toBe(true)
+  expect(feedback.toast).toBeUndefined()
+})
