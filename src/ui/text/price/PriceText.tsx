@@ -46,7 +46,7 @@ export function PriceText({
       <span className="font-digit font-semibold tabular-nums" style={scaled(Math.min(size, (size * longest) / figures.length))}>
         {figures}
       </span>
-      {isPrice(amount) && (
+      {isPrice(amount) && /\d/.test(amount) && (
         <span className="ml-1 font-medium" style={scaled(unitSize)}>
           {unit}
         </span>
