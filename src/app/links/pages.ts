@@ -25,13 +25,13 @@ export const openWeb = ({ url, is_new }: Values<'url' | 'is_new?'>, { query }: L
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
 /** Searches the site that the link names, or else the one that was searched last. */
-export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues) {
+export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra }: Link) {
   const args = { keyword: keyword ?? keywords, sort, filter: filterOf(filter), searchNow: jsonToIntOrNone(search) !== 0, scene }
   if (site_id) searchSite.choose(site_id)
-  return openSearchResultsPage(args)
+  return openSearchResultsPage(jsonToObject(extra)?.findSimilar ? { ...args, findSimilar: true } : args)
 }
 
-export const searchAllSites = (values: SearchValues) => search({ ...values, site_id: 'all' })
+export const searchAllSites = (values: SearchValues, link: Link) => search({ ...values, site_id: 'all' }, link)
 
 export const searchByPicture = ({ site_id, sort, filter }: Values<'site_id?' | 'sort?' | 'filter?'>) =>
   openSearchInputPage({ site_id, sort, filter: filterOf(filter) })
