@@ -1,0 +1,115 @@
+import { Undo2 } from 'lucide-react'
+import { toJS } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import type { PointerEvent } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { withLoading } from '~/ui/feedback/feedback'
+import { turnBack } from './choose'
+import { Drawing, penColors } from './Drawing'
+import { redrawPhoto } from './redraw'
+import { usePictureAddresses } from './usePictureAddresses'
+
+export default observer(function DrawPage({ photo, close }: Opened<{ photo: File }, File>) {
+  const drawing = usePageState(() => new Drawing())
+  const isUntouched = !drawing.strokes.length
+  const finish = async () => {
+    const drawn = await withLoading(() => redrawPhoto(photo, { strokes: toJS(drawing.strokes) }))
+    if (drawn) close(drawn)
+  }
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)] text-white">
+      <header className="flex shrink-0 justify-between px-5 text-16">
+        <button className="h-50 px-15" onClick={() => close()}>
+          取消
+        </button>
+        <button className="h-50 px-15 font-semibold disabled:opacity-40" disabled={isUntouched} onClick={finish}>
+          完成
+        </button>
+      </header>
+      <Sheet drawing={drawing} photo={photo} onUnreadable={() => turnBack(close)} />
+      <footer className="flex shrink-0 items-center justify-between px-15 py-9">
+        <div className="flex">
+          {penColors.map((color) => (
+            <button
+              key={color}
+              className="grid size-44 place-items-center"
+              aria-label={`画笔 ${color}`}
+              aria-pressed={color === drawing.color}
+              onClick={() => drawing.choose(color)}
+            >
+              <i
+                className={`rounded-full ring-2 ring-white transition-[width,height] ${color === drawing.color ? 'size-26' : 'size-16'}`}
+                style={{ background: color }}
+              />
+            </button>
+          ))}
+        </div>
+        <button
+          className="grid size-44 place-items-center disabled:opacity-40"
+          aria-label="撤销"
+          disabled={isUntouched}
+          onClick={drawing.undo}
+        >
+          <Undo2 size={24} />
+        </button>
+      </footer>
+    </div>
+  )
+})
+
+/** The photo with the strokes over it: both fit themselves into the same place. */
+const Sheet = observer(function Sheet({
+  drawing,
+  photo,
+  onUnreadable,
+}: {
+  drawing: Drawing
+  photo: File
+  onUnreadable: () => void
+}) {
+  const [address] = usePictureAddresses([photo])
+  const { size, strokes } = drawing
+  const start = (event: PointerEvent<SVGSVGElement>) => {
+    event.currentTarget.setPointerCapture(event.pointerId)
+    drawing.start(...placeIn(event.currentTarget, event))
+  }
+  const draw = (event: PointerEvent<SVGSVGElement>) => {
+    if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
+    const steps = event.nativeEvent.getCoalescedEvents()
+    for (const step of steps) drawing.goTo(...placeIn(event.currentTarget, step))
+  }
+  return (
+    <div className="relative min-h-0 flex-1">
+      <img
+        className="absolute size-full object-contain"
+        src={address}
+        alt=""
+        onLoad={(event) => drawing.fit(event.currentTarget)}
+        onError={onUnreadable}
+      />
+      {size && (
+        <svg
+          className="absolute size-full touch-none fill-none"
+          viewBox={`0 0 ${size.width} ${size.height}`}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+          role="img"
+          aria-label="在图片上涂画"
+          onPointerDown={start}
+          onPointerMove={draw}
+        >
+          {strokes.map(({ path, color, width }, index) => (
+            <path key={index} d={path} stroke={color} strokeWidth={width} />
+          ))}
+        </svg>
+      )}
+    </div>
+  )
+})
+
+/** Where on the photo a finger is. */
+function placeIn(sheet: SVGSVGElement, { clientX, clientY }: { clientX: number; clientY: number }): [number, number] {
+  const { x, y } = new DOMPoint(clientX, clientY).matrixTransform(sheet.getScreenCTM()?.inverse())
+  return [x, y]
+}

@@ -1,0 +1,99 @@
+import { type MouseEvent, useRef, useState } from 'react'
+import Lightbox from 'yet-another-react-lightbox'
+import Zoom from 'yet-another-react-lightbox/plugins/zoom'
+import type { Opened } from '~/navigation/opener'
+import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { ImageViewerOptions } from './openers'
+import { savePicture } from './savePicture'
+import { usePictureAddresses } from './usePictureAddresses'
+import 'yet-another-react-lightbox/styles.css'
+
+declare module 'yet-another-react-lightbox' {
+  interface SlideTypes {
+    picture: { type: 'picture'; address: string }
+  }
+}
+
+export default function ImageViewerPage({ images, index = 0, onView, close }: Opened<ImageViewerOptions>) {
+  const [slides] = useState(usePictureAddresses(images).map((address) => ({ type: 'picture' as const, address })))
+  const [shown, setShown] = useState(index)
+  const page = useRef<HTMLDivElement>(null)
+  const tap = useSingleTap(close)
+  const view = ({ index }: { index: number }) => {
+    setShown(index)
+    onView?.(index)
+  }
+  return (
+    <div ref={page} className="relative flex-1 bg-black">
+      <Lightbox
+        open
+        slides={slides}
+        index={index}
+        plugins={[Zoom]}
+        portal={{ root: () => page.current }}
+        styles={{ root: { position: 'absolute', zIndex: 0 } }}
+        noScroll={{ disabled: true }}
+        carousel={{ finite: true, preload: 1, padding: 0, spacing: 16 }}
+        animation={{ fade: 200, swipe: 250, zoom: 200 }}
+        controller={{ closeOnPullDown: true, closeOnBackdropClick: true }}
+        zoom={{ supports: ['picture'], minZoom: 0.5, doubleTapDelay: doubleTap, doubleClickDelay: doubleTap, pinchZoomV4: true }}
+        on={{ view, exiting: close }}
+        render={{
+          buttonPrev: () => null,
+          buttonNext: () => null,
+          buttonZoom: () => null,
+          buttonClose: () => null,
+          slide: ({ slide }) =>
+            slide.type === 'picture' && (
+              <>
+                <button className="max-h-full w-full" aria-label="关闭" {...tap}>
+                  <RetryNetworkImage className="max-h-full w-full bg-transparent! object-contain" imageUrl={slide.address} />
+                </button>
+                <span className="absolute [&_i]:bg-white! [:has(>[data-shown])+&]:hidden">
+                  <ThreeDotIndicator />
+                </span>
+              </>
+            ),
+          controls: () => (
+            <header className="pointer-events-none absolute inset-x-0 top-0 grid grid-cols-3 items-center bg-linear-to-b from-black/50 pt-[env(safe-area-inset-top)] text-16 text-white">
+              <p className="col-start-2 text-center tabular-nums">
+                {shown + 1} / {images.length}
+              </p>
+              <button
+                className="pointer-events-auto h-50 justify-self-end px-15"
+                onClick={() => savePicture(images[shown] ?? '')}
+              >
+                保存
+              </button>
+            </header>
+          ),
+        }}
+      />
+    </div>
+  )
+}
+
+/** In milliseconds. */
+const doubleTap = 250
+
+/** Tells a tap from a drag, and from the first half of a double tap, which zooms. */
+function useSingleTap(act: () => void) {
+  const pressed = useRef({ x: 0, y: 0 })
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  return {
+    onPointerDown: ({ clientX: x, clientY: y }: MouseEvent) => {
+      pressed.current = { x, y }
+    },
+    onClick: ({ clientX, clientY }: MouseEvent) => {
+      const isSecond = waiting.current !== undefined
+      clearTimeout(waiting.current)
+      waiting.current = undefined
+      if (isSecond || Math.hypot(clientX - pressed.current.x, clientY - pressed.current.y) > 8) return
+      waiting.current = setTimeout(() => {
+        waiting.current = undefined
+        act()
+      }, doubleTap)
+    },
+  }
+}

@@ -1,0 +1,59 @@
+import { observable } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { pickGalleryImages } from './choose'
+import { cropImage, drawOnPhoto, openImageViewer } from './openers'
+import { downloadPicture } from './savePicture'
+import { sendPhoto } from './sendPhoto'
+
+const goods = ['1f4f7', '231a', '1f45f', '1f3ae'].map((code) => `/picture/${code}.svg`)
+
+const Try = ({ name, act }: { name: string; act: () => unknown }) => (
+  <button className="mr-9 mb-9 h-40 rounded-full bg-mist px-15" onClick={act}>
+    {name}
+  </button>
+)
+
+const sent = observable.array<{ name: string; size: number; address: string }>()
+const upload = async (photo: File) => {
+  sent.unshift({ name: photo.name, size: photo.size, address: URL.createObjectURL(photo) })
+}
+
+const Sent = observer(function Sent() {
+  return sent.map(({ name, size, address }) => (
+    <figure key={address} className="mb-9 text-12">
+      <img className="max-h-160" src={address} alt="" />
+      {name} {size}
+    </figure>
+  ))
+})
+
+export default {
+  viewer: (
+    <>
+      <Try name="four pictures" act={() => openImageViewer({ images: goods, index: 1 })} />
+      <Try name="one that is not there" act={() => openImageViewer({ images: ['/picture/none.svg'] })} />
+      <Try name="in memory" act={async () => openImageViewer({ images: [await downloadPicture(goods[0] as string)] })} />
+    </>
+  ),
+  'to the back end': (
+    <>
+      <Try name="as it is" act={() => sendPhoto({ upload })} />
+      <Try name="cropped and marked" act={() => sendPhoto({ crop: true, watermark: true, upload })} />
+      <Try name="drawn on" act={() => sendPhoto({ draw: true, upload })} />
+      <Try
+        name="with another source"
+        act={() => sendPhoto({ extraItems: [{ label: '搜索图片历史', act: () => openImageViewer({ images: goods }) }], upload })}
+      />
+      <Try name="refused" act={() => sendPhoto({ upload: () => Promise.reject(new Error('上传失败')) })} />
+      <Try name="several" act={async () => (await pickGalleryImages()).map(upload)} />
+    </>
+  ),
+  'a picture of the network': (
+    <>
+      <Try name="cropped" act={async () => sendPhoto({ photo: await downloadPicture(goods[0] as string), crop: true, upload })} />
+      <Try name="drawn on" act={async () => drawOnPhoto({ photo: await downloadPicture(goods[0] as string) })} />
+      <Try name="crop page" act={async () => cropImage({ photo: await downloadPicture(goods[0] as string) })} />
+    </>
+  ),
+  sent: <Sent />,
+}

@@ -1,0 +1,20 @@
+export const shrinkingFailed = '文件太大，压缩失败'
+
+/** First the quality goes down, then the size too. */
+const attempts = [
+  { quality: 0.92, scale: 1 },
+  { quality: 0.8, scale: 1 },
+  { quality: 0.65, scale: 1 },
+  { quality: 0.65, scale: 0.7 },
+  { quality: 0.65, scale: 0.5 },
+  { quality: 0.65, scale: 0.3 },
+]
+
+/** Encodes a picture until what comes out, measured each time, fits into the limit. */
+export async function encodeWithin(limit: number, encode: (quality: number, scale: number) => Promise<Blob>) {
+  for (const { quality, scale } of attempts) {
+    const encoded = await encode(quality, scale)
+    if (encoded.size <= limit) return encoded
+  }
+  throw new Error(shrinkingFailed)
+}

@@ -1,0 +1,27 @@
+/** How the files of a format begin, in hexadecimal. */
+const beginnings = {
+  jpeg: /^ffd8ff/,
+  png: /^89504e47/,
+  gif: /^47494638/,
+  webp: /^52494646.{8}57454250/,
+  bmp: /^424d/,
+  avif: /^.{8}6674797061766966/,
+  heic: /^.{8}66747970(68656963|68656978|6d696631)/,
+}
+
+/** What the file really is, whatever it is called. Nothing for a file that is no picture. */
+export async function formatOf(file: Blob) {
+  const bytes = new Uint8Array(await file.slice(0, 12).arrayBuffer())
+  const start = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
+  return Object.entries(beginnings).find(([, beginning]) => beginning.test(start))?.[0]
+}
+
+/** The picture as a file whose name and type are those of its real format. */
+export async function namedAfterFormat(picture: Blob): Promise<File> {
+  const format = await formatOf(picture)
+  const type = format ? `image/${format}` : picture.type
+  const ending = type.match(/^image\/(\w+)/)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg'
+  return new File([picture], `${stemOf(picture)}.${ending}`, { type })
+}
+
+const stemOf = (picture: Blob) => (picture instanceof File && picture.name.replace(/\.\w+$/, '')) || `photo-${Date.now()}`

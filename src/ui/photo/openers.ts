@@ -1,0 +1,30 @@
+import { fadingPage, risingPage, sheet } from '~/navigation/opener'
+
+export interface ImageViewerOptions {
+  /** Addresses, or pictures held in memory. */
+  images: (string | Blob)[]
+  /** The one to start with. */
+  index?: number
+  /** Hears which picture is shown. */
+  onView?: (index: number) => void
+}
+
+const openViewerPage = fadingPage<ImageViewerOptions>(() => import('./ImageViewerPage'))
+
+/** Shows pictures on the whole screen, to page through, zoom and save. */
+export async function openImageViewer(options: ImageViewerOptions) {
+  if (options.images.length) await openViewerPage(options)
+}
+
+export interface PhotoSourceOptions {
+  /** Further ways to a picture. Each runs once the sheet has closed without one. */
+  extraItems?: { label: string; act: () => unknown }[]
+}
+
+export const pickPhotoFromCameraOrAlbum = sheet<PhotoSourceOptions, File>(() => import('./PhotoSourceSheet'))
+
+/** Answers the part of the photo that the user keeps. */
+export const cropImage = risingPage<{ photo: File }, File>(() => import('./CropPage'))
+
+/** Answers the photo with what the user drew on it, or nothing when it stayed as it was. */
+export const drawOnPhoto = risingPage<{ photo: File }, File>(() => import('./DrawPage'))

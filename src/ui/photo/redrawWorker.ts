@@ -1,0 +1,67 @@
+import { encodeWithin } from './encodeWithin'
+import type { RedrawingTask, Stroke } from './redraw'
+
+/** More pixels than that help nobody who looks at the photo, and some phones cannot draw them. */
+const longestEdge = 4096
+
+addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(() => null)))
+
+async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
+  const photo = await createImageBitmap(source)
+  const { x, y, width, height } = area ?? { x: 0, y: 0, width: photo.width, height: photo.height }
+  const scale = Math.min(1, longestEdge / Math.max(width, height))
+  const { canvas, pen } = paper(width * scale, height * scale)
+  pen.setTransform(scale, 0, 0, scale, -x * scale, -y * scale)
+  pen.drawImage(photo, 0, 0)
+  photo.close()
+  drawStrokes(pen, strokes)
+  pen.resetTransform()
+  if (watermark) writeAllOver(pen, watermark)
+  return encodeWithin(sizeLimit, (quality, part) => shrunk(canvas, part).convertToBlob({ type: 'image/jpeg', quality }))
+}
+
+/** White, since a JPEG turns clear places black. */
+function paper(width: number, height: number) {
+  const canvas = new OffscreenCanvas(Math.round(width), Math.round(height))
+  const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
+  pen.fillStyle = 'white'
+  pen.fillRect(0, 0, width, height)
+  pen.imageSmoothingQuality = 'high'
+  return { canvas, pen }
+}
+
+function shrunk(canvas: OffscreenCanvas, scale: number) {
+  if (scale === 1) return canvas
+  const smaller = paper(canvas.width * scale, canvas.height * scale)
+  smaller.pen.drawImage(canvas, 0, 0, smaller.canvas.width, smaller.canvas.height)
+  return smaller.canvas
+}
+
+function drawStrokes(pen: OffscreenCanvasRenderingContext2D, strokes: Stroke[]) {
+  pen.lineCap = pen.lineJoin = 'round'
+  for (const { path, color, width } of strokes) {
+    pen.strokeStyle = color
+    pen.lineWidth = width
+    pen.stroke(new Path2D(path))
+  }
+}
+
+/** The text in rows over the whole picture, rising to the right, as large as the picture asks. */
+function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
+  const unit = pen.canvas.width / 634
+  const height = 35 * unit
+  pen.font = `700 ${25 * unit}px "PingFang SC", "Noto Sans CJK SC", sans-serif`
+  pen.fillStyle = 'rgb(255 255 255 / 0.2)'
+  pen.textBaseline = 'top'
+  const width = pen.measureText(text).width
+  const gap = 60 * unit
+  for (let y = 0; y < pen.canvas.height; y += height + gap) {
+    for (let x = 0; x < pen.canvas.width; x += width + gap) {
+      pen.save()
+      pen.translate(x, y)
+      pen.rotate((330 / 180) * Math.PI)
+      pen.fillText(text, 0, 0)
+      pen.restore()
+    }
+  }
+}

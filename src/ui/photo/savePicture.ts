@@ -1,0 +1,29 @@
+import { downloadUrlBytes } from '~/api/http'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
+import { namedAfterFormat } from './format'
+
+/** A picture of the network as a file, from another host if its own fails. */
+export async function downloadPicture(imageUrl: string): Promise<File> {
+  const downloaded = await bytesOf(rescuedAddress(imageUrl) ?? imageUrl)
+    .catch(async () => bytesOf((await rescuePicture(imageUrl, '')) ?? ''))
+    .catch(() => undefined)
+  if (!downloaded?.type.startsWith('image/')) throw new Error('图片下载失败')
+  return namedAfterFormat(downloaded)
+}
+
+/** Some pictures come as their own bytes, in a `data:` text. */
+const bytesOf = async (address: string) =>
+  address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
+
+/** Puts a picture where the phone keeps them: in a browser that is among the downloads. */
+export async function savePicture(picture: string | Blob) {
+  const file = await withLoading(() => (typeof picture === 'string' ? downloadPicture(picture) : namedAfterFormat(picture)))
+  if (!file) return
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(file)
+  link.download = file.name
+  link.click()
+  setTimeout(URL.revokeObjectURL, 60_000, link.href)
+  showToastMessage('保存成功')
+}

@@ -1,0 +1,32 @@
+import { withLoading } from '~/ui/feedback/feedback'
+import { cropImage, drawOnPhoto, type PhotoSourceOptions, pickPhotoFromCameraOrAlbum } from './openers'
+import { shrinkImageForUpload, watermarkCustomsPhoto } from './shrink'
+
+interface PhotoChoice extends PhotoSourceOptions {
+  /** A picture that is there already; otherwise the user picks one. */
+  photo?: File
+  crop?: boolean
+  draw?: boolean
+}
+
+/** Answers nothing when the user turned back on the way. */
+export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) {
+  let chosen = photo ?? (await pickPhotoFromCameraOrAlbum({ extraItems }))
+  if (chosen && crop) chosen = await cropImage({ photo: chosen })
+  if (chosen && draw) chosen = await drawOnPhoto({ photo: chosen })
+  return chosen
+}
+
+interface PhotoRoad<Sent> extends PhotoChoice {
+  /** Says on the photo that it serves the customs only. */
+  watermark?: boolean
+  /** Gets a photo that is small enough for the back end. */
+  upload: (photo: File) => Promise<Sent>
+}
+
+/** A photo's whole way to the back end. Answers nothing when the user turned back, or when it failed, which was said then. */
+export async function sendPhoto<Sent>({ watermark, upload, ...choice }: PhotoRoad<Sent>) {
+  const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
+  const photo = await pickPhoto(choice)
+  return photo && withLoading(async () => upload(await prepare(photo)))
+}

@@ -1,0 +1,30 @@
+import type { Opened } from '~/navigation/opener'
+import { Art } from '~/ui/art/Art'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import type { ShareTarget } from './openers'
+
+const targets: [ShareTarget, icon: string, label: string][] = [
+  ['wechat', 'assets/goods_detail/share/share_icon_wechat_friend.png', '微信好友'],
+  ['qq', 'assets/goods_detail/share/share_icon_qq.png', 'QQ'],
+  ['copy', 'assets/goods_detail/share/share_icon_copy.png', '复制链接'],
+]
+
+export default function GoodsShareSheet({ close }: Opened<object, ShareTarget>) {
+  return (
+    <>
+      <SheetTitleBar title="分享好物" onClose={close} />
+      <div className="flex gap-15 px-2 pt-9 pb-30">
+        {targets.map(([target, icon, label]) => (
+          <button
+            key={target}
+            className="flex size-75 flex-col items-center justify-between text-12 active:opacity-60"
+            onClick={() => close(target)}
+          >
+            <Art name={icon} className="size-48" />
+            {label}
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,12 @@
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { openGoodsShareSheet } from './openers'
+
+const share = async () => showToastMessage((await openGoodsShareSheet()) ?? 'nobody')
+
+export default {
+  sheet: (
+    <button className="h-40 rounded-full bg-mist px-15" onClick={share}>
+      share
+    </button>
+  ),
+}
