@@ -1,0 +1,77 @@
+import { expect, type Page, test } from '@playwright/test'
+import { signIn } from './signIn.ts'
+
+/** Brings the user back to the running app with a link. */
+const returnWith = (page: Page, link: string) =>
+  page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link)
+
+const startWith = (page: Page, link: string) => page.goto(`/?link=${encodeURIComponent(link)}`)
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+
+test('links open their pages, and the way back leads home', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByText('大家都在买')).toBeVisible()
+  for (const [link, title] of [
+    ['vo://mall/goods_detail?pid=m1004', '商品详情'],
+    ['vo://mall/card?page_id=12', '精选专题'],
+    ['vo://mall/seller?seller_id=1&site_id=2', '卖家出品'],
+    ['vo://mall/search?keyword=相机', '搜索'],
+    ['vo://mall/site/freebuy', '链接代购'],
+  ] as const) {
+    await returnWith(page, link)
+    await expect(heading(page, title)).toBeVisible()
+    await page.goBack()
+    await expect(heading(page, title)).toBeHidden()
+  }
+  await expect(page.getByText('大家都在买')).toBeVisible()
+})
+
+test('who is not signed in does so on the way, and arrives where they wanted to go', async ({ page }) => {
+  const tab_bar_ad = { img: '/picture/poster-given.svg', action: 'vo://mall/coupon_list' }
+  await page.request.post('/_market', { data: { config: { tab_bar_ad } } })
+  await page.goto('/')
+  await page.getByRole('button', { name: '活动' }).click()
+  const mobile = page.getByPlaceholder('请输入手机号')
+  await expect(mobile).toBeVisible()
+  await page.goBack()
+  await expect(mobile).toBeHidden()
+  await expect(heading(page, '我的优惠券')).toBeHidden()
+  await page.getByRole('button', { name: '活动' }).click()
+  await signIn(page)
+  await expect(heading(page, '我的优惠券')).toBeVisible()
+  await page.reload()
+  await page.getByRole('button', { name: '活动' }).click()
+  await expect(heading(page, '我的优惠券')).toBeVisible()
+})
+
+test('a link from outside neither pays nor acts, whatever it claims', async ({ page }) => {
+  await startWith(page, 'voapp://alipay?pay_status=1&action=vo%3A%2F%2Fmall%2Fclick%3Fmethod%3Dbuy')
+  await expect(page.getByText('大家都在买')).toBeVisible()
+  for (const link of [
+    'vo://mall/pay?scene=discard',
+    'vo://mall/click?method=buy',
+    'vo://mall/http?url=javascript:document.body.remove()',
+    'vo://mall/nowhere',
+    '%E4%B',
+  ])
+    await returnWith(page, link)
+  await returnWith(page, 'vo://mall/goods_detail?pid=m1004')
+  await expect(heading(page, '商品详情')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('大家都在买')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('the back button leaves a dialog, then the page under it', async ({ page }) => {
+  await page.request.post('/_market', { data: { config: { app_upgrade: { upgrade: 1, pop_level: 0 } } } })
+  await startWith(page, 'vo://mall/goods_detail?pid=m1004')
+  await expect(heading(page, '商品详情')).toBeVisible()
+  await returnWith(page, 'vo://mall/nowhere')
+  const advice = page.getByText('当前不是最新版本，不支持该功能，建议升级到最新版本')
+  await expect(advice).toBeVisible()
+  await page.goBack()
+  await expect(advice).toBeHidden()
+  await expect(heading(page, '商品详情')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, '商品详情')).toBeHidden()
+})
