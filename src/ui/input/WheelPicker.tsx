@@ -40,6 +40,8 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
       <div
         ref={wheel}
         className="wheel relative h-200 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
+        // A finger that turns the wheel must not pull the sheet away.
+        data-base-ui-swipe-ignore
         role="listbox"
         aria-label={name}
         tabIndex={0}

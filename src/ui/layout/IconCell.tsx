@@ -17,11 +17,13 @@ export const IconCell = ({ icon, label, dot, onClick, className = '' }: IconCell
     className={`relative grid min-h-48 justify-items-center gap-3 font-medium text-10 active:opacity-60 ${className}`}
     onClick={() => onClick?.()}
   >
-    {icon.startsWith('assets/') ? (
-      <Art name={icon} className="size-28" />
-    ) : (
-      <RetryNetworkImage imageUrl={icon} className="size-28 object-contain" />
-    )}
+    <span className="size-28">
+      {icon.startsWith('assets/') ? (
+        <Art name={icon} className="size-full" />
+      ) : (
+        <RetryNetworkImage imageUrl={icon} className="size-full object-contain" />
+      )}
+    </span>
     {label}
     {dot && <i className="absolute top-0 left-1/2 ml-10 size-9 rounded-full bg-red" role="img" aria-label="有更新" />}
   </button>
