@@ -1,0 +1,340 @@
+import { goodsOf, goodsWhere } from './parts/goods.ts'
+import type { MakePage } from './parts/page.ts'
+import { hoursFromNow } from './parts/time.ts'
+
+const photo = (name: string) => `/picture/${name}.webp`
+const drawing = (name: string) => `/picture/${name}.svg`
+const search = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
+const title = (page_card_id: string, name: string, action?: string) => ({
+  type: 'title',
+  page_card_id,
+  conf: { name, font_size: 32, action, action_name: action && '更多', action_color: '#9e9e9e' },
+})
+const pictures = (...names: string[]) => names.map((name) => ({ action: search('日本'), banner_img: photo(name) }))
+
+/** Every kind of card, for those who build them: whatever looks poor here looks poor everywhere. */
+const every: MakePage = () => ({
+  title: '全部卡片',
+  conf: { share: { img: drawing('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },
+  cards: [
+    {
+      type: 'banner',
+      conf: { rotation_time: 4, scale: '2.34375' },
+      list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
+        img: drawing(`banner-${name}`),
+        action: search('日本'),
+        material_item_id: 100 + index,
+      })),
+    },
+    {
+      type: 'dot',
+      conf: {},
+      list: [
+        ['相机', '1f4f7-face'],
+        ['手办', '1f916-face'],
+        ['腕表', '231a-face'],
+        ['包袋', '1f45c-face'],
+        ['茶器', '1f375-face'],
+        ['唱片', '1f4c0-face'],
+        ['文具', '1f58b-face'],
+      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
+    },
+    {
+      type: 'news',
+      conf: { name: '快报' },
+      list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '国际运费本周下调 5%'].map((name) => ({
+        name,
+        action: 'vo://mall/message_list',
+      })),
+    },
+    { type: 'banner', list: 'broken: it has no configuration' },
+    { type: 'from_the_future', conf: {}, list: [] },
+    {
+      type: 'anchor',
+      page_card_id: 'sections',
+      conf: { version: 'v2', fixed: 'sticky' },
+      list: [
+        ['商品', 'goods'],
+        ['优惠', 'gains'],
+        ['图片', 'pictures'],
+        ['更多', 'more'],
+      ].map(([name, page_card_id]) => ({
+        name,
+        page_card_id,
+        color: '#6e6e6e',
+        act_color: '#ffffff',
+        bg_color: '#f5f5f5',
+        act_bg_color: '#191919',
+      })),
+    },
+
+    title('goods', '横滑商品', search('相机')),
+    { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
+    title('goods-v2', '新品与二手'),
+    { type: 'goods_n', conf: { version: 'v2', rank: 0 }, list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 8) },
+    title('goods-v3', '带标签'),
+    {
+      type: 'goods_n',
+      conf: { version: 'v3', rank: 0, border_color: '#e6e6e6' },
+      list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '包邮'] })),
+    },
+    title('auctions', '正在竞拍'),
+    { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
+    {
+      type: 'goods_two',
+      conf: { version: 'v3', border_color: '#e6e6e6' },
+      list: goodsWhere(({ auction }) => Boolean(auction), 2),
+    },
+    {
+      type: 'goods_two',
+      conf: { version: 'v1', border_color: '#e6e6e6' },
+      list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 2),
+    },
+    { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: goodsWhere(({ siteId }) => siteId === '4', 1) },
+    { type: 'blank', conf: { scale: 75, bg_color: '#ffffff' }, list: [] },
+    {
+      type: 'goods_one',
+      conf: { version: 'v2', bg_main_color: '#f7f7f9' },
+      list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 1),
+    },
+
+    title('gains', '领券'),
+    {
+      type: 'coupon_recommend',
+      conf: {
+        bg_model: 'v1',
+        bg_height: 292,
+        bg_color: '#ffffff',
+        padding_left: 30,
+        padding_right: 30,
+        box_color: '#ffe1e1',
+        box_radius: 18,
+        box_padding_top: 12,
+        coupon_ids: '1001\n1002\n1003\n1004',
+        need_recommend_conf: 0,
+      },
+    },
+    {
+      type: 'grab_coupon',
+      conf: {
+        bg_color: '#fff1e6',
+        nav_height: 160,
+        nav_item_radius: 'v1',
+        nav_item_bg_color: '#ffffff',
+        nav_item_color: '#a0522d',
+        nav_item_act_bg_color: '#ea4141',
+        nav_item_act_color: '#ffffff',
+        btn_bg_color: '#ea4141',
+        btn_color: '#ffffff',
+      },
+      list: [-30, -2, 22, 46].map((start, group) => ({
+        group_start_time: hoursFromNow(start),
+        group_end_time: hoursFromNow(start + 23),
+        coupon_group: ['1001', '1002'].map((coupon_id, index) => ({
+          coupon_id,
+          coupon_img: drawing(index ? 'banner-shipping-slim' : 'banner-newcomer-slim'),
+          coupon_img_scale: '3.75',
+          material_item_id: `${group}-${index}`,
+        })),
+      })),
+    },
+    {
+      type: 'sign',
+      conf: {
+        sign_activity_id: '1',
+        outer_bg_img_ratio: 1.62,
+        outer_bg_img: drawing('banner-newcomer'),
+        period_text: '连续签到7天，最高得88积分',
+        rule_text: '活动规则',
+        rule_action: 'vo://mall/points_list',
+        btn_before_text: '立即签到',
+        btn_after_text: '今日已签到',
+        day_count: 7,
+      },
+      list: ['5', '5', '10', '10', '15', '15', '88'].map((value) => ({ title: '积分', value, signed: false })),
+    },
+    {
+      type: 'timer',
+      conf: {
+        text_first: '距福袋开售 ',
+        text_second: ' 后开抢',
+        time_end_at: hoursFromNow(52),
+        hide_day: 'v1',
+        scale: 7.5,
+        bg_color: '#fff1f1',
+        time_block_bg_color: '#ea4141',
+        time_block_color: '#ffffff',
+        time_block_padding: 8,
+        time_block_radius: 6,
+        text_first_color: '#191919',
+        text_second_color: '#191919',
+        time_unit_color: '#ea4141',
+        auto_hidden: 'show',
+        action: search('福袋'),
+      },
+      list: [],
+    },
+
+    title('pictures', '图片'),
+    { type: 'img', conf: { scale: 3.75 }, list: [{ img: drawing('banner-spring-slim'), action: search('樱花') }] },
+    {
+      type: 'metro_n',
+      conf: { scale: '2.2', ratio: '1:1' },
+      list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: search('耳机') })),
+    },
+    {
+      type: 'image_n',
+      conf: { need_title: 'v1' },
+      list: [
+        ['机械表', '231a-dark'],
+        ['古着外套', '1f9e5-oak'],
+        ['胶片相机', '1f4f7-walnut'],
+        ['吉他', '1f3b8-studio'],
+      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
+    },
+    {
+      type: 'image_n',
+      conf: { version: 'v2' },
+      list: [
+        ['和风茶器', '1f375-tatami'],
+        ['手作文具', '1f58b-linen'],
+      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
+    },
+    {
+      type: 'image_n',
+      conf: {
+        version: 'v3',
+        wrap: 'wrap',
+        content_align: 'space-between',
+        padding_left: '30',
+        padding_right: '30',
+        row_gap: '18',
+      },
+      list: ['3', '13', '2', '4', '8', '1'].map((site) => ({
+        img: drawing(`site-${site}-plate`),
+        height: '90',
+        item_scale: '2.4',
+        item_radius: '12',
+        action: `vo://mall/search?site_id=${site}`,
+      })),
+    },
+    {
+      type: 'video',
+      conf: { scale: '1.78', padding: '0', bg_color: '#000000' },
+      list: [{ source: '/media/sample.mp4', img: photo('1f4f9-dark-wide'), radius: '0', auto_play: '0' }],
+    },
+
+    title('more', '更多卡片'),
+    {
+      type: 'rolling_recommend',
+      conf: {
+        bg_color: '#f5f5f5',
+        box_color: '#ffffff',
+        box_radius: 24,
+        box_height: 286,
+        padding_left: 30,
+        padding_right: 30,
+        padding_top: 24,
+        padding_bottom: 24,
+        logo_img: drawing('site-7-plate'),
+        tag: '每日精选',
+        tag_bg_color: '#ea4141',
+        action: search('精选'),
+      },
+      list: [
+        {
+          banner_first_name: '相机',
+          banner_first_rotation_time: 3,
+          banner_first_direction: 'vertical',
+          banner_first_group: pictures('1f4f7-studio', '1f4f8-walnut'),
+          banner_second_name: '音响',
+          banner_second_rotation_time: 4,
+          banner_second_direction: 'horizontal',
+          banner_second_group: pictures('1f4fb-oak', '1f3a7-blue-studio'),
+          banner_third_name: '玩偶',
+          banner_third_rotation_time: 5,
+          banner_third_group: pictures('1f9f8-linen', '1f430-studio'),
+          banner_fourth_name: '零食',
+          banner_fourth_group: pictures('1f361-tatami'),
+        },
+      ],
+    },
+    {
+      type: 'site_group',
+      conf: {
+        box_color: '#ffffff',
+        bg_color: '#f5f5f5',
+        box_radius: 24,
+        padding_left: 30,
+        padding_right: 30,
+        padding_bottom: 24,
+      },
+      list: [
+        ['3', '二手好物 每分钟上新'],
+        ['4', '官方店铺 正品直发'],
+      ].map(([site, slogan]) => ({
+        action: `vo://mall/site?site_id=${site}`,
+        logo_img: drawing(`site-${site}-plate`),
+        slogan,
+        banner_main_group: pictures('1f45c-red-window', '1f45f-studio'),
+        banner_main_rotation_time: 4,
+        banner_first_group: pictures('231a-dark'),
+        banner_second_group: pictures('1f4f7-oak'),
+        banner_third_group: pictures('1f9f8-linen'),
+        banner_fourth_group: pictures('1f3b8-walnut'),
+        banner_line_group: [{ banner_img: drawing('banner-camera-slim'), action: search('相机') }],
+      })),
+    },
+    {
+      type: 'text',
+      conf: {
+        text: '商品来自日本各大平台，由澄岫市集代为购买、验货和寄送。',
+        align: 'center',
+        color: '#9e9e9e',
+        font_size: 24,
+        padding_left: 60,
+        padding_right: 60,
+      },
+    },
+    {
+      type: 'tag',
+      conf: { bg_color: '#ffffff' },
+      list: ['福袋', '抹茶', '限定手办', 'City Pop', '古着'].map((name) => ({
+        name,
+        action: search(name),
+        color: '#191919',
+        bg_color: '#f5f5f5',
+      })),
+    },
+    {
+      type: 'tabs',
+      page_card_id: 'by-taste',
+      conf: { version: 'v2', fixed: 'sticky' },
+      list: [
+        ['读书人', 'every-books'],
+        ['爱喝茶', 'every-tea'],
+        ['玩音乐', 'every-music'],
+      ].map(([name, page_id]) => ({
+        name,
+        page_id,
+        color: '#6e6e6e',
+        act_color: '#7700d9',
+        bg_color: '#f5f5f5',
+        act_bg_color: '#f1e6fb',
+      })),
+    },
+    ...pairs('漫画书籍'),
+  ],
+  tabs: { 'every-books': pairs('漫画书籍'), 'every-tea': pairs('厨房器皿'), 'every-music': pairs('乐器音响') },
+})
+export default every
+
+/** A department's goods, two side by side. */
+function pairs(department: string) {
+  const found = goodsOf(department, 8)
+  return [0, 2, 4, 6].map((first) => ({
+    type: 'goods_two',
+    conf: { border_color: '#e6e6e6' },
+    list: found.slice(first, first + 2),
+  }))
+}

@@ -1,0 +1,40 @@
+import { parseHexColor } from './color'
+import { jsonToBool, jsonToString, orNone, type Reader, type RecordOf, record, required } from './read'
+import { get } from './request'
+
+const oneOf =
+  <const Text extends string>(...texts: Text[]): Reader<Text | undefined> =>
+  (json) =>
+    texts.find((text) => text === json)
+
+const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToString })
+
+const cardPageInfo = record({
+  page_id: jsonToString,
+  title: jsonToString,
+  conf: record({
+    bar_bg: parseHexColor,
+    bar_color: parseHexColor,
+    share: orNone(sharedPage),
+    /** Fills the bar of a page in the `custom` mode, which shows no title. */
+    fixed_bg_img: jsonToString,
+    page_mode: oneOf('normal', 'custom'),
+    icon_mode: oneOf('black', 'white'),
+  }),
+})
+export type CardPageInfo = RecordOf<typeof cardPageInfo>
+
+/** A page made of cards. Each card is read by the code of its type, which may have to be fetched first. */
+const cardPageRecord = required(
+  record({ card_list: (json): unknown[] => (Array.isArray(json) ? json : []), page_info: cardPageInfo, has_more: jsonToBool }),
+)
+export type CardPageRecord = RecordOf<typeof cardPageRecord>
+
+/** Where on the page the user is: which card they got to or which tab they chose, and every chosen tab. Both are JSON texts. */
+export type CardPagePlace = { ext_info?: string; ext_data?: string }
+
+export const pageIndex = get<CardPagePlace, CardPageRecord>('/Page/index', cardPageRecord)
+export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging?: string }, CardPageRecord>(
+  '/Page/getCardPageList',
+  cardPageRecord,
+)

@@ -1,0 +1,17 @@
+import { sendStatRecord } from '~/stores/statistics'
+import type { Card } from './card'
+
+/** Counts a tap on a card: with what it was about, and whatever else is worth knowing. */
+export const trackCardEvent = ({ type, page_card_id, page_id }: Card, act?: string, extra?: Record<string, unknown>) =>
+  void sendStatRecord({
+    ns: 'card',
+    mt: '1',
+    tai: type,
+    pos: page_card_id,
+    ent: page_id,
+    act,
+    ext: extra && JSON.stringify(extra),
+  })
+
+export const reportCardPageVisit = ({ page_id, title }: { page_id: string; title: string }) =>
+  void sendStatRecord({ ns: 'card', mt: 'page_visit', tai: 'page', pos: title, ent: page_id })
