@@ -95,6 +95,8 @@ test.each<[link: ActionLink, what: string]>([
   ['vo://mall/main/', 'a path with a slash too many'],
   ['vo://mall/constructor', 'a path that every object has'],
   ['vo://mall/nowhere', 'an unknown path'],
+  ['vo://mall/tariffs?type=goods_id', 'a goods without an id'],
+  ['vo://mall/order/additional-fee', 'a fee for nothing'],
   ['vo://mall/http?url=javascript:alert(1)', 'a script'],
   ['vo://mall/http?url=%E5%80', 'half a letter'],
   ['vo://mall/search?filter=%5B1%5D', 'a filter of another kind'],

@@ -9,8 +9,7 @@ import { openShareOrderPage } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
 import { openTariffEstimatePage } from '~/features/shipping/openers'
 import { openSiteBrandPage, openSitePage } from '~/features/sites/openers'
-import { openWebPage } from '~/features/web/openers'
-import { webAddress } from '~/features/web/webAddress'
+import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { layers } from '~/navigation/layers'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { searchSite } from '~/stores/searchSite'
@@ -20,14 +19,14 @@ import { tryDecodeJson } from './tryDecodeJson'
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
 export const openWeb = ({ url, is_new }: Values<'url' | 'is_new?'>, { query }: Link) =>
-  webAddress(url) ? openWebPage({ url, params: query, inApp: is_new !== '0' }) : false
+  isWebAddress(url) ? openWebPage({ url, params: query, inApp: is_new !== '0' }) : false
 
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
 /** Searches the site that the link names, or else the one that was searched last. */
 export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra }: Link) {
   const args = { keyword: keyword ?? keywords, sort, filter: filterOf(filter), searchNow: jsonToIntOrNone(search) !== 0, scene }
-  if (site_id) searchSite.choose(site_id)
+  if (site_id && (site_id === 'all' || remoteConfig.siteDetail(site_id))) searchSite.choose(site_id)
   return openSearchResultsPage(jsonToObject(extra)?.findSimilar ? { ...args, findSimilar: true } : args)
 }
 
@@ -51,7 +50,7 @@ export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_i
 }
 
 /** Only this site has a list of its brands. */
-export const openBrands = ({ site_id }: Values<'site_id?'>) => site_id === '8' && openSiteBrandPage()
+export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === '8' ? openSiteBrandPage() : undefined)
 
 /** The page that the link is on may rule out that other sellers' goods are offered. */
 export const openGoods = (values: Values<'pid' | 'site_id?'>, { extra }: Link) =>
@@ -62,11 +61,12 @@ export const openFreightEstimate = (values: Values<'pid'>, { extra }: Link) =>
 
 export function openTariffs({ scene }: Values<never>, { query }: Link) {
   const { type, pid = '', filing_mode, order_sns, express_type, reinforce_type, is_superior_tax } = query
+  const isForGoods = type === 'goods_id'
+  if (isForGoods && !pid) return false
   return openTariffEstimatePage({
-    query:
-      type === 'goods_id'
-        ? { pid, filing_mode: jsonToIntOrNone(filing_mode) ?? 1, express_type }
-        : { order_sns: order_sns?.split(',') ?? [], express_type, reinforce_type },
+    query: isForGoods
+      ? { pid, filing_mode: jsonToIntOrNone(filing_mode) ?? 1, express_type }
+      : { order_sns: order_sns?.split(',') ?? [], express_type, reinforce_type },
     is_superior_tax: is_superior_tax === '1',
     scene,
   })
@@ -83,10 +83,10 @@ export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pa
   orders.openOrderDetailPage({ order_sn, payExpressFee: pay_express_fee === '1' })
 
 /** What an order owes, or else a parcel. */
-export const openAdditionalFee = ({ order_sn, parcel_sn = '' }: Values<'order_sn?' | 'parcel_sn?'>) =>
-  order_sn
-    ? orders.openFreightDifferencePage({ order_sn, fromLink: true })
-    : orders.openSupplementaryFeePage({ parcel_sn, fromLink: true })
+export function openAdditionalFee({ order_sn, parcel_sn }: Values<'order_sn?' | 'parcel_sn?'>) {
+  if (order_sn) return orders.openFreightDifferencePage({ order_sn, fromLink: true })
+  return parcel_sn ? orders.openSupplementaryFeePage({ parcel_sn, fromLink: true }) : false
+}
 
 export const openMyAuctions = ({ status }: Values<'status?'>) =>
   orders.openMyAuctionsPage({ tab: tabOf(orders.myAuctionTabs, status) })

@@ -1,9 +1,7 @@
 import { page } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
-
-/** The chosen filters of a search, each under its key. */
-export type SearchFilterValues = Record<string, unknown>
+import type { SearchFilterValues } from './filterValues'
 
 interface SearchResultsArgs {
   keyword?: string

@@ -1,6 +1,6 @@
 import { page } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
-import { webAddress } from './webAddress'
+import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 export interface WebPageArgs {
   url: string
@@ -19,8 +19,11 @@ interface WebPageOptions extends WebPageArgs {
   inApp?: boolean
 }
 
+/** `javascript:` and the like are no addresses of the web. */
+export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
+
 /** Shows an http or https address, and nothing else. */
-export async function openWebPage({ url, query, inApp, params }: WebPageOptions) {
-  const address = webAddress(url, query)
-  if (address) await (inApp ? openInAppWebViewPage : openSystemWebViewPage)({ url: address, params })
+export async function openWebPage({ url, query = {}, inApp, params }: WebPageOptions) {
+  if (!isWebAddress(url)) return
+  await (inApp ? openInAppWebViewPage : openSystemWebViewPage)({ url: appendQueryParamsToUrl(url, query), params })
 }
