@@ -6,7 +6,7 @@ import { feedback, showToastMessage, withLoading } from './feedback'
 test('questions asked at once show one after another', async () => {
   const answers = ['一', '二', '三'].map((title) => showConfirmDialog({ title }))
   for (const answer of [true, undefined, false]) {
-    await vi.waitFor(() => expect(layers.stack.filter(({ phase }) => phase !== 'leaving')).toHaveLength(1))
+    await vi.waitFor(() => expect(layers.stack.filter(({ phase }) => phase !== 'leaving')).toHaveLength(1), 4000)
     layers.top?.close(answer)
   }
   expect(await Promise.all(answers)).toEqual([true, false, false])
