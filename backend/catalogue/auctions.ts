@@ -1,5 +1,6 @@
 import type { Chance } from './chance.ts'
 import type { Goods } from './goods.ts'
+import { day, minute } from './time.ts'
 
 /** How an auction goes: it runs for its `length`, and some minutes after its end the seller lists the goods again. */
 export interface AuctionPlan {
@@ -14,8 +15,6 @@ export interface AuctionPlan {
   firstEnd: number
 }
 
-const minute = 60_000
-const day = 24 * 60 * minute
 const pause = 10 * minute
 
 /** One in four ends within the hour, half within the day, the others in days. */
@@ -33,15 +32,17 @@ export function planAuction(finalPrice: number, chance: Chance, openedAt: number
   }
 }
 
-/** Where the auction of a goods stands at a moment. */
-export function auctionAt({ auction }: Goods & { auction: AuctionPlan }, moment = Date.now()) {
+export const isAuction = (goods: Goods): goods is Goods & { auction: AuctionPlan } => goods.auction !== undefined
+
+/** Where an auction stands at a moment. */
+export function auctionAt({ auction }: { auction: AuctionPlan }, moment = Date.now()) {
   const round = Math.max(0, Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause)))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
   const progress = Math.min(1, Math.max(0, 1 - (endsAt - moment) / auction.length))
   const bids = Math.floor(auction.bids * progress)
-  const price = auction.startPrice + ((auction.finalPrice - auction.startPrice) * bids) / (auction.bids || 1)
-  const step = bidStep(price)
-  return { endsAt, hasEnded: moment >= endsAt, bids, price: Math.round(price / step) * step, step: bidStep(price) }
+  const reached = auction.startPrice + ((auction.finalPrice - auction.startPrice) * bids) / (auction.bids || 1)
+  const price = bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : auction.startPrice
+  return { endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
 }
 
 /** By how much the next bid must be higher, by the site's own table. */

@@ -4,6 +4,8 @@ import { type Department, departments, type Item, type Kind } from './kinds/inde
 import { picturesOf } from './photos.ts'
 import { type Seller, sellersOf } from './sellers.ts'
 import { findSite, type Site } from './sites.ts'
+import { day, minute } from './time.ts'
+import { variantsOf } from './variants.ts'
 import {
   asNew,
   type ColourName,
@@ -22,6 +24,11 @@ export interface Goods {
   pid: string
   siteId: string
   kind: Kind
+  item: Item
+  colour?: ColourName
+  size?: string
+  /** The listing that sells it in other colours and sizes, if it isn't listed itself. */
+  variantOf?: Goods
   seller: Seller
   /** As the seller wrote it, and in Chinese. */
   name: string
@@ -48,7 +55,6 @@ export interface Goods {
 
 const listingsPerItem = 5
 const openedAt = Date.now()
-const minute = 60_000
 
 function listing(kind: Kind, item: Item, number: number): Goods {
   const { department } = kind
@@ -63,13 +69,17 @@ function listing(kind: Kind, item: Item, number: number): Goods {
   const colour: ColourName | undefined = department.colours
     ? colourNames[(number * 3 + chance.whole(0, 9)) % colourNames.length]
     : undefined
+  const size = department.sizes && chance.oneOf(department.sizes)
   const hasPresale = !site.isSecondHand && !department.sizes && chance.percent(9)
   return {
     pid: idAt(siteId, chance),
     siteId,
     kind,
+    item,
+    colour,
+    size,
     seller: sellerFor(department, siteId, chance),
-    ...naming(item, department, site, first + number, chance, colour),
+    ...naming(item, department, site, first + number, [colour, size]),
     pictures: picturesOf(item, department.grounds, chance, colour?.[0]),
     price,
     priceBefore: isOnSale ? shopPrice(price / (0.5 + chance.whole(1, 8) / 20)) : undefined,
@@ -93,13 +103,12 @@ function shopPrice(price: number) {
 }
 
 /** The names of an item's listings differ by what their sellers say of it. */
-function naming(item: Item, department: Department, site: Site, turn: number, chance: Chance, colour?: ColourName) {
+function naming(item: Item, department: Department, site: Site, turn: number, [colour, size]: [ColourName?, string?]) {
   const [marks, keywords] = site.isSecondHand
     ? [privateMarks, [...(department.keywords ?? []), ...privateKeywords]]
     : [shopMarks, shopKeywords]
   const mark = turn % 2 ? marks[(turn >> 1) % marks.length] : undefined
   const keyword = keywords[turn % keywords.length]
-  const size = department.sizes && chance.oneOf(department.sizes)
   const join = (language: 0 | 1, name: string) =>
     (mark?.[language] ?? '') + [name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
   const nameZh = join(1, item.nameZh)
@@ -134,7 +143,7 @@ function idAt(siteId: string, chance: Chance) {
 }
 
 function presaleTime(chance: Chance) {
-  const date = new Date(openedAt + chance.whole(30, 150) * 24 * 60 * minute)
+  const date = new Date(openedAt + chance.whole(30, 150) * day)
   return `${date.getFullYear()}年${date.getMonth() + 1}月${chance.oneOf(['上旬', '中旬', '下旬'])}`
 }
 
@@ -157,6 +166,13 @@ export const goods = mixed(
 )
 
 const byId = new Map(goods.map((item) => [item.pid, item]))
-export const findGoods = (pid: string | undefined) => byId.get(pid ?? '')
+
+/** Also finds the other colours and sizes of goods that shops sell, which no list shows. */
+export function findGoods(pid = ''): Goods | undefined {
+  const listed = byId.get(pid)
+  if (listed) return listed
+  const parent = byId.get(pid.split('-')[0] ?? '')
+  return parent && variantsOf(parent)?.list.find(({ goods }) => goods.pid === pid)?.goods
+}
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
 export const goodsOfSeller = (sellerId: string | undefined) => goods.filter((item) => item.seller.id === sellerId)

@@ -1,7 +1,27 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/goodsListItem.ts'
 import { auctionAt } from './auctions.ts'
-import type { Goods } from './goods.ts'
+import { domesticShipping } from './detail/fees.ts'
+import { type Goods, goodsOfSeller } from './goods.ts'
 import { yenText, yuanText } from './money.ts'
+import type { Seller } from './sellers.ts'
+import { day, timeText } from './time.ts'
+
+/** The page of the goods on its own site. */
+export function siteLink({ siteId, pid }: Goods) {
+  const [id] = pid.split('-')
+  switch (siteId) {
+    case '3':
+      return `https://jp.mercari.com/item/${id}`
+    case '13':
+      return `https://page.auctions.yahoo.co.jp/jp/auction/${id}`
+    case '2':
+      return `https://www.amazon.co.jp/dp/${id}`
+    case '4':
+      return `https://item.rakuten.co.jp/shop/${id}/`
+    default:
+      return `https://shop-${siteId}.example/items/${id}`
+  }
+}
 
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
@@ -19,7 +39,6 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     org_img: goods.pictures[0],
     img_sign: goods.pid,
     org_seller_id: goods.seller.id,
-    quality: inChinese ? goods.condition.nameZh : goods.condition.name,
     price_jp: yenText(price),
     price_rmb: yuanText(price),
     goods_price_jp: yenText(price),
@@ -30,7 +49,8 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     origin_price_rmb: yuanText(goods.priceBefore),
     old_price_jp: yenText(goods.usedPrice),
     old_price_rmb: yuanText(goods.usedPrice),
-    discount: goods.priceBefore ? `${Math.round((goods.price / goods.priceBefore) * 100) / 10}折` : undefined,
+    discount: goods.priceBefore === undefined ? undefined : String(Math.round((goods.price / goods.priceBefore) * 100) / 10),
+    super_deal: Number(goods.priceBefore !== undefined && goods.price / goods.priceBefore < 0.6),
     is_pre_sale: Number(Boolean(goods.presaleTime)),
     have_stock: Number(goods.stock > 0),
     status: 1,
@@ -55,11 +75,44 @@ export function auctionRecord({ auction, ...goods }: Goods): GoodsAuctionInfo | 
     buy_now_price_rmb: yuanText(auction.buyNowPrice) ?? '',
     bid_add_step: step,
     auction_count: bids,
-    end_time: new Date(endsAt).toISOString(),
+    end_time: timeText(endsAt),
     auction_end_time: Math.round(endsAt / 1000),
-    is_new_arrival: 0,
-    is_shipping_free: 0,
-    is_day_end: endsAt - Date.now() < 86_400_000,
+    is_new_arrival: Number(Date.now() - goods.listedAt < 2 * day),
+    is_shipping_free: Number(domesticShipping({ ...goods, auction }) === 0),
+    is_day_end: endsAt - Date.now() < day,
     allow_future_bid: true,
   }
 }
+
+/** A seller as the pages of goods, shops and sellers read it. */
+export const sellerRecord = (seller: Seller) => ({
+  id: seller.id,
+  org_seller_id: seller.id,
+  site_id: seller.siteId,
+  action: `vo://mall/seller?site_id=${seller.siteId}&seller_id=${seller.id}`,
+  photo_url: seller.avatar,
+  logo: seller.avatar,
+  name: seller.name,
+  name_jp: seller.name,
+  introduction: seller.introduction,
+  badge_desc: seller.score >= 4.8 ? '优良卖家' : '',
+  quick_shipper: seller.goodRatings % 3 === 0 ? '24小时内发货' : '',
+  shop_type: Number(seller.isBusiness),
+  seller_type: Number(seller.isBusiness),
+  is_business: Number(seller.isBusiness),
+  is_business_desc: seller.isBusiness ? '该卖家为经营者' : '',
+  is_trusted: Number(seller.badRatings === 0),
+  tag_brand: Number(seller.isBusiness && seller.score >= 4.7),
+  tag_hot: Number(seller.goodRatings > 20_000),
+  vo_sale_cnt: seller.goodRatings % 400,
+  comment_cnt: String(seller.goodRatings + seller.badRatings),
+  num_ratings: String(seller.goodRatings + seller.badRatings),
+  num_sell_items: String(goodsOfSeller(seller.id).length),
+  goods_cnt: String(goodsOfSeller(seller.id).length),
+  ratings: { good: seller.goodRatings, normal: 0, bad: seller.badRatings },
+  review_ratio: Math.round((seller.goodRatings / (seller.goodRatings + seller.badRatings)) * 1000) / 1000,
+  star_rating_score: seller.score.toFixed(1),
+  review: { score: seller.score.toFixed(1), count: String(seller.goodRatings + seller.badRatings) },
+  show_block_seller: 1,
+  support_search: 1,
+})

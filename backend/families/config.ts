@@ -1,4 +1,4 @@
-import { sites } from '../catalogue/sites.ts'
+import { siteConfig } from '../catalogue/siteConfig.ts'
 import type { Family } from '../family.ts'
 import type { Market } from '../market.ts'
 import { isBanned } from './session.ts'
@@ -20,13 +20,7 @@ function greetingFor({ startedAt, statistics }: Market) {
 
 export const config: Family = {
   '/User/getConfig': (_, { visitor, market }) => ({
-    site_config: {
-      jump: sites.map(({ id }) => ({ site_id: id, action: `vo://mall/site?site_id=${id}`, is_pic_search: true })),
-      detail: sites.map(({ id, name, cnName, color }) => ({ id, name, cnName, bgColor: color, is_pic_search: true })),
-      ai_search: { site_ids: [3, 1, 2, 6], default_site_id: [3, 1], enable_translate: 1 },
-    },
-    index_bottom: { site_list: sites.map(({ id, cnName }) => ({ site_id: id, site_name: cnName, bg_img: '' })) },
-    show_site_list: sites.map(({ id }) => Number(id)),
+    ...siteConfig,
     api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
     client_ip: '127.0.0.1',
     login: { type: 1, goods: 0, post: 0, search: 0 },

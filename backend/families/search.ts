@@ -1,6 +1,31 @@
+import { hotWords, hotWordsOf } from '../catalogue/hotWords.ts'
+import { goodsRecord } from '../catalogue/records.ts'
+import { pageOf, searchGoods } from '../catalogue/search.ts'
+import { sites } from '../catalogue/sites.ts'
+import { toJapanese } from '../catalogue/translate.ts'
 import type { Family } from '../family.ts'
 
+const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
+
 export const search: Family = {
+  '/Search/getAllHotWords': () => ({
+    all: hotWords,
+    site_list: sites.map(({ id }) => {
+      const words = wordsOf(id)
+      const texts = words.map(({ word }) => word)
+      return { site_id: id, search: texts, loop: texts, words }
+    }),
+    useragent: '',
+  }),
+  '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
+  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, translate }) => {
+    const { list, hasMore } = pageOf(searchGoods({ words: keyword, siteIds: site_id ? [site_id] : [], sort }), page)
+    return {
+      list: list.map((goods) => goodsRecord(goods)),
+      next_page: Number(hasMore),
+      translate: translate === 'true' ? toJapanese(keyword) : undefined,
+    }
+  },
   /** Names begin with what the goods is; marks, sizes and numbers follow. */
   '/Search/getSimGoodsName': ({ name = '' }) =>
     name

@@ -86,7 +86,7 @@ const banners: Record<string, Banner> = {
     title: '新人见面礼',
     line: '首单立减 手续费全免',
     colours: ['#ffef9f', '#ffc83a', '#6b3d00'],
-    things: ['1f381', '1f389', '1f3f7'],
+    things: ['1f381', '1f389', '1f380'],
     weather: 'rays',
   },
 }
@@ -120,7 +120,7 @@ function weather(kind: NonNullable<Banner['weather']>, height: number) {
     return `<g transform="translate(560 ${height / 2})" fill="#fff" opacity=".09">${rays.join('')}</g>`
   }
   const spots = Array.from({ length: 34 }, (_, index) => {
-    const [x, y, size] = [(index * 137) % 750, (index * 89) % height, 3 + (index % 4) * 2]
+    const [x, y, size] = [330 + ((index * 137) % 420), (index * 89) % height, 3 + (index % 4) * 2]
     return kind === 'snow'
       ? `<circle cx="${x}" cy="${y}" r="${size}"/>`
       : `<ellipse cx="${x}" cy="${y}" rx="${size * 1.5}" ry="${size * 0.8}" transform="rotate(${index * 40} ${x} ${y})"/>`

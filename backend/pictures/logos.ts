@@ -32,13 +32,17 @@ const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: 
   return `<text x="${x}" y="${y + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`
 }
 
+/** So large that the name fits into the room. Latin capitals are about as wide as three quarters of a Chinese letter. */
+const nameSize = (name: string, largest: number, room: number) =>
+  Math.min(largest, room / (name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.78)))
+
 /** The site's mark as phones show apps. */
 export const icon = (mark: Mark) =>
   svg(
     120,
     120,
     `<linearGradient id="g" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".22"/><stop offset="1" stop-color="#000" stop-opacity=".08"/></linearGradient>
-    <rect width="120" height="120" rx="27" fill="${mark.colour}"/><rect width="120" height="120" rx="27" fill="url(#g)"/>${lettersOf(mark, 60, 60, 84)}`,
+    <rect width="120" height="120" rx="27" fill="${mark.colour}"/><rect width="120" height="120" rx="27" fill="url(#g)"/>${lettersOf(mark, 60, 60, 78)}`,
   )
 
 /** The site's name in its colour, for the corner of a picture. */
@@ -56,5 +60,14 @@ export const plate = (mark: Mark, name: string) =>
     300,
     120,
     `<rect width="300" height="120" rx="16" fill="${mark.colour}"/><rect x="18" y="24" width="72" height="72" rx="18" fill="#fff" fill-opacity=".18"/>
-    ${lettersOf(mark, 54, 60, 50)}<text x="106" y="72" ${font} font-weight="700" font-size="${Math.min(34, 178 / (name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.66)))}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
+    ${lettersOf(mark, 54, 60, 50)}<text x="106" y="72" ${font} font-weight="700" font-size="${nameSize(name, 34, 178)}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
+  )
+
+/** Mark and name on one line, for the head of a page. */
+export const wordmark = (mark: Mark, name: string) =>
+  svg(
+    268,
+    64,
+    `<rect width="268" height="64" rx="32" fill="${mark.colour}"/><circle cx="34" cy="32" r="24" fill="#fff" fill-opacity=".2"/>
+    ${lettersOf(mark, 34, 32, 34)}<text x="70" y="42" ${font} font-weight="700" font-size="${nameSize(name, 28, 180)}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
   )

@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs'
+import { readdirSync } from 'node:fs'
 import { type Colour, colours, dyed } from './colours.ts'
 import { flatGrounds, type Ground, grounds } from './grounds.ts'
 
@@ -34,18 +34,43 @@ const views = [
 
 const face = { size: 0.86, turn: 0, x: 0, flip: false }
 
-const library = import('sharp').then((module) => module.default)
+/** Loaded with the first photo, so that it costs nothing at the start. */
+const library = async () => (await import('sharp')).default
+
 const assets = 'node_modules/@lobehub/fluent-emoji-3d/assets'
+const files = new Set(readdirSync(assets))
 
 /** People are made of several codes, which addresses join with a lower line. */
-const emojiFile = (code: string) =>
-  ['', '-fe0f'].map((end) => `${assets}/${code.replaceAll('_', '-')}${end}.webp`).find(existsSync)
+function emojiFile(code: string) {
+  const name = code.replaceAll('_', '-')
+  const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => files.has(known))
+  return file && `${assets}/${file}`
+}
 
-export const isThing = (code: string) => emojiFile(code) !== undefined
+const isColour = (word: string): word is Colour => word in colours
+const isGround = (word: string): word is Ground => word in grounds
+
+const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4 }
+
+/** Reads the address of a picture. Nothing for one that names nothing known. */
+export function subjectOf(name: string): Subject | undefined {
+  const subject: Subject = { things: [], ground: 'studio', view: 0, ratio: 1, isFace: false }
+  for (const word of name.split('-')) {
+    const last = subject.things.at(-1)
+    if (isColour(word) && last) last.colour = word
+    else if (isGround(word)) subject.ground = word
+    else if (shapes[word]) subject.ratio = shapes[word]
+    else if (word === 'face') subject.isFace = true
+    else if (/^\d$/.test(word)) subject.view = Number(word)
+    else if (emojiFile(word)) subject.things.push({ code: word })
+    else return undefined
+  }
+  return subject.things.length > 0 ? subject : undefined
+}
 
 /** Composes a picture as a shop would take it: on its ground, with its shadow. */
 export async function takePhoto({ things, ground, view, ratio, isFace }: Subject, width: number): Promise<Uint8Array> {
-  const sharp = await library
+  const sharp = await library()
   const height = 400 / ratio
   const pixels = { width, height: Math.round(width / ratio) }
   const look = isFace ? face : views[view % views.length]
@@ -102,19 +127,16 @@ const remembered = <Value>(make: (key: string) => Promise<Value>) => {
 
 /** An emoji without the empty margin around it. */
 const cutout = remembered(async (code): Promise<Cutout> => {
-  const sharp = await library
+  const sharp = await library()
   const trimmed = sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).png({ compressionLevel: 1 })
   const { data, info } = await trimmed.toBuffer({ resolveWithObject: true })
   return { href: `data:image/png;base64,${data.toString('base64')}`, width: info.width, height: info.height }
 })
 
 const drawnGround = remembered(async (key) => {
-  const sharp = await library
+  const sharp = await library()
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 400 400" preserveAspectRatio="xMidYMid slice">${grounds[ground]}</svg>`
   return sharp(Buffer.from(svg)).removeAlpha().raw().toBuffer()
 })
 const groundPixels = (ground: Ground, width: number, height: number) => drawnGround(`${ground} ${width} ${height}`)
-
-export const isColour = (word: string): word is Colour => word in colours
-export const isGround = (word: string): word is Ground => word in grounds

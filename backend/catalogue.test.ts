@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest'
+import { goodsListItem } from '../src/api/goodsListItem.ts'
+import { auctionAt, isAuction } from './catalogue/auctions.ts'
+import { categoriesOfSite } from './catalogue/categories.ts'
+import { goodsDetail } from './catalogue/detail/detail.ts'
+import { findGoods, type Goods, goods } from './catalogue/goods.ts'
+import { hotWords, hotWordsOf } from './catalogue/hotWords.ts'
+import { exchangeRate } from './catalogue/money.ts'
+import { posts } from './catalogue/posts/posts.ts'
+import { postRecord } from './catalogue/posts/records.ts'
+import { goodsRecord } from './catalogue/records.ts'
+import { searchGoods } from './catalogue/search.ts'
+import { sellers } from './catalogue/sellers.ts'
+import { siteConfig } from './catalogue/siteConfig.ts'
+import { sites } from './catalogue/sites.ts'
+import { variantsOf } from './catalogue/variants.ts'
+import { drawPicture } from './pictures/index.ts'
+import { subjectOf } from './pictures/photo.ts'
+
+const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
+
+test('every goods opens, and costs in its list what its page says, in yen and in yuan', () => {
+  const wrong = goods.filter((item) => {
+    const { pid, price_jp, price_rmb } = goodsListItem(goodsRecord(item))
+    const found = findGoods(pid)
+    const page = found && goodsDetail(found)
+    const difference = Math.abs(amount(price_jp) * exchangeRate - amount(price_rmb))
+    const agrees = page?.pid === pid && page.final_price_jp === price_jp && page.final_price_rmb === price_rmb
+    return !agrees || difference > 0.51 || !(amount(price_jp) > 0)
+  })
+  expect(wrong).toEqual([])
+})
+
+test('no two goods share an id, and no screenful repeats a name or a picture', () => {
+  expect(new Set(goods.map(({ pid }) => pid)).size).toBe(goods.length)
+  for (let from = 0; from < goods.length; from += 8) {
+    const screen = goods.slice(from, from + 8)
+    expect(new Set(screen.map(({ nameZh }) => nameZh)).size).toBe(screen.length)
+    expect(new Set(screen.map(({ pictures }) => pictures[0])).size).toBe(screen.length)
+  }
+})
+
+test('every colour and size of a goods opens as itself, and leads back to the others', () => {
+  const pidsOf = (item?: Goods) => (item && variantsOf(item)?.list.map((variant) => variant.goods.pid)) ?? []
+  const withVariants = goods.filter((item) => pidsOf(item).length > 0)
+  expect(withVariants.length).toBeGreaterThan(50)
+  for (const item of withVariants.slice(0, 40)) {
+    const pids = pidsOf(item)
+    expect(pids).toContain(item.pid)
+    expect(pids.map((pid) => findGoods(pid)?.pid)).toEqual(pids)
+    expect(new Set(pids.map((pid) => findGoods(pid)?.name)).size).toBe(pids.length)
+    expect(pidsOf(findGoods(pids.at(-1)))).toEqual(pids)
+  }
+})
+
+test('an auction gathers bids until it ends, rests, and starts again', () => {
+  const auctions = goods.filter(isAuction)
+  expect(auctions.some((item) => auctionAt(item).endsAt - Date.now() < 30 * 60_000)).toBe(true)
+  for (const item of auctions) {
+    const { firstEnd, finalPrice, length } = item.auction
+    const [early, late, over] = [firstEnd - length / 2, firstEnd - 1, firstEnd + 1000].map((moment) => auctionAt(item, moment))
+    expect(late?.price).toBeGreaterThanOrEqual(early?.price ?? 0)
+    expect(late?.price).toBeLessThanOrEqual(finalPrice * 1.1 + 10)
+    expect([late?.hasEnded, over?.hasEnded]).toEqual([false, true])
+    expect(auctionAt(item, firstEnd + 11 * 60_000)).toMatchObject({ hasEnded: false, bids: 0, price: item.auction.startPrice })
+  }
+})
+
+test('every site has goods, categories and words to look for, and every hot word finds something', () => {
+  for (const word of hotWords) expect(searchGoods({ words: word }).length, word).toBeGreaterThan(0)
+  for (const { id, cnName } of sites) {
+    expect(searchGoods({ siteIds: [id] }).length, cnName).toBeGreaterThan(20)
+    for (const category of categoriesOfSite(id))
+      for (const { id: category_id } of category.children)
+        expect(searchGoods({ siteIds: [id], category: category_id }).length).toBeGreaterThan(0)
+    for (const { word } of hotWordsOf(id)) expect(searchGoods({ siteIds: [id], words: word }).length, word).toBeGreaterThan(0)
+  }
+})
+
+test('every picture that the marketplace names can be drawn, in few bytes', async () => {
+  const said = JSON.stringify([goods.map(goodsDetail), posts.map(postRecord), sellers, siteConfig])
+  const names = [...new Set([...said.matchAll(/\/picture\/([\w-]+)\.\w+/g)].map(([, name = '']) => name))]
+  expect(names.length).toBeGreaterThan(1000)
+  expect(names.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
+  for (const picture of await Promise.all(names.slice(0, 12).map((name) => drawPicture(name)))) {
+    expect(picture?.type).toBe('image/webp')
+    expect(picture?.body.length).toBeLessThan(20_000)
+  }
+})

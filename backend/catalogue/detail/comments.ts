@@ -1,0 +1,101 @@
+import { chanceOf } from '../chance.ts'
+import type { Goods } from '../goods.ts'
+import { day, minute, timeText } from '../time.ts'
+import type { Wording } from '../wording.ts'
+
+/** Something said on the goods' own site. The answer of its seller stands before the question, as the newest does. */
+export interface Remark {
+  id: string
+  isSeller: boolean
+  nickname: string
+  avatar: string
+  score: number
+  text: Wording
+  time: string
+  images: string[]
+}
+
+const people: [nickname: string, face: string][] = [
+  ['まめ太郎', '1f436-sand'],
+  ['kana_22', '1f430-blush'],
+  ['そらいろ', '1f426-sky'],
+  ['コーヒー党', '2615-sand'],
+  ['みどり', '1f33f-mint'],
+  ['ryo.', '1f43a-sky'],
+]
+
+const praise: Wording[] = [
+  ['写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
+  ['思っていたより軽くて使いやすいです。また購入します。', '比想象中轻，很好用，还会回购。'],
+  ['プレゼント用に購入。とても喜んでもらえました！', '买来送礼，对方非常喜欢！'],
+  ['発送がとても早く、翌日には届きました。', '发货非常快，第二天就到了。'],
+  ['細かい傷はありましたが、説明どおりです。', '有细小划痕，但和描述一致。'],
+  ['色味が少し濃いめですが、気に入っています。', '颜色稍微深一点，不过很喜欢。'],
+  ['届いたら箱がつぶれていました。中身は無事です。', '到手时盒子压扁了，里面没事。'],
+]
+const questions: [question: Wording, answer: Wording][] = [
+  [
+    ['コメント失礼します。まだ購入可能でしょうか？', '打扰了，请问还能购买吗？'],
+    ['コメントありがとうございます。はい、可能です。', '感谢留言，可以购买。'],
+  ],
+  [
+    ['底面のお写真を追加していただけますか？', '可以补一张底部的照片吗？'],
+    ['追加いたしました。ご確認ください。', '已经补上了，请查看。'],
+  ],
+  [
+    ['お値下げは可能でしょうか？', '请问可以便宜一点吗？'],
+    ['申し訳ございません、現在の価格でお願いいたします。', '不好意思，目前按这个价格出售。'],
+  ],
+]
+
+const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
+
+/** What buyers on the site say of the goods. */
+export function commentsOn(goods: Goods): Remark[] {
+  const chance = chanceOf(`comments ${goods.item.name}`)
+  const first = chance.whole(0, praise.length - 1)
+  return Array.from({ length: chance.whole(3, 24) }, (_, place) => {
+    const [nickname, face] = chance.oneOf(people)
+    return {
+      id: chance.digits(8),
+      isSeller: false,
+      nickname,
+      avatar: avatar(face),
+      score: chance.oneOf([5, 5, 5, 4, 4, 3, 2]),
+      text: praise[(first + place) % praise.length] as Wording,
+      time: timeText(goods.listedAt - place * 3 * day - chance.whole(0, day)),
+      images: chance.percent(35) ? goods.pictures.slice(1, chance.whole(2, 4)) : [],
+    }
+  })
+}
+
+/** What visitors asked on the site, and what the seller answered. */
+export function questionsOn(goods: Goods): Remark[] {
+  const chance = chanceOf(`questions ${goods.pid}`)
+  const [nickname, face] = chance.oneOf(people)
+  const about = { score: 0, images: [] }
+  return questions.slice(0, chance.whole(0, questions.length)).flatMap(([question, answer], place) => {
+    const asked = goods.listedAt + (place + 1) * 60 * minute
+    return [
+      {
+        ...about,
+        id: chance.digits(8),
+        isSeller: true,
+        nickname: goods.seller.name,
+        avatar: goods.seller.avatar,
+        text: answer,
+        time: timeText(asked + 15 * minute),
+      },
+      { ...about, id: chance.digits(8), isSeller: false, nickname, avatar: avatar(face), text: question, time: timeText(asked) },
+    ]
+  })
+}
+
+/** As replies carry it. */
+export const remarkRecord = ({ isSeller, text, ...remark }: Remark, goods: Goods) => ({
+  ...remark,
+  site_id: goods.siteId,
+  from: isSeller ? 1 : 2,
+  title: '',
+  content: text[0],
+})

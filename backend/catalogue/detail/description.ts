@@ -1,0 +1,67 @@
+import { chanceOf } from '../chance.ts'
+import type { Goods } from '../goods.ts'
+import { findSite } from '../sites.ts'
+import type { Wording } from '../wording.ts'
+
+const greetings: Wording[] = [
+  ['ご覧いただきありがとうございます。', '感谢您的浏览。'],
+  ['閲覧ありがとうございます☺︎', '谢谢您点进来☺︎'],
+  ['数ある商品の中からご覧いただき、ありがとうございます。', '感谢您在众多商品中看到它。'],
+]
+const stories: Wording[] = [
+  ['コレクション整理のため出品します。', '整理收藏，忍痛出掉。'],
+  ['数回使用した後、自宅で大切に保管していました。', '用过几次之后一直在家妥善保管。'],
+  ['サイズが合わなくなったため、お譲りします。', '因为用不上了，转给有缘人。'],
+  ['いただきものですが、使う機会がありませんでした。', '别人送的，一直没有机会用。'],
+]
+const shopStories: Wording[] = [
+  ['熟練の職人がひとつひとつ仕上げた、人気の定番です。', '由熟练的匠人逐件完成的人气常青款。'],
+  ['入荷のたびに完売する、当店いちおしの一品です。', '每次到货都会卖完的本店力荐款。'],
+  ['毎日の暮らしになじむ、飽きのこないデザインです。', '融入日常、百看不厌的设计。'],
+]
+const closings: Wording[] = [
+  ['防水対策をして、緩衝材で丁寧に包んで発送します。', '发货时会做好防水，并用缓冲材料仔细包装。'],
+  ['お写真の物がすべてです。気になる点はご質問ください。', '照片中的就是全部，有疑问请先提问。'],
+  ['モニターにより色味が実物と異なる場合がございます。', '因显示器不同，颜色可能与实物略有差异。'],
+]
+
+/** What the seller writes about the goods, as a piece of HTML. */
+export function descriptionOf(goods: Goods, inChinese = false) {
+  const { item, kind, condition, colour, size } = goods
+  const chance = chanceOf(`text ${goods.variantOf?.pid ?? goods.pid}`)
+  const language = inChinese ? 1 : 0
+  const say = (choices: Wording[]) => chance.oneOf(choices)[language]
+  const isPrivate = findSite(goods.siteId)?.isSecondHand
+  const lines = [
+    say(greetings),
+    '',
+    `■ ${inChinese ? '商品' : '商品名'}：${inChinese ? item.nameZh : item.name}`,
+    `■ ${inChinese ? '分类' : 'カテゴリ'}：${inChinese ? kind.nameZh : kind.name}`,
+    `■ ${inChinese ? '成色' : '状態'}：${inChinese ? condition.nameZh : condition.name}`,
+    colour && `■ ${inChinese ? '颜色' : 'カラー'}：${colour[inChinese ? 2 : 1]}`,
+    size && `■ ${inChinese ? '尺码' : 'サイズ'}：${size}`,
+    '',
+    say(isPrivate ? stories : shopStories),
+    say(closings),
+  ]
+  return `<p>${lines.filter((line) => line !== undefined).join('<br />')}</p>`
+}
+
+const measures: Record<string, number[]> = { S: [66, 48, 42], M: [69, 51, 44], L: [72, 54, 46], XL: [75, 57, 48] }
+
+/** The chart of clothes that come in sizes. */
+export function sizeChart({ kind, size }: Goods) {
+  const sizes = kind.department.sizes
+  if (!size || !sizes?.every((name) => measures[name])) return undefined
+  return {
+    sizes: {
+      title: ['尺码', '衣长', '胸围', '肩宽'],
+      list: sizes.map((name) => ({ name, sizeValue: measures[name]?.map((length) => `${length}cm`) })),
+    },
+    size_desc: {
+      name: '尺码说明',
+      notes: ['单位为厘米，平铺测量，可能有1至3厘米误差。'],
+      text: { title: '测量方法', content: [{ header: '衣长', textList: ['从后领中心量到下摆。'] }] },
+    },
+  }
+}

@@ -1,0 +1,124 @@
+import { isAuction } from '../auctions.ts'
+import { type Goods, goods as onSale } from '../goods.ts'
+import { exchangeRate, yenText } from '../money.ts'
+import { postPage } from '../posts/records.ts'
+import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
+import { similarGoods } from '../search.ts'
+import { tagsOf } from '../tags.ts'
+import { variantsOf } from '../variants.ts'
+import { commentsOn, questionsOn, remarkRecord } from './comments.ts'
+import { descriptionOf, sizeChart } from './description.ts'
+import { domesticShipping, factsOf, feeGroups, serviceFee } from './fees.ts'
+
+/** All that the page of one goods shows. What belongs to a shopper is added by the families that know it. */
+export function goodsDetail(goods: Goods) {
+  const pictures = goods.pictures.map((address) => `${address}?w=800`)
+  const comments = commentsOn(goods)
+  const questions = questionsOn(goods)
+  const isSoldOut = goods.stock === 0
+  return {
+    ...goodsRecord(goods),
+    pname_cn: goods.nameZh,
+    origin_purl: siteLink(goods),
+    mtime: Math.round(Date.now() / 1000) - 600,
+    seller_id: goods.seller.id,
+    final_origin_price_jp: yenText(goods.priceBefore),
+    ...counterpart(goods),
+    all_image_list: pictures,
+    big_image_list: pictures,
+    exchange_rate: String(exchangeRate),
+    service_fee_jp: String(serviceFee(goods.price)),
+    shipping_fee_jp: String(domesticShipping(goods)),
+    stock: goods.stock,
+    is_onsell: 1,
+    min_sell_count: 1,
+    max_sell_count: Math.min(goods.stock || 1, 10),
+    rest_buy_count: Math.min(goods.stock || 1, 10),
+    is_new: Number(goods.isNew),
+    presale_time: goods.presaleTime,
+    tags: [],
+    tags_v2: tagsOf(goods),
+    introduce_group: feeGroups(goods),
+    others: {
+      goods_type: isAuction(goods) ? '3' : '1',
+      num_likes: goods.likes,
+      per_add_count: 1,
+      fetch_one_more: 0,
+      shop_name: goods.seller.nameZh,
+      is_main_store: 1,
+      auction: auctionRecord(goods),
+      rel_keywords_title: '大家还在搜',
+      rel_keywords: goods.kind.department.kinds.map(({ nameZh }, index) => ({
+        id: String(index),
+        name: nameZh,
+        action: `vo://mall/search?site_id=${goods.siteId}&keywords=${encodeURIComponent(nameZh)}`,
+      })),
+    },
+    ext_info: {
+      detail: [descriptionOf(goods)],
+      base_info: Object.fromEntries(factsOf(goods)),
+      user_mark: ratingOf(comments),
+      others: { size_info: sizeChart(goods) },
+    },
+    comment: {
+      comment_self: postPage({ about: goods }, 1, 3),
+      comment_third: {
+        total: comments.length,
+        has_next: Number(comments.length > 2),
+        last_id: comments[1]?.id,
+        list: comments.slice(0, 2).map((comment) => remarkRecord(comment, goods)),
+      },
+    },
+    ask_third: {
+      total: questions.length,
+      can_send_ask: 1,
+      has_next: 0,
+      list: questions.map((question) => remarkRecord(question, goods)),
+    },
+    can_send_ask: 1,
+    spu_info: spuInfo(goods),
+    no_stock_suggest_pid: isSoldOut ? variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid : undefined,
+    allow_value_add_service: true,
+    async_fetch: { seller: 1 },
+    top: goods.siteId === '2' ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh } : undefined,
+  }
+}
+
+const bestSellers = ({ kind, siteId }: Goods) =>
+  onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
+
+/** The same thing in the other condition, where the site sells both. */
+function counterpart(goods: Goods) {
+  if (goods.siteId !== '1') return {}
+  const other = similarGoods(goods).find((item) => item.siteId === '1' && item.isNew !== goods.isNew && item.item === goods.item)
+  return other && { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
+}
+
+/** The table from which a shopper picks a colour and a size. */
+export function spuInfo(goods: Goods) {
+  const variants = variantsOf(goods)
+  if (!variants) return undefined
+  const hasSizes = variants.sizes.length > 0
+  return {
+    labels: { color: 'カラー', ...(hasSizes && { size: 'サイズ' }) },
+    values: { color: variants.colours, ...(hasSizes && { size: variants.sizes }) },
+    goods_list: variants.list.map(({ goods: { pid, stock }, colour, size }) => ({
+      pid,
+      origin_pid: pid,
+      stock,
+      color: String(colour),
+      ...(hasSizes && { size: String(size) }),
+    })),
+  }
+}
+
+function ratingOf(comments: { score: number }[]) {
+  const share = (level: number) => Math.round((comments.filter(({ score }) => score === level).length / comments.length) * 100)
+  const average = comments.reduce((sum, { score }) => sum + score, 0) / comments.length
+  return {
+    max_star: '5',
+    average_star: average.toFixed(1),
+    total_user_mark_count: String(comments.length),
+    detail_score: [5, 4, 3, 2, 1].map((level) => ({ level: String(level), percent: `${share(level)}%` })),
+  }
+}

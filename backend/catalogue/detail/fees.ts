@@ -1,0 +1,66 @@
+import { auctionAt, isAuction } from '../auctions.ts'
+import { chanceOf } from '../chance.ts'
+import type { Goods } from '../goods.ts'
+import { yenText } from '../money.ts'
+import { findSite } from '../sites.ts'
+import { timeText } from '../time.ts'
+
+/** What the service takes for buying goods of that price, in yen. */
+export const serviceFee = (price: number) => Math.max(200, Math.round((price * 0.05) / 10) * 10)
+
+/** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
+export function domesticShipping(goods: Goods) {
+  const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
+  if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
+  return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
+}
+
+const row = (text: string, value: string, more: { explain?: string; valueInChinese?: string } = {}) => ({
+  key: { text, dialog_title: text, dialog_content: more.explain },
+  val: { text: value, text_v2: more.valueInChinese },
+})
+
+const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
+
+/** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
+export function feeGroups(goods: Goods) {
+  const fees = [
+    row('手续费', `${yenText(serviceFee(goods.price))}日元`, { explain: '按商品价格的5%收取，每件最低200日元。' }),
+    row('日本国内运费', shippingText(domesticShipping(goods)), { explain: '卖家寄到澄岫日本仓库的运费。' }),
+    row('国际运费', '到仓后按重量计算'),
+    row('翔澜通专线推测关税', '约0人民币'),
+  ]
+  const facts = factsOf(goods).map(([label, value]) => row(label, value))
+  return [
+    { type: 'fee', title: '费用说明', list: fees },
+    { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
+  ]
+}
+
+/** What the site says of the goods in short lines, in Japanese or in Chinese. */
+export function factsOf(goods: Goods, inChinese = false): [label: string, value: string][] {
+  const { kind, condition, colour, size, seller, presaleTime } = goods
+  const say = (ja: string, zh: string) => (inChinese ? zh : ja)
+  const facts: [string, string | undefined][] = [
+    ['商品状态', say(condition.name, condition.nameZh)],
+    ['分类', say(`${kind.department.name} > ${kind.name}`, `${kind.department.nameZh} > ${kind.nameZh}`)],
+    ['颜色', colour && say(colour[1], colour[2])],
+    ['尺码', size],
+    [
+      '发货地',
+      chanceOf(seller.id).oneOf([
+        say('東京都', '东京都'),
+        say('大阪府', '大阪府'),
+        say('愛知県', '爱知县'),
+        say('福岡県', '福冈县'),
+      ]),
+    ],
+    ['发货时间', say('1〜2日で発送', '1至2天内发货')],
+    ['预售时间', presaleTime],
+  ]
+  if (isAuction(goods)) {
+    const { endsAt, step, bids } = auctionAt(goods)
+    facts.push(['出价次数', `${bids}次`], ['加价单位', `${yenText(step)}日元`], ['结束时间', timeText(endsAt)])
+  }
+  return facts.filter((fact): fact is [string, string] => Boolean(fact[1]))
+}

@@ -1,0 +1,83 @@
+import type { Goods } from '../goods.ts'
+import { goodsRecord } from '../records.ts'
+import { timeText } from '../time.ts'
+import type { Buyer } from './people.ts'
+import { type Post, posts } from './posts.ts'
+
+export const vipRecord = ({ uid, level }: Buyer) => ({
+  id: String(uid),
+  level,
+  total_value: level * 1200 + 300,
+  current_level_value: level * 1200,
+  next_value: (level + 1) * 1200,
+  left_value: 900,
+  left_insistent_value: 0,
+})
+
+/** A post as replies carry it. */
+export const postRecord = (post: Post) => ({
+  id: post.id,
+  type: 1,
+  uid: post.author.uid,
+  title: post.title,
+  content: post.content,
+  images: post.pictures.map(({ address, ...size }) => ({ image: address, ...size })),
+  main_img: post.pictures[0] && { ...post.pictures[0], address: undefined, image: post.pictures[0].address },
+  goods_list: post.goods.map((item) => goodsRecord(item, { inChinese: true })),
+  created_at: timeText(post.createdAt),
+  nickname: post.author.nickname,
+  avatar: post.author.avatar,
+  score: post.score.toFixed(1),
+  ext_data: {
+    topics: post.topics,
+    keywords: post.keywords,
+    categories: [post.category],
+    order_score: post.score.toFixed(1),
+    order_sn: `CX${post.id}`,
+    express_type: post.expressType,
+    express_score: post.expressScore.toFixed(1),
+    shipping_time: `${post.shippingDays}天`,
+    pids: post.goods.map(({ pid }) => pid),
+  },
+  user_vip_info: vipRecord(post.author),
+})
+
+interface PostsWanted {
+  words?: string
+  topics?: string[]
+  categories?: string[]
+  /** Posts about goods of the same kind. */
+  about?: Goods
+  except?: string
+}
+
+export function findPosts({ words = '', topics = [], categories = [], about, except }: PostsWanted) {
+  const text = words.trim().toLowerCase()
+  return posts.filter(
+    (post) =>
+      post.id !== except &&
+      (!about || post.goods.some(({ kind }) => kind === about.kind)) &&
+      (!text || `${post.title} ${post.content} ${post.category}`.toLowerCase().includes(text)) &&
+      (topics.length + categories.length === 0 ||
+        post.topics.some((topic) => topics.includes(topic)) ||
+        categories.includes(post.category)),
+  )
+}
+
+/** One page of posts, counted from 1. */
+export function postPage(wanted: PostsWanted, page: number, size = 20) {
+  const found = findPosts(wanted)
+  const first = (Math.max(1, page) - 1) * size
+  return { total: found.length, list: found.slice(first, first + size).map(postRecord) }
+}
+
+/** Topics or keywords that a writer may want to set, the most used first. */
+export function suggestTags(kind: 'topics' | 'keywords', part = '') {
+  const counts = new Map<string, number>()
+  for (const tag of posts.flatMap((post) => post[kind])) counts.set(tag, (counts.get(tag) ?? 0) + 1)
+  const fitting = [...counts].filter(([tag]) => tag.includes(part.replace(/^[#&]/, '')))
+  return fitting
+    .sort(([, a], [, b]) => b - a)
+    .slice(0, 12)
+    .map(([tag, count]) => ({ title: tag.replace('#', ''), total_num: `${count * 37}篇晒单` }))
+}

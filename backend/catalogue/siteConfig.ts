@@ -1,0 +1,47 @@
+import { type Site, sites } from './sites.ts'
+
+const picture = ({ id }: Site, form = '') => `/picture/site-${id}${form}.svg`
+const link = ({ id }: Site) => `vo://mall/site?site_id=${id}`
+const numbers = (list: Site[]) => list.map(({ id }) => Number(id))
+const withPictureSearch = sites.filter(({ hasPictureSearch }) => hasPictureSearch)
+
+/** The sites, as the app's configuration tells of them. */
+export const siteConfig = {
+  site_config: {
+    jump: sites.map((site) => ({
+      site_id: site.id,
+      action: link(site),
+      bg_img: picture(site),
+      big_icon: picture(site, '-plate'),
+      is_composite: false,
+      is_pic_search: site.hasPictureSearch,
+    })),
+    detail: sites.map((site) => ({
+      id: site.id,
+      name: site.name,
+      cnName: site.cnName,
+      logo: picture(site, '-logo'),
+      backColor: site.ink === '#fff' ? 'white' : 'black',
+      bgColor: site.color,
+      icon: picture(site),
+      action: link(site),
+      is_composite: false,
+      is_pic_search: site.hasPictureSearch,
+      goods_icon: picture(site, '-badge'),
+      siteImg: picture(site, '-plate'),
+      small_icon: picture(site),
+    })),
+    ai_search: {
+      site_ids: numbers(sites),
+      enable_by_image_site_ids: numbers(withPictureSearch),
+      default_site_id: numbers(withPictureSearch.slice(0, 4)),
+      enable_translate: 1,
+      site_logo: Object.fromEntries(sites.map((site) => [site.id, picture(site)])),
+    },
+    show_composite_search: 1,
+  },
+  index_bottom: {
+    site_list: sites.slice(0, 8).map((site) => ({ site_id: site.id, site_name: site.cnName, bg_img: picture(site) })),
+  },
+  show_site_list: numbers(sites),
+}

@@ -1,0 +1,17 @@
+/** Small shops of their own in Japan, whose goods a shopper names by link. */
+export const workshops = [
+  ['陶器工房', '土と火 陶房', '1f3fa-sand', 'tsuchitohi.example'],
+  ['陶器工房', '青い釉薬店', '1f963-blue-linen', 'aoiyuyaku.example'],
+  ['陶器工房', '小鹿窑', '1fad6-brown-table', 'kojika-gama.example'],
+  ['手作皮具', '革匠 みなも', '1f45c-brown-linen', 'minamo-leather.example'],
+  ['手作皮具', '栃木鞄堂', '1f4bc-sand', 'tochigi-kaban.example'],
+  ['手作皮具', '针与线皮具', '1f45b-beige-linen', 'hari-ito.example'],
+  ['纸品文具', '活版印刷所 月', '1f4dc-sand', 'kappan-tsuki.example'],
+  ['纸品文具', '京都和纸店', '1f4d4-linen', 'washi-kyoto.example'],
+  ['纸品文具', '玻璃笔工坊', '1f58b-green-marble', 'glasspen.example'],
+  ['独立服装', '蓝染研究室', '1f458-navy-linen', 'aizome-lab.example'],
+  ['独立服装', '今治毛巾馆', '1f9e3-white-linen', 'imabari.example'],
+  ['独立服装', '北国针织', '1f9e5-beige-linen', 'kitaguni-knit.example'],
+  ['甜品老铺', '金平糖本铺', '1f36c-blush', 'konpeito.example'],
+  ['甜品老铺', '浅草仙贝店', '1f358-table', 'asakusa-senbei.example'],
+].map(([group = '', name = '', picture = '', domain = ''], index) => ({ id: String(301 + index), group, name, picture, domain }))

@@ -1,0 +1,66 @@
+import { categories, categoriesOfSite } from '../catalogue/categories.ts'
+import type { Goods } from '../catalogue/goods.ts'
+import { goodsRecord } from '../catalogue/records.ts'
+import { pageOf, searchGoods } from '../catalogue/search.ts'
+import { type Site, sites } from '../catalogue/sites.ts'
+import { workshops } from '../catalogue/workshops.ts'
+import type { Family } from '../family.ts'
+
+const tile = (site: Site) => ({
+  site_id: site.id,
+  site_name: site.cnName,
+  icon: `/picture/site-${site.id}.svg`,
+  action: `vo://mall/site?site_id=${site.id}`,
+})
+
+const workshopTile = ({ id, name, picture, domain }: (typeof workshops)[number]) => ({
+  id,
+  site_id: id,
+  site_name: name,
+  domain,
+  status: 1,
+  icon: `/picture/${picture}.webp?w=160`,
+  img_url: `/picture/${picture}.webp`,
+  web_domain: '',
+})
+
+const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, tileOf: (item: Item) => Tile) =>
+  [...new Set(items.map(groupOf))].map((name, index) => ({
+    id: String(index + 1),
+    name,
+    site_list: items.filter((item) => groupOf(item) === name).map(tileOf),
+  }))
+
+const siteGoods = (goods: Goods) => ({ ...goodsRecord(goods, { inChinese: true }), has_risk: false })
+
+export const site: Family = {
+  '/Site/getConfigList': () => ({
+    direct_site: groupsOf(sites, ({ group }) => group, tile),
+    free_purchase_site: groupsOf(workshops, ({ group }) => group, workshopTile),
+    used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
+    top_ad_list: [
+      { img: '/picture/banner-auction-slim.svg', action: 'vo://mall/site?site_id=13' },
+      { img: '/picture/banner-anime-slim.svg', action: 'vo://mall/site?site_id=1' },
+      { img: '/picture/banner-beauty-slim.svg', action: 'vo://mall/site?site_id=15' },
+    ],
+  }),
+  '/Site/getAllCat': ({ site_id = '' }) => ({
+    list: categoriesOfSite(site_id).map(({ id, nameZh, picture }) => ({ cat_id: id, cat_name: nameZh, icon: picture })),
+  }),
+  '/Site/getSubCat': ({ site_id = '', cat_id }) => {
+    const parent = categoriesOfSite(site_id).find(({ id }) => id === Number(cat_id)) ?? categories[0]
+    return parent?.children.map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh, rel_cat_ids: [String(id)] }))
+  },
+  '/Site/getGoodsListV1': ({ site_id = '', sub_cat_id, words, max_id }) => {
+    const found = searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words })
+    const from = Number(max_id) || 0
+    const list = found.slice(from, from + 20)
+    return { list: list.map(siteGoods), max_id: from + list.length }
+  },
+  '/Site/getMercariGoods': ({ sub_cat_id, words, page }) => {
+    const found = searchGoods({ siteIds: ['3'], category: Number(sub_cat_id) || 0, words })
+    return { list: pageOf(found, page).list.map(siteGoods) }
+  },
+  '/Site/getSitePopAd': ({ site_id }) =>
+    site_id === '13' ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
+}
