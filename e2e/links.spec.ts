@@ -12,11 +12,9 @@ test('links open their pages, and the way back leads home', async ({ page }) => 
   await page.goto('/')
   await expect(page.getByText('大家都在买')).toBeVisible()
   for (const [link, title] of [
-    ['vo://mall/goods_detail?pid=m1004', '商品详情'],
-    ['vo://mall/card?page_id=12', '精选专题'],
+    ['vo://mall/share/search', '全部晒单'],
+    ['vo://mall/share/goods?pid=m1004&site_id=3', '商品评价'],
     ['vo://mall/seller?seller_id=1&site_id=2', '卖家出品'],
-    ['vo://mall/search?keyword=相机', '搜索'],
-    ['vo://mall/site/freebuy', '链接代购'],
   ] as const) {
     await returnWith(page, link)
     await expect(heading(page, title)).toBeVisible()
@@ -55,23 +53,31 @@ test('a link from outside neither pays nor acts, whatever it claims', async ({ p
     '%E4%B',
   ])
     await returnWith(page, link)
-  await returnWith(page, 'vo://mall/goods_detail?pid=m1004')
-  await expect(heading(page, '商品详情')).toBeVisible()
+  await returnWith(page, 'vo://mall/share/search')
+  await expect(heading(page, '全部晒单')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('大家都在买')).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
+test('a link from an advert tells which one brought the user, and opens nothing', async ({ page }) => {
+  await startWith(page, 'voapp://mall?ad_id=summer&ad_ch=paper&ad_ext=%7B%7D&user_id=7')
+  await expect
+    .poll(async () => (await (await page.request.post('/_market', { data: {} })).json()).statistics)
+    .toContainEqual(expect.objectContaining({ ns: 'launch', mt: 'summer', tai: 'paper', ext: '{"tl_user_id":"7"}' }))
+  await expect(page.getByText('大家都在买')).toBeVisible()
+})
+
 test('the back button leaves a dialog, then the page under it', async ({ page }) => {
   await page.request.post('/_market', { data: { config: { app_upgrade: { upgrade: 1, pop_level: 0 } } } })
-  await startWith(page, 'vo://mall/goods_detail?pid=m1004')
-  await expect(heading(page, '商品详情')).toBeVisible()
+  await startWith(page, 'vo://mall/share/search')
+  await expect(heading(page, '全部晒单')).toBeVisible()
   await returnWith(page, 'vo://mall/nowhere')
   const advice = page.getByText('当前不是最新版本，不支持该功能，建议升级到最新版本')
   await expect(advice).toBeVisible()
   await page.goBack()
   await expect(advice).toBeHidden()
-  await expect(heading(page, '商品详情')).toBeVisible()
+  await expect(heading(page, '全部晒单')).toBeVisible()
   await page.goBack()
-  await expect(heading(page, '商品详情')).toBeHidden()
+  await expect(heading(page, '全部晒单')).toBeHidden()
 })

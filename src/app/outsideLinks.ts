@@ -15,7 +15,7 @@ declare global {
 
 /** A browser starts the app with the link in its address: `/?link=` and the encoded link. */
 export function receiveOutsideLinks() {
-  addEventListener('outsidelink', ({ detail }) => receive(detail))
+  addEventListener('outsidelink', ({ detail }) => receive(String(detail)))
   const address = new URL(location.href)
   const link = address.searchParams.get('link')
   if (!link) return
@@ -24,13 +24,16 @@ export function receiveOutsideLinks() {
   receive(link)
 }
 
-let latest = ''
+let waiting = ''
 
 /** Of the links that come before there is a root page, only the last counts. */
 async function receive(link: string) {
-  latest = link
-  await when(() => layers.stack.length > 0)
-  if (link === latest) handleOutsideLink(link)
+  if (!layers.stack.length) {
+    waiting = link
+    await when(() => layers.stack.length > 0)
+    if (link !== waiting) return
+  }
+  handleOutsideLink(link)
 }
 
 function handleOutsideLink(link: string) {

@@ -4,6 +4,7 @@ import { fetchRemoteConfig, isConfigRequestRunning } from '~/stores/configFetch'
 import { cartCount, unreadCount } from '~/stores/counts'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { withLoading } from '~/ui/feedback/feedback'
+import { loadLinks } from '../start/connectLinks'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
 import { showStartupPopups } from './popups/startupPopups'
 import { openPushMessage } from './pushMessage'
@@ -11,7 +12,7 @@ import { loadTabPage } from './tabPages'
 
 /** What the app does by itself once its first screen stands, and from then on. */
 export function beginReacting() {
-  for (const load of Object.values(loadTabPage)) load().catch(() => {})
+  for (const load of [...Object.values(loadTabPage), loadLinks]) load().catch(() => {})
   const message = pushService.take()
   if (message) openPushMessage(message)
   showStartupPopups()

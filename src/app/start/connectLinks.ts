@@ -1,10 +1,12 @@
 import { linkSettings } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Says who opens links; that loads with the first of them. And a page whose code does not arrive says so, however it was opened. */
+export const loadLinks = () => import('../links/openActionLink')
+
+/** Says who opens links. And a page whose code does not arrive says so, however it was opened. */
 export function connectLinks() {
   linkSettings.open = async (link, options) => {
-    const links = await import('../links/openActionLink').catch(() => undefined)
+    const links = await loadLinks().catch(() => undefined)
     return links?.openActionLink(link, options) ?? false
   }
   addEventListener('vite:preloadError', () => showToastMessage('网络不给力，请稍后再试'))
