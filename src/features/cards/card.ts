@@ -1,4 +1,5 @@
-import type { ComponentType } from 'react'
+import { observer } from 'mobx-react-lite'
+import type { ComponentType, ReactNode } from 'react'
 import type { Reader } from '~/api/read'
 
 /** One card of a page: what the back end configured, and the elements it shows. */
@@ -23,16 +24,12 @@ export interface CardKind<Conf, Item> {
   View: ComponentType<CardViewProps<Conf, Item>>
 }
 
-/** Each file of `kinds/` is named after its type, and its default export is what this answers. */
+/** Each file of `kinds/` is named after its type, and its default export is what this answers. `View` observes what it reads. */
 export const cardKind = <Conf, Item>(
   conf: Reader<Conf>,
   list: Reader<Item[]>,
-  View: ComponentType<CardViewProps<Conf, Item>>,
-) => ({
-  conf,
-  list,
-  View,
-})
+  View: (props: CardViewProps<Conf, Item>) => ReactNode,
+): CardKind<Conf, Item> => ({ conf, list, View: observer(View) })
 
 /** For cards that show no list. */
 export const noList: Reader<never[]> = () => []

@@ -1,0 +1,119 @@
+import { useEffect, useRef } from 'react'
+import { jsonToDoubleOrNone, type RecordOf } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { color, itemRecord, strictText } from './read'
+import { designUnits } from './units'
+
+export const tabBarFields = {
+  version: strictText,
+  bg_color: color,
+  bg_img: strictText,
+  height: strictText,
+  content_align: strictText,
+}
+export const tabFields = {
+  name: strictText,
+  action: strictText,
+  color,
+  act_color: color,
+  bg_color: color,
+  act_bg_color: color,
+  tab_img_scale: strictText,
+  tab_img: strictText,
+  act_tab_img: strictText,
+}
+const tabBar = itemRecord(tabBarFields)
+const tab = itemRecord(tabFields)
+export type TabBar = RecordOf<typeof tabBar>
+export type Tab = RecordOf<typeof tab>
+
+interface CardTabBarProps<Item extends Tab> {
+  bar: TabBar
+  tabs: Item[]
+  /** The place of the chosen tab, for bars that have one. */
+  chosen?: number
+  onTap: (tab: Item, place: number) => void
+}
+
+/** Words or pictures to tap, side by side, in the colours that the back end gives each. */
+export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onTap }: CardTabBarProps<Item>) {
+  const strip = useRef<HTMLDivElement>(null)
+  const Button = bar.version === 'v3' ? PictureTab : Chip
+  useEffect(() => {
+    if (strip.current && chosen !== undefined) bringToMiddle(strip.current, chosen)
+  }, [chosen])
+  return (
+    <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }}>
+      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={bar.bg_img} />
+      <div ref={strip} className="relative overflow-x-auto [scrollbar-width:none]">
+        <div className={`flex min-w-full ${layoutOf(bar, tabs.length)}`}>
+          {tabs.map((tab, place) => (
+            <Button
+              key={`${place} ${tab.name}`}
+              bar={bar}
+              tab={tab}
+              isChosen={chosen === undefined ? undefined : place === chosen}
+              onClick={() => onTap(tab, place)}
+            />
+          ))}
+        </div>
+      </div>
+    </div>
+  )
+}
+
+const alignments: Record<string, string> = {
+  center: 'justify-center',
+  'flex-start': 'justify-start',
+  'flex-end': 'justify-end',
+  'space-between': 'justify-between',
+}
+
+/** Pictures, or chips: up to three share the row, more scroll. Chips of the first version take as many lines as they need. */
+function layoutOf({ version, content_align }: TabBar, count: number) {
+  if (version === 'v3') return `w-max ${alignments[content_align] ?? 'justify-around'}`
+  const inset = 'gap-9 px-15 py-9'
+  if (version !== 'v2') return `${inset} flex-wrap justify-center`
+  return count > 3 ? `${inset} w-max` : `${inset} *:flex-1`
+}
+
+export function bringToMiddle(strip: HTMLElement, place: number) {
+  const tab = strip.firstElementChild?.children[place]
+  if (!(tab instanceof HTMLElement)) return
+  strip.scrollTo({ left: tab.offsetLeft - (strip.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' })
+}
+
+interface TabButtonProps {
+  bar: TabBar
+  tab: Tab
+  isChosen?: boolean
+  onClick: () => void
+}
+
+const Chip = ({ tab, isChosen, onClick }: TabButtonProps) => (
+  <button
+    className="relative h-35 min-w-90 shrink-0 rounded-full px-9 text-14 transition-colors before:absolute before:inset-x-0 before:-inset-y-4 active:opacity-60"
+    style={
+      isChosen ? { color: tab.act_color, backgroundColor: tab.act_bg_color } : { color: tab.color, backgroundColor: tab.bg_color }
+    }
+    aria-pressed={isChosen}
+    onClick={onClick}
+  >
+    {tab.name}
+  </button>
+)
+
+const PictureTab = ({ bar, tab, isChosen, onClick }: TabButtonProps) => (
+  <button
+    className="shrink-0 active:opacity-60"
+    style={{
+      height: designUnits(jsonToDoubleOrNone(bar.height) ?? 35),
+      aspectRatio: jsonToDoubleOrNone(tab.tab_img_scale) || undefined,
+    }}
+    aria-label={tab.name}
+    aria-pressed={isChosen}
+    onClick={onClick}
+  >
+    <RetryNetworkImage className="h-full" imageUrl={isChosen ? tab.act_tab_img : tab.tab_img} />
+  </button>
+)

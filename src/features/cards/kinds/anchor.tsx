@@ -1,0 +1,32 @@
+import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/read'
+import { openActionLink } from '~/navigation/links'
+import { useCardPlaces } from '../CardPlaces'
+import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
+import { type Card, cardKind } from '../card'
+import { itemRecord, strictConf, strictText } from '../read'
+import { tapCard } from '../tap'
+
+const conf = itemRecord({ ...tabBarFields, fixed: strictText })
+const tab = itemRecord({ ...tabFields, page_card_id: jsonToString })
+export type AnchorCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
+
+/** Each tab leads to a card further down, and the one that the reader has got to is marked. */
+export default cardKind(strictConf(conf), listOrMembersOf(tab), function AnchorCard(props) {
+  const { card } = props
+  const places = useCardPlaces()
+  const chosen = places?.chosenAnchor(card)
+  return (
+    <CardTabBar
+      bar={card.conf}
+      tabs={card.list}
+      chosen={card.list.findIndex(({ page_card_id }) => page_card_id === chosen)}
+      onTap={(item, index) => {
+        const act = () => {
+          openActionLink(item.action)
+          places?.goToAnchor(card, item.page_card_id)
+        }
+        tapCard(props, { item, index, act })
+      }}
+    />
+  )
+})

@@ -1,0 +1,36 @@
+import { LoaderCircle } from 'lucide-react'
+import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/read'
+import { openActionLink } from '~/navigation/links'
+import { useCardPlaces } from '../CardPlaces'
+import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
+import { type Card, cardKind } from '../card'
+import { itemRecord, strictConf, strictText } from '../read'
+import { tapCard } from '../tap'
+
+const conf = itemRecord({ ...tabBarFields, fixed: strictText })
+const tab = itemRecord({ ...tabFields, page_id: jsonToString })
+export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
+
+/** Each tab shows other cards below the bar. */
+export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCard(props) {
+  const { card } = props
+  const places = useCardPlaces()
+  const chosen = places?.page.chosenTab(card)
+  return (
+    <>
+      <CardTabBar
+        bar={card.conf}
+        tabs={card.list}
+        chosen={card.list.findIndex(({ page_id }) => page_id === chosen)}
+        onTap={(item, index) => {
+          const act = () => {
+            openActionLink(item.action)
+            places?.openTab(card, item.page_id)
+          }
+          tapCard(props, { item, index, act, value: item.page_id })
+        }}
+      />
+      {places?.page.isAwaiting(card) && <LoaderCircle className="mx-auto my-10 size-18 animate-spin text-ash" />}
+    </>
+  )
+})
