@@ -18,8 +18,16 @@ interface HtmlContentViewProps {
   onLink?: (link: string) => unknown
 }
 
+/** Strangers may have written the text, so its links open pages and do nothing else. */
+function openLinkOfText(link: string) {
+  const isOfTheWeb = /^https?:/i.test(link)
+  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url: link, is_new: '0' })}` : link, {
+    fromOutside: true,
+  })
+}
+
 /** Draws HTML from outside, and only its harmless part. */
-export function HtmlContentView({ html = '', className = '', onLink = openActionLink }: HtmlContentViewProps) {
+export function HtmlContentView({ html = '', className = '', onLink = openLinkOfText }: HtmlContentViewProps) {
   const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {
     const link = (event.target as HTMLElement).closest('a')?.getAttribute('href')
