@@ -14,7 +14,7 @@ export const skinLooks: Record<string, SkinLook> = {
   sakura: {
     name: '樱之春',
     colours: ['#ffc4d6', '#fff1f5', '#a3375c'],
-    tabs: { home: '26e9', site: '1f3ee', cart: '1f45c', mine: '1f458' },
+    tabs: { home: '26e9', site: '1f3ee', cart: '1f45c', mine: '1f431' },
     things: ['1f338', '1f361', '1f338'],
   },
   matcha: {

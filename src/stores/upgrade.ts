@@ -1,16 +1,14 @@
 import { makeAutoObservable } from 'mobx'
-import { buildMobileWebHostUrl } from '~/api/hosts'
+import { buildMobileWebHostUrl, isServiceHost } from '~/api/hosts'
 import { reachable } from '~/api/http'
 import { foreground } from '~/device/foreground'
-import { buildSettings } from '~/device/settings'
 import { remoteConfig } from './remoteConfig'
 
 /** Whoever may offer a new version of the app: only the service itself. */
 function isOwnAddress(address: string) {
   if (!URL.canParse(address)) return false
   const { protocol, hostname } = new URL(address)
-  const domains = [buildSettings.mainDomain, buildSettings.alternateDomain]
-  return protocol === 'https:' && domains.some((domain) => hostname === domain || hostname.endsWith(`.${domain}`))
+  return protocol === 'https:' && isServiceHost(hostname)
 }
 
 /** Brings the user to the new version of the app. */

@@ -17,7 +17,7 @@ export const PushBanner = observer(function PushBanner() {
   const { notification, data } = readPushMessage(message)
   return (
     <button
-      className={`absolute inset-x-15 top-[env(safe-area-inset-top)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 starting:-translate-y-100 motion-reduce:transition-none ${pending ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top))]'}`}
+      className={`absolute inset-x-15 top-[calc(env(safe-area-inset-top)+6px)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 starting:-translate-y-100 motion-reduce:transition-none ${pending ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top)+9px)]'}`}
       onClick={() => {
         take()
         openPushMessage(message)

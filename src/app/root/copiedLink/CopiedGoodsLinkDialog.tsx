@@ -2,6 +2,7 @@ import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { isPrice } from '~/ui/text/price/PriceText'
 import type { CopiedGoods } from './copiedLink'
 
 /** Asks whether to go on with a goods link that was copied elsewhere. */
@@ -48,7 +49,7 @@ const Site = ({ name }: { name?: string }) =>
 
 const Price = ({ yen }: { yen: string }) => (
   <p className="mt-4 text-[#ffe900] text-13">
-    <b className="font-digit text-15">{yen && yen !== '0' ? yen : '-'}</b>
-    {yen && yen !== '0' && '日元'}
+    <b className="font-digit text-15">{isPrice(yen) ? yen : '-'}</b>
+    {isPrice(yen) && '日元'}
   </p>
 )

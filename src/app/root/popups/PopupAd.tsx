@@ -1,5 +1,4 @@
 import { X } from 'lucide-react'
-import type { CSSProperties } from 'react'
 import type { PopupAdConfig } from '~/api/config'
 import type { Opened } from '~/navigation/opener'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -41,15 +40,14 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
   return (
     <div className="flex flex-col items-center gap-30">
-      <div className="relative overflow-hidden rounded-12 bg-white" style={{ width: units(ad.dialog_width || 600) }}>
-        <RetryNetworkImage imageUrl={picture} className="w-full" />
-        <div
-          className="absolute overflow-y-auto"
-          style={{ inset: [top, right, bottom, left].map(units).join(' ') } as CSSProperties}
-        >
-          <HtmlContentView html={ad.message} />
+      <div className="overflow-hidden rounded-12 bg-white" style={{ width: units(ad.dialog_width || 600) }}>
+        <div className="relative">
+          <RetryNetworkImage imageUrl={picture} className="w-full" />
+          <div className="absolute overflow-y-auto" style={{ inset: [top, right, bottom, left].map(units).join(' ') }}>
+            <HtmlContentView html={ad.message} />
+          </div>
         </div>
-        <footer className="absolute inset-x-0 bottom-0 flex border-black/8 border-t">
+        <footer className="flex border-black/8 border-t">
           {ad.options.map(({ name, action }) => (
             <button
               key={name}

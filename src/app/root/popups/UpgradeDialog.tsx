@@ -13,7 +13,7 @@ export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isFor
   return (
     <section className="flex max-h-[80vh] w-300 flex-col" aria-label="发现新版本">
       <Art name="assets/upgrade/top_bcg.png" className="h-auto w-full shrink-0" />
-      <div className="-mt-px flex min-h-0 flex-col rounded-b-10 bg-white px-21 pb-20">
+      <div className="-mt-px flex min-h-0 flex-col rounded-b-12 bg-white px-21 pb-20">
         <HtmlContentView
           html={news.join('<br/>')}
           className="min-h-0 overflow-y-auto pt-6 pb-20 font-medium text-14 leading-22"

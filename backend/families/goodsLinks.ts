@@ -1,0 +1,25 @@
+import { findGoods } from '../catalogue/goods.ts'
+import { goodsRecord } from '../catalogue/records.ts'
+import { findSite } from '../catalogue/sites.ts'
+import type { Family } from '../family.ts'
+
+const goodsBehind = (url = '') =>
+  url
+    .split(/[^\w-]+/)
+    .map((word) => findGoods(word))
+    .find(Boolean)
+
+/** Any other shop in Japan sells on request. */
+const shopBehind = (url = '') => (URL.canParse(url) ? new URL(url).hostname.match(/([\w-]+)(\.co|\.ne)?\.jp$/)?.[1] : undefined)
+
+export const goodsLinks: Family = {
+  '/Goods/getGoodsByOriginUrlV1': ({ url }) => {
+    const goods = goodsBehind(url)
+    if (!goods) return { type: shopBehind(url) ? 2 : 0, data: null }
+    return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), site_name: findSite(goods.siteId)?.cnName } }
+  },
+  '/FreePurchase/parseGoodsByUrl': ({ url }) => ({
+    site_id: '0',
+    site_info: { site_id: '0', site_name: shopBehind(url), img_url: '', web_domain: '' },
+  }),
+}
