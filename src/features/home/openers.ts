@@ -1,1 +1,0 @@
-export { openCardPage } from '~/features/cards/openers'
