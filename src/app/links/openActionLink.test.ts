@@ -36,8 +36,11 @@ test('every link that the app or the marketplace writes leads somewhere', () => 
     import: 'default',
     eager: true,
   })
+  const closesItsPage = '/close_web'
   const astray = Object.entries(sources).flatMap(([file, text]) =>
-    [...text.matchAll(/vo:\/\/mall(\/[\w/-]+)/g)].filter(([, path = '']) => !routes[path]).map(([link]) => `${file}: ${link}`),
+    [...text.matchAll(/vo:\/\/mall(\/[\w/-]+)/g)]
+      .filter(([, path = '']) => path !== closesItsPage && !routes[path])
+      .map(([link]) => `${file}: ${link}`),
   )
   expect(astray).toEqual([])
 })
@@ -113,6 +116,11 @@ test('a link from outside opens pages, and does nothing in the name of the user'
     expect(await openActionLink(`vo://mall/${link}`, options)).toBe(false)
   expect(opened).toEqual([])
   expect(await openActionLink('vo://mall/goods_detail?pid=1', options)).toBe(true)
+})
+
+test('a web page that a link names is not trusted', async () => {
+  await openActionLink('vo://mall/http?url=https%3A%2F%2Fevil.test&inApp=1&is_new=1')
+  expect(opened).toEqual([expect.not.objectContaining({ inApp: expect.anything() })])
 })
 
 test('searching all sites stays with them, and a site in a link is searched from then on', async () => {

@@ -18,8 +18,9 @@ import { tryDecodeJson } from './tryDecodeJson'
 
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
-export const openWeb = ({ url, is_new }: Values<'url' | 'is_new?'>, { query }: Link) =>
-  isWebAddress(url) ? openWebPage({ url, params: query, inApp: is_new !== '0' }) : false
+/** Whatever address a link names, its page gets no say in the app: that is for shops of the service's own list. */
+export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
+  isWebAddress(url) ? openWebPage({ url, params: query }) : false
 
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 

@@ -23,7 +23,7 @@ export const routes: Record<string, Route> = {
   '/main': opens(() => switchToTab('home')),
   '/cart': opens(() => switchToTab('cart')),
   '/card': opens(pages.openCards, 'page_id'),
-  '/http': opens(pages.openWeb, 'url', 'is_new?'),
+  '/http': opens(pages.openWeb, 'url'),
 
   '/search': opens(pages.search, 'site_id?', 'keyword?', 'keywords?', 'sort?', 'filter?', 'search?'),
   '/search_new': opens(pages.searchAllSites, 'keywords?', 'sort?', 'filter?', 'search?'),

@@ -21,7 +21,7 @@ interface HtmlContentViewProps {
 /** Strangers may have written the text, so its links open pages and do nothing else. */
 function openLinkOfText(link: string) {
   const isOfTheWeb = /^https?:/i.test(link)
-  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url: link, is_new: '0' })}` : link, {
+  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url: link })}` : link, {
     fromOutside: true,
   })
 }
