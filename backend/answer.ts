@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { Call } from './call.ts'
 import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
+import { webPage } from './web/index.ts'
 
 const families = import.meta.glob<Record<string, Family>>('./families/*.ts', { eager: true })
 const operations: Family = Object.assign({}, ...Object.values(families).flatMap((family) => Object.values(family)))
@@ -33,7 +34,8 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
     market.statistics.push(Object.fromEntries(query))
     return { session, response: new Response(null, { status: 204 }) }
   }
-  return answer(market, asked)
+  const page = webPage(host, path, Object.fromEntries(query))
+  return page ? { session, response: page } : answer(market, asked)
 }
 
 async function answer(market: Market, { path, query, body, session }: Asked) {

@@ -36,3 +36,7 @@ export function buildMobileWebHostUrl() {
 }
 
 export const buildAiSearchHostUrl = () => address(hostChoice.useProductionAi ? buildSettings.aiHost : buildSettings.aiTestHost)
+
+/** Whether a host is one of the service's own. */
+export const isServiceHost = (host: string) =>
+  [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))

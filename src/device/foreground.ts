@@ -2,13 +2,28 @@ import { makeAutoObservable, reaction } from 'mobx'
 
 /** Whether the app is what the user looks at. */
 class Foreground {
-  isActive = !globalThis.document?.hidden
+  private isInView = !globalThis.document?.hidden
+  private visits = 0
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
     globalThis.document?.addEventListener('visibilitychange', () => {
-      this.isActive = !document.hidden
+      this.isInView = !document.hidden
     })
+  }
+
+  get isActive() {
+    return this.isInView && this.visits === 0
+  }
+
+  /** The user is in another app of the phone until `visit` has settled. */
+  async leaveFor<T>(visit: () => Promise<T>): Promise<T> {
+    this.visits++
+    try {
+      return await visit()
+    } finally {
+      this.visits--
+    }
   }
 
   /** Runs `act` each time the user comes back to the app. Answers how to stop that. */

@@ -1,12 +1,30 @@
-import { page } from '~/navigation/opener'
+import type { Bill } from '~/api/payer'
+import { foreground } from '~/device/foreground'
+import { page, risingPage } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/remoteConfig'
 import { userStore } from '~/stores/user'
-import { coming } from '~/ui/state/coming'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import type { ChatGoods, ProfileEntry } from './chat/visitor'
+import { type Outcome, otherApps } from './otherApps'
+import type { SharedCard } from './share/share'
 
-const showMiniProgram = page<{ path: string; id?: string }>(coming('微信小程序'))
-const showCustomerService = page<{ entries: ProfileEntry[] }>(coming('在线客服'))
+/** These stand for pages of other apps. `otherApps.visit` opens them. */
+export const showPayer = risingPage<{ app: 'wechat' | 'alipay'; bill: Bill }, Outcome>(() => import('./payment/PayerPage'))
+export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>(
+  () => import('./share/FriendPickerPage'),
+)
+const showMiniProgram = risingPage<{ path: string; id: string }, Outcome>(() => import('./miniProgram/MiniProgramPage'))
+const showChat = page<{ profile: ProfileEntry[]; goods?: ChatGoods }>(() => import('./chat/ChatPage'))
+
+const ownMiniProgram = 'gh_chengxiu'
 
 /** Opens a page of a WeChat mini-program, the service's own when no id is given. */
-export const openWeChatMiniProgram = (path: string, id?: string) => showMiniProgram({ path, id })
+export async function openWeChatMiniProgram(path: string, id?: string) {
+  if (!otherApps.isInstalled('wechat')) return void showToastMessage('请安装微信')
+  const program = id || remoteConfig.config?.app_upgrade?.jump_miniappid || ownMiniProgram
+  const outcome = await otherApps.visit(() => showMiniProgram({ path, id: program }))
+  if (outcome === 'failed') showToastMessage('小程序打开失败，请稍后重试')
+}
 
 /** Opens a page of the service's own mini-program, and tells it who the user is. */
 export function openWeChatMiniProgramWithUser(path: string) {
@@ -16,15 +34,13 @@ export function openWeChatMiniProgramWithUser(path: string) {
   return openWeChatMiniProgram(`${page}?${told}`)
 }
 
-/** What customer service sees of the user, line by line. */
-export interface ProfileEntry {
-  label: string
-  key: string
-  value: string
-}
-
-/** Answers whether the chat opened. */
-export async function openCustomerServiceChat(entries: ProfileEntry[] = []) {
-  void showCustomerService({ entries })
+/** Opens the chat, with what `entries` add to the visitor's profile and the goods that it is about. Answers whether it opened. */
+export async function openCustomerServiceChat(entries: ProfileEntry[] = [], goods?: ChatGoods) {
+  if (!otherApps.isInstalled('service')) {
+    showToastMessage('客服初始化失败，请稍后重试')
+    return false
+  }
+  const { visitorProfile } = await import('./chat/visitor')
+  void foreground.leaveFor(() => showChat({ profile: visitorProfile(entries), goods }))
   return true
 }

@@ -1,29 +1,25 @@
 import { page } from '~/navigation/opener'
-import { coming } from '~/ui/state/coming'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 export interface WebPageArgs {
   url: string
   /** The query of the in-app link that opened the page. */
   params?: Record<string, string>
+  /** The address is a shop's, from the service's own list: its pages may hand goods over to the app. */
+  inApp?: boolean
 }
 
-const openSystemWebViewPage = page<WebPageArgs>(coming('网页'))
-
-const openInAppWebViewPage = page<WebPageArgs>(coming('网页'))
+const openWebViewPage = page<WebPageArgs>(() => import('./WebViewPage'))
 
 interface WebPageOptions extends WebPageArgs {
   /** Is added to the address. */
   query?: Record<string, string>
-  /** Lets the page talk to the app, as the marketplaces do that the app buys from. */
-  inApp?: boolean
 }
 
 /** `javascript:` and the like are no addresses of the web. */
 export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
 /** Shows an http or https address, and nothing else. */
-export async function openWebPage({ url, query = {}, inApp, params }: WebPageOptions) {
-  if (!isWebAddress(url)) return
-  await (inApp ? openInAppWebViewPage : openSystemWebViewPage)({ url: appendQueryParamsToUrl(url, query), params })
+export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions) {
+  if (isWebAddress(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })
 }

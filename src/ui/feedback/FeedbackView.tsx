@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite'
+import { foreground } from '~/device/foreground'
 import { feedback } from './feedback'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
 /** Draws the toast and the loading overlay above all pages. */
 export const FeedbackView = observer(function FeedbackView() {
   const { toast, loadings } = feedback
-  const loading = loadings.at(-1)
+  // What the app works on doesn't cover another app that the user is in meanwhile.
+  const loading = foreground.isActive && loadings.at(-1)
   return (
     <>
       {loading && (

@@ -1,0 +1,32 @@
+import { lines } from '../lines.ts'
+import type { WebPage } from '../shell.ts'
+
+export const logistics: WebPage = {
+  title: '国际物流',
+  body: `
+<h1>国际物流</h1>
+<p>商品到仓后，在“我的订单”里选中要一起寄的商品，提交发货即可。</p>
+<h2>线路和时效</h2>
+<table>
+  <tr><th>线路</th><th>出库后</th></tr>
+  ${lines.map(({ name, days }) => `<tr><td>${name}</td><td>${days}</td></tr>`).join('')}
+</table>
+<p class="quiet">遇到节假日、天气或海关查验会有延误。</p>
+<h2>清关</h2>
+<ul>
+  <li>收件人需要完成实名认证，姓名和证件要与收货地址一致。</li>
+  <li>个人物品以自用、合理数量为限，单件超过限值的商品请单独寄送。</li>
+  <li>海关要求补充购买凭证时，我们会在消息里通知您。</li>
+</ul>
+<h2 id="embargo">违禁品列表</h2>
+<p>下面这些商品不能国际运输，请不要下单：</p>
+<ul>
+  <li><strong>易燃易爆</strong>：打火机、烟花、压缩气罐、指甲油、酒精含量高于24%的液体</li>
+  <li><strong>电池</strong>：单独的锂电池、充电宝、鼓包或损坏的电子产品</li>
+  <li><strong>武器</strong>：枪支及其仿真品、弓弩、管制刀具</li>
+  <li><strong>药品</strong>：处方药、含麻黄碱的感冒药、注射用品</li>
+  <li><strong>动植物</strong>：活体、种子、生肉、乳制品、象牙和受保护动物的制品</li>
+  <li><strong>其他</strong>：现金、有价证券、烟草、侵权商品和违法出版物</li>
+</ul>
+<div class="note">误购的违禁品会留在仓库，可以申请弃件或转寄日本国内地址。</div>`,
+}

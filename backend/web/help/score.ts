@@ -1,0 +1,23 @@
+import type { WebPage } from '../shell.ts'
+
+export const scoreRules: WebPage = {
+  title: '积分规则',
+  body: `
+<h1>积分规则</h1>
+<h2>怎么获得</h2>
+<table>
+  <tr><th>行为</th><th>积分</th></tr>
+  <tr><td>每日签到</td><td>+5</td></tr>
+  <tr><td>订单完成，每消费100日元</td><td>+1</td></tr>
+  <tr><td>发布晒单并通过审核</td><td>+50</td></tr>
+  <tr><td>邀请好友完成首单</td><td>+200</td></tr>
+</table>
+<h2>怎么使用</h2>
+<ul>
+  <li>支付国际运费时抵扣，100积分抵10日元，每个包裹最多抵运费的10%。</li>
+  <li>兑换优惠券，兑换后不能退回。</li>
+</ul>
+<h2>有效期</h2>
+<p>积分自获得之日起一年内有效，到期前30天会在“我的积分”里提醒您。</p>
+<p><a href="vo://mall/points_list">查看我的积分</a></p>`,
+}

@@ -1,0 +1,78 @@
+import { calculator } from './calculator.ts'
+import { sharedGoods } from './goods.ts'
+import { shoppingNotice } from './help/buy.ts'
+import { helpIndex } from './help/index.ts'
+import { logistics } from './help/logistics.ts'
+import { prices } from './help/price.ts'
+import { scoreRules } from './help/score.ts'
+import { type WebPage, write } from './shell.ts'
+import { requestShop } from './shop.ts'
+import { privacyPolicy } from './terms/privacy.ts'
+import { serviceTerms } from './terms/service.ts'
+
+const welcome: WebPage = {
+  title: '澄岫市集',
+  body: `
+<h1>澄岫市集</h1>
+<p>淘遍日本好物：代买、代拍、合箱寄回国。</p>
+<p class="quiet">您使用的已经是最新版本。</p>
+<a href="vo://mall/main"><button class="wide">打开澄岫市集</button></a>
+<div class="rows"><a href="/Help/index">帮助中心</a></div>`,
+}
+
+const complaint: WebPage = {
+  title: '举报与反馈',
+  body: `
+<h1>举报与反馈</h1>
+<form>
+  <label for="reason">原因</label>
+  <select id="reason"><option>内容不实</option><option>广告或骚扰</option><option>侵犯权益</option><option>其他</option></select>
+  <label for="details">补充说明</label>
+  <textarea id="details" maxlength="200" placeholder="选填，200字以内"></textarea>
+  <button class="wide">提交</button>
+</form>
+<script>
+document.querySelector('form').addEventListener('submit', (event) => {
+  event.preventDefault()
+  event.target.outerHTML = '<p>已收到，我们会在3个工作日内处理。</p>'
+})
+</script>`,
+}
+
+type Query = Partial<Record<string, string>>
+
+const pages: Record<string, WebPage | ((query: Query) => WebPage)> = {
+  '/': welcome,
+  '/Help/index': helpIndex,
+  '/Help/buy': shoppingNotice,
+  '/Help/price': prices,
+  '/Help/logistics': logistics,
+  '/Help/score': scoreRules,
+  '/Help/serviceprotocol': serviceTerms,
+  '/Help/privacypolicy': privacyPolicy,
+  '/Tools/calculator': calculator,
+  '/Customer/index': complaint,
+  '/Site/request': requestShop,
+}
+
+const lost: WebPage = {
+  title: '页面不存在',
+  body: '<h1>页面不存在</h1><p>它可能已经搬走了。</p><div class="rows"><a href="/Help/index">去帮助中心看看</a></div>',
+}
+
+/** The web pages of the service, which lie on a host of their own. Nothing for the hosts of its operations. */
+export function webPage(host: string, path: string, query: Query) {
+  if (!/^m(-\w+)?\./.test(host)) return undefined
+  const goods = path.match(/^\/goods\/(.+)\.html$/)?.[1]
+  const page = goods ? sharedGoods(decodeURIComponent(goods)) : pages[path]
+  const html = write((typeof page === 'function' ? page(query) : page) ?? lost, query.is_app === '1')
+  return new Response(html, {
+    status: page ? 200 : 404,
+    headers: {
+      'content-type': 'text/html; charset=utf-8',
+      // They share the app's address, and shall not share anything else with it.
+      'content-security-policy': 'sandbox allow-scripts allow-forms allow-popups',
+      'referrer-policy': 'no-referrer',
+    },
+  })
+}

@@ -1,0 +1,51 @@
+import { goods } from '../catalogue/goods.ts'
+import { yenText } from '../catalogue/money.ts'
+import { plain, type WebPage } from './shell.ts'
+
+/** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */
+export function requestShop(): WebPage {
+  const offers = goods.filter(({ siteId, stock }) => siteId === '23' && stock > 0).slice(0, 8)
+  const items = offers.map(({ pid, name, pictures, price }) => ({
+    link: `https://booth.pm/ja/items/${pid}`,
+    pname: name,
+    pimg: pictures[0],
+    info: '',
+    amount: 1,
+    price,
+  }))
+  return {
+    title: '星屑商店',
+    body: `
+<style>
+  .offer { display: flex; gap: 12px; align-items: center; margin: 0; padding: 12px 0; border-bottom: 1px solid #eee; color: inherit; font-size: 14px; line-height: 1.45 }
+  .offer img { width: 76px; height: 76px; border-radius: 9px; object-fit: cover }
+  .offer b { display: block; margin-top: 4px; color: #ea4141 }
+  .offer span { flex: 1 } .offer input { width: 20px; height: 20px; accent-color: #191919 }
+  #bar { position: sticky; bottom: 0; display: flex; justify-content: space-between; align-items: center; margin: 0 -18px -48px; padding: 10px 18px; background: #fff; border-top: 1px solid #eee }
+</style>
+<h1>星屑商店</h1>
+<p class="quiet">勾选想要的商品，一次提交给澄岫市集代购。</p>
+<form>
+  ${items
+    .map(
+      ({ pname, pimg, price }, index) => `<label class="offer"><img src="${pimg}?w=160" alt="">
+    <span>${plain(pname)}<b>${yenText(price)}日元</b></span><input type="checkbox" name="item" value="${index}" aria-label="${plain(pname)}"></label>`,
+    )
+    .join('')}
+  <div id="bar"><output>已选0件</output><button disabled>提交代购</button></div>
+</form>
+<script>
+const items = ${JSON.stringify(items).replaceAll('<', '\\u003c')}
+const form = document.querySelector('form')
+const chosen = () => new FormData(form).getAll('item').map((index) => items[index])
+form.addEventListener('change', () => {
+  form.querySelector('output').value = '已选' + chosen().length + '件'
+  form.querySelector('button').disabled = !chosen().length
+})
+form.addEventListener('submit', (event) => {
+  event.preventDefault()
+  askApp('_vo_freebuy', 'submit', JSON.stringify(chosen()))
+})
+</script>`,
+  }
+}

@@ -1,0 +1,46 @@
+import { jsonToBool, jsonToObject, jsonToString, orNone, type Reader, type RecordOf, record } from './read'
+import { get, nothing, post } from './request'
+
+const payFields = record({
+  /** The payment's own number, of the many that an order may see. */
+  out_trade_id: jsonToString,
+  /** Nothing is left to pay, as when the balance covered it all. */
+  pay_success: jsonToBool,
+  pay_status: jsonToString,
+  /** What WeChat wants to know. */
+  appId: jsonToString,
+  partnerId: jsonToString,
+  prepayId: jsonToString,
+  package: jsonToString,
+  nonceStr: jsonToString,
+  timeStamp: jsonToString,
+  sign: jsonToString,
+  /** Where Alipay is paid. */
+  approval_url: jsonToString,
+})
+export type PayParams = Omit<RecordOf<typeof payFields>, 'pay_status'>
+
+/** What each operation that begins a payment answers. The app hands it to the payment app. */
+export const payParams: Reader<PayParams | undefined> = orNone((json) => {
+  const { pay_status, ...params } = payFields(json)
+  return { ...params, pay_success: params.pay_success || pay_status === 'success' }
+})
+
+/** What a payment is for. */
+export type PaymentKind = 'order' | 'express' | 'value_add' | 'recharge'
+
+interface PaymentQuestion extends Record<string, string> {
+  order_sn: string
+  out_trade_id: string
+  pay_type: string
+}
+
+export const payPayOrder = post<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
+
+/** Whether it is paid. */
+export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
+  jsonToBool(jsonToObject(json)?.pay_status),
+)
+
+export const payCancelPay = post<PaymentQuestion, void>('/Pay/cancelPay', nothing)
+export const payCancelPayValueAddServicePic = post<{ out_trade_id: string }, void>('/Pay/cancelPayValueAddServicePic', nothing)

@@ -1,0 +1,46 @@
+import { ChevronLeft } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Page } from '~/ui/layout/Page'
+import type { OtherApp } from './otherApps'
+
+const looks: Record<Exclude<OtherApp, 'service'>, { name: string; ground: string }> = {
+  wechat: { name: '微信', ground: 'bg-[#07c160]' },
+  alipay: { name: '支付宝', ground: 'bg-[#1677ff]' },
+  qq: { name: 'QQ', ground: 'bg-[#0099ff]' },
+}
+
+interface OtherAppFrameProps {
+  app: keyof typeof looks
+  /** The way back that phones offer at the top. */
+  onReturn: () => void
+  /** What the demonstration can do beside the usual. */
+  footer?: ReactNode
+  children: ReactNode
+}
+
+/** The screen of another app, as far as a browser can show one: in its own colour, with the way back at the top. */
+export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrameProps) => (
+  <Page>
+    <header
+      className={`grid shrink-0 grid-cols-[1fr_auto_1fr] items-center pt-[env(safe-area-inset-top)] text-white ${looks[app].ground}`}
+    >
+      <button className="flex h-44 items-center gap-2 pl-9 text-13 active:opacity-60" onClick={onReturn}>
+        <ChevronLeft size={18} aria-hidden />
+        澄岫市集
+      </button>
+      <h1 className="font-semibold text-16">{looks[app].name}</h1>
+    </header>
+    <div className="flex flex-1 flex-col">{children}</div>
+    <footer className="px-30 pb-24 text-center text-12 text-ash leading-18">
+      这是演示用的{looks[app].name}，不会离开浏览器
+      {footer && <div className="mt-6 flex justify-center gap-24">{footer}</div>}
+    </footer>
+  </Page>
+)
+
+/** A quiet word in the footer that ends the visit in another way. */
+export const OtherEnding = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
+  <button className="h-40 text-slate underline underline-offset-4 active:opacity-60" onClick={onClick}>
+    {children}
+  </button>
+)

@@ -1,0 +1,60 @@
+import { makeAutoObservable } from 'mobx'
+import { answerTo } from './answers'
+import type { ChatGoods } from './visitor'
+
+interface Message {
+  id: number
+  isOwn: boolean
+  text?: string
+  goods?: ChatGoods
+}
+
+/** A conversation with the robot that answers first. */
+export class Chat {
+  messages: Message[] = []
+  draft = ''
+  /** The robot is writing. */
+  isAnswering = false
+  private answering?: ReturnType<typeof setTimeout>
+
+  constructor(readonly goods?: ChatGoods) {
+    makeAutoObservable(this, { goods: false }, { autoBind: true })
+    this.add({ isOwn: false, text: '您好，我是澄岫市集的客服小岫。请问有什么可以帮您？' })
+  }
+
+  /** Whether the goods that the chat is about can still be shown to the other side. */
+  get canSendGoods() {
+    return this.goods !== undefined && !this.messages.some(({ goods }) => goods)
+  }
+
+  ask(question = this.draft) {
+    const text = question.trim()
+    if (!text) return
+    if (question === this.draft) this.draft = ''
+    this.add({ isOwn: true, text })
+    this.answer(answerTo(text))
+  }
+
+  sendGoods() {
+    this.add({ isOwn: true, goods: this.goods })
+    this.answer('收到，正在为您查看这件商品。想了解它的运费、成色还是发货时间呢？')
+  }
+
+  dispose() {
+    clearTimeout(this.answering)
+  }
+
+  private add(message: Omit<Message, 'id'>) {
+    this.messages.push({ id: this.messages.length, ...message })
+  }
+
+  /** Who asks again before the answer is there gets one answer, to the last question. */
+  private answer(text: string) {
+    clearTimeout(this.answering)
+    this.isAnswering = true
+    this.answering = setTimeout(() => {
+      this.isAnswering = false
+      this.add({ isOwn: false, text })
+    }, 700)
+  }
+}

@@ -1,0 +1,34 @@
+import { phone } from '~/device/phone'
+import { buildSettings } from '~/device/settings'
+import { userStore } from '~/stores/user'
+
+/** What customer service sees of the user, line by line. */
+export interface ProfileEntry {
+  label: string
+  key: string
+  value: string
+}
+
+/** The goods that a chat is about. */
+export interface ChatGoods {
+  pid: string
+  pname: string
+  all_image_list: string[]
+  /** Its page on its Japanese site. */
+  origin_purl?: string
+  final_price_jp?: string
+  final_price_rmb?: string
+}
+
+/** Who asks, from where, and on which phone. */
+export const visitorProfile = (entries: ProfileEntry[]): ProfileEntry[] => [
+  { label: '用户ID', key: 'user_id', value: userStore.isLoggedIn ? String(userStore.currentUserId) : '' },
+  { label: 'App版本', key: 'version', value: phone.appVersion },
+  ...(buildSettings.isDebugBuild ? [{ label: '-开发测试-', key: 'developer', value: '是' }] : []),
+  ...entries,
+  { label: '系统版本', key: 'system', value: phone.os },
+  ...(phone.model ? [{ label: '设备型号', key: 'mobile_model', value: phone.model }] : []),
+]
+
+export const priceNote = ({ final_price_jp = '', final_price_rmb = '' }: ChatGoods) =>
+  `${final_price_jp}日元, 约${final_price_rmb}人民币`

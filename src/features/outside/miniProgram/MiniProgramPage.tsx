@@ -1,0 +1,40 @@
+import type { Opened } from '~/navigation/opener'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { OtherAppFrame, OtherEnding } from '../OtherAppFrame'
+import { miniProgramTypes, type Outcome, otherApps } from '../otherApps'
+
+/** What the service's own pages there are about, by how their paths begin. */
+const subjects = {
+  '/pages/activity': '活动',
+  '/pages/live': '直播',
+  '/pages/invite': '邀请好友',
+  '/pages/prize-list': '中奖记录',
+  '/pages/order/showProduct': '我的晒单',
+  'pages/goods': '商品',
+}
+
+/** Stands for a mini-program, which lives in WeChat. */
+export default function MiniProgramPage({ path, id, close }: Opened<{ path: string; id: string }, Outcome>) {
+  const subject = Object.entries(subjects).find(([start]) => path.startsWith(start))?.[1] ?? '服务'
+  const version = miniProgramTypes[otherApps.miniProgramType]
+  return (
+    <OtherAppFrame
+      app="wechat"
+      onReturn={() => close('done')}
+      footer={<OtherEnding onClick={() => close('failed')}>试试打开失败</OtherEnding>}
+    >
+      <EmptyStateView
+        picture="assets/error/error_empty_order.png"
+        text={`“${subject}”在微信小程序里打开`}
+        hint="手机上会直接跳转到澄岫市集小程序"
+        action={{ text: '返回澄岫市集', act: () => close('done') }}
+      >
+        <small className="mt-24 break-all text-11 text-ash leading-17">
+          {id}（{version}）
+          <br />
+          {path}
+        </small>
+      </EmptyStateView>
+    </OtherAppFrame>
+  )
+}

@@ -1,0 +1,22 @@
+import { reaction } from 'mobx'
+import { foreground } from '~/device/foreground'
+
+/**
+ * Waits for an answer from another app as long as the user is there, and for one second after each return to this app.
+ * Answers nothing when that was not enough.
+ */
+export function awaitWithForegroundTimeout<T>(answer: Promise<T>): Promise<T | undefined> {
+  let timer: ReturnType<typeof setTimeout>
+  let stop = () => {}
+  const timeUp = new Promise<undefined>((resolve) => {
+    const follow = (isActive: boolean) => {
+      clearTimeout(timer)
+      if (isActive) timer = setTimeout(() => resolve(undefined), 1000)
+    }
+    stop = reaction(() => foreground.isActive, follow, { fireImmediately: true })
+  })
+  return Promise.race([answer, timeUp]).finally(() => {
+    stop()
+    clearTimeout(timer)
+  })
+}

@@ -1,0 +1,73 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { jsonToString, record } from '~/api/read'
+import { openActionLink } from '~/navigation/links'
+import { handleFreeBuyMessage } from './freeBuy'
+import { isWebAddress, type WebPageArgs } from './openers'
+import { WebVisit } from './WebVisit'
+
+const closingLink = 'vo://mall/close_web'
+
+/** What a web page tells the app: its title, a link that was tapped, or something that the app shall do. */
+const readMessage = record({
+  title: jsonToString,
+  link: jsonToString,
+  handler: jsonToString,
+  args: (json): unknown[] => (Array.isArray(json) ? json : []),
+})
+
+/** The web pages that the user went through, the one that shows at the end. */
+export class WebBrowser {
+  visits: WebVisit[] = []
+  private readonly shopOrigin?: string
+
+  constructor(
+    { url, inApp }: WebPageArgs,
+    private readonly close: () => void,
+  ) {
+    if (inApp) this.shopOrigin = new URL(url).origin
+    makeAutoObservable<this, 'close'>(this, { visits: observableRef, close: false }, { autoBind: true })
+    this.go(url)
+  }
+
+  get current() {
+    return this.visits.at(-1) as WebVisit
+  }
+
+  go(address: string) {
+    const visit = new WebVisit(address, this.shopOrigin)
+    this.visits = [...this.visits, visit]
+    if (visit.isOutside) this.openWindow()
+  }
+
+  /** Answers whether there was a page to go back to. */
+  goBack() {
+    if (this.visits.length < 2) return false
+    this.visits = this.visits.slice(0, -1)
+    return true
+  }
+
+  reload() {
+    this.visits = [...this.visits.slice(0, -1), new WebVisit(this.current.address, this.shopOrigin)]
+  }
+
+  /** Shows the current address in the browser itself. */
+  openWindow() {
+    window.open(this.current.frameAddress, '_blank', 'noopener')
+  }
+
+  hear(event: MessageEvent) {
+    const { title, link, handler, args } = readMessage(event.data)
+    const isTrusted = this.current.isFromTrusted(event)
+    if (title) this.current.title = title
+    if (link) void this.follow(link, isTrusted)
+    if (handler === '_vo_freebuy' && isTrusted) void handleFreeBuyMessage(args, this.goBack)
+  }
+
+  private async follow(link: string, isTrusted: boolean) {
+    console.debug(`[WebView] request = ${link}`)
+    if (link === closingLink) return this.close()
+    if (await openActionLink(link, { fromOutside: !isTrusted })) return
+    const address = URL.canParse(link, this.current.address) ? new URL(link, this.current.address).href : ''
+    if (isWebAddress(address)) this.go(address)
+  }
+}

@@ -1,0 +1,104 @@
+import { ExternalLink } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
+import { parseHexColor } from '~/api/color'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { FailureView } from '~/ui/state/FailureView'
+import type { WebPageArgs } from './openers'
+import { WebBrowser } from './WebBrowser'
+import type { WebVisit } from './WebVisit'
+
+const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Opened<WebPageArgs>) {
+  const browser = usePageState(() => new WebBrowser(args, close))
+  const frame = useRef<HTMLIFrameElement>(null)
+  const { current, visits } = browser
+  useMessages(browser, frame)
+  useEffect(() => {
+    layer.mayGoBack = () => !browser.goBack()
+  }, [layer, browser])
+  return (
+    <Page style={{ '--bar': parseHexColor(args.params?.color) ?? 'white' } as CSSProperties}>
+      <TitleBar
+        title={current.title || (current.isOwn ? '' : current.host)}
+        ground="bg-(--bar)"
+        className={(args.params?.bar ?? '1') === '1' ? '' : 'text-white'}
+        actions={
+          !current.isOwn && (
+            <TitleBarButton name="在浏览器中打开" onClick={browser.openWindow}>
+              <ExternalLink size={18} strokeWidth={1.75} />
+            </TitleBarButton>
+          )
+        }
+      />
+      <div className="relative flex-1">
+        {current.isLoading && !current.isOutside && <Progress />}
+        {visits.map((visit) => (
+          <Visit key={visit.key} visit={visit} frame={visit === current ? frame : undefined} browser={browser} />
+        ))}
+      </div>
+    </Page>
+  )
+})
+export default WebViewPage
+
+/** Only the shown page is heard, and of that only the page itself, not the frames within it. */
+function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
+  useEffect(() => {
+    const listen = (event: MessageEvent) => {
+      if (event.source && event.source === frame.current?.contentWindow) browser.hear(event)
+    }
+    addEventListener('message', listen)
+    return () => removeEventListener('message', listen)
+  }, [browser, frame])
+}
+
+interface VisitProps {
+  visit: WebVisit
+  /** Given to the one that shows. The others keep their place for the way back. */
+  frame?: RefObject<HTMLIFrameElement | null>
+  browser: WebBrowser
+}
+
+const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
+  const place = `absolute inset-0 size-full ${frame ? '' : 'invisible'}`
+  if (visit.isOutside) {
+    return (
+      <div className={place}>
+        <EmptyStateView
+          picture="assets/error/error_apply_goods.png"
+          text="这个网站在新窗口里打开"
+          hint={visit.host}
+          action={{ text: '再次打开', act: browser.openWindow }}
+        />
+      </div>
+    )
+  }
+  return (
+    <>
+      <iframe
+        ref={frame}
+        className={`${place} bg-white`}
+        title={visit.title || visit.host}
+        src={visit.frameAddress}
+        sandbox={visit.sandbox}
+        onLoad={visit.arrived}
+      />
+      {visit.hasFailed && (
+        <div className={`${place} bg-white`}>
+          <FailureView onRetry={browser.reload} />
+        </div>
+      )}
+    </>
+  )
+})
+
+/** A frame doesn't tell how far it is, so the line slows down until the page is there. */
+const Progress = () => (
+  <div className="absolute inset-x-0 top-0 z-1 h-3 bg-mist" role="progressbar" aria-label="加载中">
+    <i className="block h-full w-[90%] bg-[#ffe900] transition-[width] duration-[6s] ease-out starting:w-0" />
+  </div>
+)

@@ -1,0 +1,60 @@
+import { freePurchaseBuyNow } from '~/api/freePurchase'
+import { jsonToInt, jsonToString, listOf, record } from '~/api/read'
+import { openFreePurchaseListPage } from '~/features/freebuy/openers'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { userActionSceneName } from '~/stores/statistics'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { isWebAddress } from './openers'
+
+const readItems = listOf(
+  record({
+    link: jsonToString,
+    pname: jsonToString,
+    pimg: jsonToString,
+    /** The chosen colour, size and the like. */
+    info: jsonToString,
+    amount: jsonToInt,
+    price: jsonToString,
+  }),
+)
+
+/** More than anybody chooses by hand. */
+const mostItems = 50
+
+function itemsOf(payload: unknown) {
+  try {
+    return readItems(JSON.parse(jsonToString(payload))).slice(0, mostItems)
+  } catch {
+    return []
+  }
+}
+
+/** Submits goods that a shop's page hands over. Answers whether any of them arrived; how many did, the user is told. */
+async function submitFreeBuyBatch(payload: unknown) {
+  const items = itemsOf(payload)
+  if (!items.length) {
+    showToastMessage('没有可以提交的商品')
+    return false
+  }
+  const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
+  const requests = items.map(async ({ link, pname, pimg, info, amount, price }) => {
+    if (!isWebAddress(link)) throw new TypeError('商品链接有误')
+    const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
+    await freePurchaseBuyNow(goods, scene)
+  })
+  const outcomes = (await withLoading(() => Promise.allSettled(requests))) ?? []
+  const failures = outcomes.filter((outcome) => outcome.status === 'rejected')
+  const arrived = items.length - failures.length
+  if (arrived) showToastMessage(`成功提交${arrived}个商品${failures.length ? `，失败${failures.length}个商品` : ''}`)
+  else showToastMessage(messageOf(failures[0]?.reason))
+  return arrived > 0
+}
+
+/** `args` are the goods, or what to do with them and the goods. */
+export async function handleFreeBuyMessage(args: unknown[], leaveShopPage: () => void) {
+  const [action, payload] = args.length > 1 ? args : ['submit', args[0]]
+  if (!(await ensureLoggedInAsync('freeBuy')) || action !== 'submit') return
+  if (!(await submitFreeBuyBatch(payload))) return
+  leaveShopPage()
+  void openFreePurchaseListPage({ tab: 'pendingSubmit' })
+}
