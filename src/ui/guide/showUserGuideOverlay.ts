@@ -2,22 +2,19 @@ import type { RefObject } from 'react'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user'
+import { inTurn } from '~/ui/feedback/queue'
 import type { Guide, UserGuideKind } from './guides'
 
 export type GuideTarget = RefObject<Element | null>
 
-let previous = Promise.resolve()
-
 /**
- * Explains the targets to a new user, once on each phone, after any guide asked for before. Resolves when it was closed, or
- * when it wasn't due. Call it when the targets are drawn.
+ * Explains the targets to a new user, once on each phone, after any guide or pop-up asked for before. Resolves when it was
+ * closed, or when it wasn't due. Call it when the targets are drawn.
  */
-export function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTarget[]) {
-  previous = previous.then(() => showWhenDue(kind, targets)).catch((error) => writeUserLog(`user guide ${kind}`, error))
-  return previous
-}
+export const showUserGuideOverlay = (kind: UserGuideKind, targets: GuideTarget[]) =>
+  showWhenDue(kind, targets).catch((error) => writeUserLog(`user guide ${kind}`, error))
 
-async function showWhenDue(kind: UserGuideKind, targets: GuideTarget[]) {
+const showWhenDue = inTurn(async (kind: UserGuideKind, targets: GuideTarget[]) => {
   if (!userStore.isNewUser || !targets.some(isInSight)) return
   const { guides } = await import('./guides')
   const guide: Guide = guides[kind]
@@ -28,7 +25,7 @@ async function showWhenDue(kind: UserGuideKind, targets: GuideTarget[]) {
   if (!targets.some(isInSight)) return
   await openGuide(guide, targets)
   preferences.write(SharedPreferenceKey.userGuideShowDict, { ...shown(), [guide.key]: true })
-}
+})
 
 /** Drawn, and on a page that nothing covers. */
 function isInSight({ current }: GuideTarget) {
