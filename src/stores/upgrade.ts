@@ -31,7 +31,7 @@ class AppUpgrade {
   openUpgradeDownload() {
     if (this.progress) return
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
-    const page = isOwnAddress(android_download_url) ? android_download_url : buildMobileWebHostUrl()
+    const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
     if (!isOwnAddress(android_apk_url)) return openOutside(page)
     this.progress = 1
     const counting = setInterval(() => {

@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/config'
+import { signIn } from '~/features/signin/signIn'
+import { layers } from '~/navigation/layers'
+import { linkSettings } from '~/navigation/links'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { userStore } from '~/stores/user'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { showStartupPopups } from './startupPopups'
+import { isReminderDue } from './upgradeReminder'
+
+// How adverts look needs a browser.
+vi.mock('./PopupAd', () => ({ default: () => null }))
+
+let market: Market
+const opened: unknown[] = []
+
+beforeEach(() => {
+  vi.stubGlobal(
+    'Image',
+    class {
+      decode = async () => {}
+    },
+  )
+  market = useStandInBackEnd()
+  userStore.logOutLocally()
+  opened.length = 0
+  linkSettings.open = async (link) => opened.push(link) > 0
+})
+
+function configure(config: object) {
+  remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, ...config })
+}
+
+/** Answers the pop-up that shows next. */
+async function answerNext(answer?: unknown) {
+  const before = layers.top
+  const layer = await vi.waitUntil(() => layers.top !== before && layers.top)
+  layer.close(answer)
+}
+
+/** What was told of the advert: the events' numbers, each with its stage. */
+const told = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ mt, pos }) => (pos ? `${mt}/${pos}` : mt))
+
+test.each([
+  ['two days after the last time', { upgrade: 1 }, 2, true],
+  ['but not the day after', { upgrade: 1 }, 1, false],
+  ['as rarely as the service wishes', { upgrade: 1, expire_days: 7 }, 6, false],
+  ['each time when it is forced', { upgrade: 1, pop_level: 2 }, 0, true],
+  ['not at all', { upgrade: 1, pop_level: 0 }, 99, false],
+  ['as usual for a level that nobody knows', { upgrade: '1', pop_level: 7 }, 2, true],
+  ['never without a new version', { upgrade: 0, pop_level: 2 }, 99, false],
+])('reminds of a new version %s', (_, app_upgrade, daysSince, isDue) => {
+  configure({ app_upgrade })
+  const upgrade = remoteConfig.config?.app_upgrade
+  expect(upgrade && isReminderDue(upgrade, 20_000, 20_000 - daysSince)).toBe(isDue)
+})
+
+const gift = { id: '9', type: 2, img2: '/given.png', coupon_id: 'welcome-back', action: 'vo://mall/coupon_list' }
+
+test('a coupon is given at once to whoever is signed in, and the second picture leads to it', async () => {
+  await signIn('13800000001', '8888')
+  configure({ pop_ad: { ...gift, detail: {}, img: '/gift.png' } })
+  const shown = showStartupPopups()
+  await answerNext({ action: '' })
+  await answerNext({ action: '' })
+  await shown
+  expect(told()).toEqual(['1/1', '3/1', '5/1', '1/2', '3/2'])
+  expect(opened).toEqual(['vo://mall/coupon_list'])
+})
+
+test('a coupon that the back end refuses shows why, and no second picture', async () => {
+  await signIn('13800000001', '8888')
+  configure({ pop_ad: { ...gift, coupon_id: 'none', img: '/gift.png' } })
+  const shown = showStartupPopups()
+  await answerNext({ action: '' })
+  await shown
+  expect(feedback.toast?.text).toBe('优惠券已下架')
+  expect(told()).toEqual(['1/1', '3/1', '5/1'])
+})
+
+test.each([
+  ['a picture with a link', { type: 1, action: 'vo://mall/main' }, '', ['1', '3', '4'], ['vo://mall/main']],
+  ['options', { type: 4, action: 'vo://mall/main' }, 'vo://mall/cart', ['1', '3', '11'], ['vo://mall/cart']],
+])('a tap on %s opens what it promises', async (_, ad, action, events, links) => {
+  configure({ pop_ad: { id: '1', img: '/ad.png', ...ad } })
+  const shown = showStartupPopups()
+  await answerNext({ action })
+  await shown
+  expect([told(), opened]).toEqual([events, links])
+})
+
+test('whoever closes an advert is left alone, also when they come back before that', async () => {
+  configure({ pop_ad: { id: '1', type: 3, img: '/ad.png', action: 'vo://mall/main' }, new_goods_pop: { unread_total: 3 } })
+  const shown = showStartupPopups()
+  await showStartupPopups()
+  await answerNext()
+  await shown
+  expect([told(), opened]).toEqual([['1/1', '2/1'], []])
+  expect(layers.depth).toBe(0)
+})
