@@ -14,5 +14,6 @@ export default {
   'fails on every host': <RetryNetworkImage imageUrl="/picture/none.svg" className="size-90 rounded-6" />,
   'never answers': <RetryNetworkImage imageUrl="http://10.255.255.1/a.png" className="size-90 rounded-6" />,
   'no address': <RetryNetworkImage imageUrl="" className="size-90" />,
-  'its own height': <RetryNetworkImage imageUrl={camera} className="w-160" ratio={1} />,
+  'as high as it is': <RetryNetworkImage imageUrl={camera} className="w-160" ratio="own" />,
+  'in a given shape': <RetryNetworkImage imageUrl={camera} className="w-160" ratio={1.6} />,
 }

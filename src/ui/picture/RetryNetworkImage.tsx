@@ -1,5 +1,5 @@
 import { type SyntheticEvent, useState } from 'react'
-import imageError from './imageError.svg'
+import imageError from './imageError.svg?inline'
 import { rescuedAddress, rescuePicture } from './rescue'
 
 export interface NetworkImageProps {
@@ -10,8 +10,8 @@ export interface NetworkImageProps {
   /** Gives the picture its size (`size-72`, `aspect-square w-full`), corners and fit (`object-cover` unless told). */
   className?: string
   alt?: string
-  /** Width to height, for a picture that is as high as its own shape asks: keeps its place until it is there. */
-  ratio?: number
+  /** Width to height, where no class says it. `own`: the picture's own, square until it is there. */
+  ratio?: number | 'own'
   /** For those who test addresses: says which of the hosts is asked. */
   showRetryLabel?: boolean
 }
@@ -41,7 +41,7 @@ export function RetryNetworkImage({
     <img
       key={address}
       className={`not-data-shown:bg-fog ${className.includes('object-') ? '' : 'object-cover'} ${className}`}
-      style={ratio ? { aspectRatio: `auto ${ratio}` } : undefined}
+      style={ratio ? { aspectRatio: ratio === 'own' ? 'auto 1' : ratio } : undefined}
       alt={alt}
       loading="lazy"
       decoding="async"

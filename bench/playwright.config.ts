@@ -1,0 +1,15 @@
+import { defineConfig } from '@playwright/test'
+import base from '../playwright.config.ts'
+
+/** Measures the built app as the browser tests run it, one thing at a time. */
+const webServer = { ...base.webServer, cwd: '..' } as typeof base.webServer
+
+export default defineConfig({
+  ...base,
+  webServer,
+  testDir: '.',
+  testMatch: 'speed.ts',
+  workers: 1,
+  timeout: 300_000,
+  reporter: 'line',
+})

@@ -1,0 +1,92 @@
+import { type BrowserContext, type Page, test } from '@playwright/test'
+import { slowFramesOfFling } from './fling.ts'
+
+const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
+const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
+
+/** Notes when the first full screen of goods, with their pictures, has been painted. */
+const watchForGoods = () => {
+  const isShown = (picture: HTMLImageElement) =>
+    picture.complete && picture.naturalWidth > 0 && picture.getBoundingClientRect().top < innerHeight
+  const look = () => {
+    const shown = [...document.querySelectorAll<HTMLImageElement>('button img[src*="/picture/"]')].filter(isShown)
+    if (shown.length >= 4) requestAnimationFrame(() => Object.assign(window, { goodsShownAt: performance.now() }))
+    else requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+}
+
+async function timeToGoods(context: BrowserContext, address: string) {
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await page.addInitScript(watchForGoods)
+  await page.goto(address)
+  const time = await page.waitForFunction(() => (window as { goodsShownAt?: number }).goodsShownAt)
+  return { page, time: (await time.jsonValue()) as number }
+}
+
+/** The same first screen as a page of plain HTML, with the same pictures. */
+const bareCopyOf = (page: Page) =>
+  page.evaluate(() => {
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('#app img')].filter(
+      (picture) => picture.getBoundingClientRect().top < innerHeight && picture.src.includes('/picture/'),
+    )
+    const cards = pictures.map(
+      ({ src, width, height }) =>
+        `<button><img src="${src}" width="${width}" height="${height}"><h3>复古胶片相机</h3>1,200日元</button>`,
+    )
+    return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">${cards.join('')}`
+  })
+
+test('start', async ({ browser, baseURL }) => {
+  const app: number[] = []
+  const bare: number[] = []
+  for (let run = 0; run < 7; run++) {
+    const context = await browser.newContext()
+    const { page, time } = await timeToGoods(context, `${baseURL}/`)
+    const html = await bareCopyOf(page)
+    await context.close()
+    const empty = await browser.newContext()
+    await empty.route('**/bare', (route) => route.fulfill({ contentType: 'text/html', body: html }))
+    bare.push((await timeToGoods(empty, `${baseURL}/bare`)).time)
+    await empty.close()
+    app.push(time)
+  }
+  const [whole, plain] = [middle(app), middle(bare)]
+  report('From a cold start to goods', `${(whole / plain).toFixed(2)} of a bare page`, '2.5 or less')
+  console.log(`  ${Math.round(whole)} ms against ${Math.round(plain)} ms, on a processor slowed four times\n`)
+})
+
+test('fling', async ({ page }) => {
+  await page.goto('/')
+  await page.locator('button img[src*="/picture/"]').first().waitFor()
+  const slow = await slowFramesOfFling(page)
+  report(
+    'Frames over 33 ms while flinging through goods',
+    `${slow.length} ${slow.length ? `(${slow.join(', ')} ms)` : ''}`,
+    'none',
+  )
+})
+
+test('memory', async ({ page }) => {
+  const session = await page.context().newCDPSession(page)
+  const open = async (pid: string) => {
+    const link = `vo://mall/goods_detail?pid=${pid}`
+    await page.evaluate((detail) => dispatchEvent(new CustomEvent('outsidelink', { detail })), link)
+    await page.waitForTimeout(700)
+  }
+  const heap = async () => {
+    await session.send('HeapProfiler.collectGarbage')
+    return (await session.send('Runtime.getHeapUsage')).usedSize
+  }
+  const listed = page.waitForResponse(/getIndexRecommendListV1/)
+  await page.goto('/')
+  const { data } = await (await listed).json()
+  const pids = (data.list as { pid: string }[]).map(({ pid }) => pid).slice(0, 20)
+  await open(pids[0] ?? '')
+  const one = await heap()
+  for (const pid of pids.slice(1)) await open(pid)
+  const ratio = (await heap()) / one
+  report('Memory with 20 goods pages open', `${ratio.toFixed(2)} of that with one`, 'under 3')
+})

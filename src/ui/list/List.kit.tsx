@@ -1,0 +1,129 @@
+import { type ReactNode, useRef, useState } from 'react'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { numbered, Paged } from './Paged'
+import { type ListHandle, PagedList } from './PagedList'
+import { Scroller } from './Scroller'
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+const pictures = ['1f4f7', '1f9f8', '1f45f', '231a', '1f3a7', '1f3b8', '1f4da', '1f484']
+
+interface Thing {
+  id: number
+  picture: string
+  height: number
+}
+
+const things = (count: number, size = 20) =>
+  new Paged(
+    numbered(size, async (page) => {
+      await wait(300)
+      const first = (page - 1) * size
+      return Array.from({ length: Math.min(size, count - first) }, (_, index): Thing => {
+        const id = first + index
+        return { id, picture: `/picture/${pictures[id % pictures.length]}.svg`, height: 0.7 + ((id * 7) % 10) / 10 }
+      })
+    }),
+    ({ id }) => id,
+  )
+
+const Room = ({ children }: { children: ReactNode }) => <div className="-mx-15 flex h-500 flex-col">{children}</div>
+const useThings = (...args: Parameters<typeof things>) => useState(() => things(...args))[0]
+
+const row = ({ id, picture }: Thing) => (
+  <div key={id} className="flex items-center gap-12 border-line border-b px-15 py-9">
+    <RetryNetworkImage imageUrl={picture} className="size-60 rounded-6" />第 {id + 1} 件
+  </div>
+)
+
+const card = ({ id, picture }: Thing) => (
+  <div key={id} className="rounded-9 bg-mist pb-9 text-center">
+    <RetryNetworkImage imageUrl={picture} className="mb-9 aspect-square w-full rounded-9" />第 {id + 1} 件
+  </div>
+)
+
+const tile = ({ id, picture, height }: Thing) => (
+  <div key={id} className="rounded-9 bg-mist pb-9 text-center">
+    <RetryNetworkImage imageUrl={picture} className="mb-9 w-full rounded-9" ratio={1 / height} />第 {id + 1} 件
+  </div>
+)
+const heightOf = ({ height }: Thing) => height + 0.2
+
+export default {
+  'a list of 500 with a sticky bar': () => {
+    const list = useThings(500)
+    const place = useRef<ListHandle>(null)
+    return (
+      <Room>
+        <PagedList
+          list={list}
+          ref={place}
+          header={
+            <>
+              <p className="bg-mist p-30 text-center">Scrolls away</p>
+              <div className="sticky top-0 z-1 flex h-45 items-center gap-15 bg-white px-15">
+                Stays
+                <button onClick={() => place.current?.scrollToItem(15, 45)}>No. 16</button>
+                <button onClick={() => place.current?.scrollToTop()}>To the top</button>
+                <button onClick={() => list.remove(({ id }) => id === 2)}>Remove no. 3</button>
+              </div>
+            </>
+          }
+        >
+          {row}
+        </PagedList>
+      </Room>
+    )
+  },
+  'cards in columns': () => (
+    <Room>
+      <PagedList list={useThings(500)} columns={2} end="到底了">
+        {card}
+      </PagedList>
+    </Room>
+  ),
+  waterfall: () => (
+    <Room>
+      <PagedList list={useThings(200)} heightOf={heightOf} gap={9}>
+        {tile}
+      </PagedList>
+    </Room>
+  ),
+  'pages shorter than the screen': () => (
+    <Room>
+      <PagedList list={useThings(30, 2)}>{row}</PagedList>
+    </Room>
+  ),
+  empty: () => (
+    <Room>
+      <PagedList list={useThings(0)}>{row}</PagedList>
+    </Room>
+  ),
+  'every second request fails': () => {
+    const [list] = useState(() => {
+      let asked = 0
+      return new Paged(async (page: number = 1) => {
+        await wait(300)
+        if (asked++ % 2 === 0) throw new Error('网络请求失败')
+        return {
+          items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/231a.svg', height: 1 })),
+          next: page + 1,
+        }
+      })
+    })
+    return (
+      <Room>
+        <PagedList list={list}>{row}</PagedList>
+      </Room>
+    )
+  },
+  'pulled with words of its own': () => (
+    <Room>
+      <Scroller
+        onRefresh={() => wait(1500)}
+        refreshTexts={{ idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', loading: '正在抓取', done: '请稍后查看' }}
+      >
+        <p className="p-60 text-center">Pull me</p>
+      </Scroller>
+    </Room>
+  ),
+}
