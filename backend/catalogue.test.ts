@@ -15,7 +15,7 @@ import { siteConfig } from './catalogue/siteConfig.ts'
 import { sites } from './catalogue/sites.ts'
 import { variantsOf } from './catalogue/variants.ts'
 import { drawPicture } from './pictures/index.ts'
-import { subjectOf } from './pictures/photo.ts'
+import { subjectOf } from './pictures/subject.ts'
 
 const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
 

@@ -150,7 +150,7 @@ function presaleTime(chance: Chance) {
 /** Spreads the goods of each department evenly, so that any screenful has something of everything. */
 function mixed(all: Goods[][]) {
   const placed = all.flatMap((list) => {
-    const order = list.map((item) => ({ item, at: chanceOf(`place ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
+    const order = list.map((item) => ({ item, at: chanceOf(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
     return order.map(({ item }, index) => ({ item, place: (index + chanceOf(item.pid).next()) / order.length }))
   })
   return placed.sort((a, b) => a.place - b.place).map(({ item }) => item)

@@ -10,9 +10,10 @@ export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour
   const ground = chance.oneOf(grounds.filter((name) => !blends(thing, name)))
   const other = chance.oneOf(grounds.filter((name) => name !== ground && flatGrounds.has(name) !== flatGrounds.has(ground)))
   const withMore = beside && chance.percent(55)
+  const decoration = !withMore && chance.percent(24) ? `-with-${chance.oneOf(decorations)}` : ''
   const address = (name: string) => `/picture/${name}.webp`
   return [
-    address(`${thing}${withMore ? `-${beside}` : ''}-${ground}`),
+    address(`${thing}${withMore ? `-${beside}` : decoration}-${ground}`),
     address(`${thing}-${ground}-1`),
     address(`${thing}-${other ?? ground}-2`),
     ...(chance.percent(60) ? [address(`${thing}-${ground}-3`)] : []),
@@ -22,7 +23,10 @@ export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour
 
 const hasColour = (thing: string) => thing.split('-').some((word) => word in colours)
 
+/** Blossoms, leaves and ribbons. */
+const decorations = ['1f338', '1f33c', '1f342', '1f380', '1f33f']
+
 /** Black things are lost on black, white ones on white. */
 const blends = (thing: string, ground: Ground) =>
-  (/black|navy|brown/.test(thing) && ground === 'dark') ||
+  (/black|navy|brown|^265f/.test(thing) && ground === 'dark') ||
   (thing.endsWith('white') && (ground === 'studio' || ground === 'marble'))

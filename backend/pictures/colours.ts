@@ -1,3 +1,5 @@
+import type { Bitmap } from './bitmap.ts'
+
 /** Colours that goods come in: what stands for their shadows, their body and their lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
@@ -15,11 +17,22 @@ export const colours = {
 } as const
 export type Colour = keyof typeof colours
 
-/** A filter step that gives a drawing another colour and leaves its shape to be seen. */
-export function dyed(colour: Colour) {
-  const share = (hex: string, at: number) => (Number.parseInt(hex.slice(at, at + 2), 16) / 255).toFixed(3)
-  const channel = (name: string, at: number) =>
-    `<feFunc${name} type="table" tableValues="${colours[colour].map((hex) => share(hex, at)).join(' ')}"/>`
-  return `<feColorMatrix values=".3 .59 .11 0 0 .3 .59 .11 0 0 .3 .59 .11 0 0 0 0 0 1 0"/>
-    <feComponentTransfer result="dyed">${channel('R', 1)}${channel('G', 3)}${channel('B', 5)}</feComponentTransfer>`
+const channels = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16))
+
+/** Gives a drawing another colour and leaves its lights and shadows. */
+export function dye({ data, ...size }: Bitmap, colour: Colour): Bitmap {
+  const [dark = [], body = [], light = []] = colours[colour].map(channels)
+  const dyed = new Uint8ClampedArray(data.length)
+  for (let at = 0; at < data.length; at += 4) {
+    const opacity = data[at + 3] as number
+    const brightness =
+      opacity && ((data[at] as number) * 0.3 + (data[at + 1] as number) * 0.59 + (data[at + 2] as number) * 0.11) / opacity
+    const [from, to, share] = brightness < 0.5 ? [dark, body, brightness * 2] : [body, light, brightness * 2 - 1]
+    for (let channel = 0; channel < 3; channel++) {
+      const value = (from[channel] as number) * (1 - share) + (to[channel] as number) * share
+      dyed[at + channel] = (value * opacity) / 255
+    }
+    dyed[at + 3] = opacity
+  }
+  return { ...size, data: dyed }
 }

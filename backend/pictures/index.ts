@@ -1,9 +1,10 @@
 import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
 import { badge, icon, plate, wordmark } from './logos.ts'
-import { subjectOf, takePhoto } from './photo.ts'
+import { takePhoto } from './photo.ts'
 import { drawPoster } from './posters.ts'
 import { drawSkin } from './skins.ts'
+import { subjectOf } from './subject.ts'
 
 export interface Picture {
   type: string
@@ -16,7 +17,8 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
 /**
  * The picture of that name, drawn when it is first asked for, at least as wide as wanted. The name says what is on it:
  * - photos: the codes of one or two emojis, each with a colour if it wants one, then the ground, the number of the view and the
- *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `face` fills the picture, as in an avatar
+ *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `with-1f338` lays something small into the corner, and
+ *   `face` fills the picture, as in an avatar
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
  * - `banner-tea` and `banner-tea-slim`: a headline with things around it
  * - `poster-welcome`: a pop-up that fills the screen's middle
