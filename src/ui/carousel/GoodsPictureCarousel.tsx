@@ -1,0 +1,68 @@
+import { ChevronRight } from 'lucide-react'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { PageCarousel } from './PageCarousel'
+
+interface GoodsPictureCarouselProps {
+  pictures: readonly string[]
+  siteId?: string | number
+  /** The goods' activity, on a red tab. */
+  tagText?: string
+  /** Says that the goods is also sold by the service itself, and leads there. */
+  onOfficialPurchaseTap?: () => void
+  /** The picture on show, which the page may lead or follow. */
+  pictureIndex?: number
+  onPictureIndex?: (index: number) => void
+  onPictureTap?: (index: number) => void
+  className?: string
+}
+
+/** A goods' pictures, one at a time, round and round. */
+export const GoodsPictureCarousel = ({
+  pictures,
+  siteId,
+  tagText,
+  onOfficialPurchaseTap,
+  pictureIndex,
+  onPictureIndex,
+  onPictureTap,
+  className = 'aspect-square w-full',
+}: GoodsPictureCarouselProps) => (
+  <PageCarousel
+    pageCount={pictures.length}
+    page={pictureIndex}
+    onPage={onPictureIndex}
+    className={className}
+    over={(index) => (
+      <>
+        <div className="pointer-events-none absolute right-15 bottom-15 flex flex-col items-end gap-10">
+          {onOfficialPurchaseTap && (
+            <button
+              className="pointer-events-auto flex h-28 items-center rounded-full bg-ink/80 px-12 text-13 text-white"
+              onClick={onOfficialPurchaseTap}
+            >
+              该商品支持官方代购
+              <span className="ml-3 flex items-center text-yellow">
+                查看详情
+                <ChevronRight className="-mr-4 size-16" strokeWidth={1.5} />
+              </span>
+            </button>
+          )}
+          <span className="min-w-46 rounded-full bg-black/40 px-6 text-center text-11 text-white leading-16">
+            {index + 1}/{pictures.length}
+          </span>
+        </div>
+        {tagText && (
+          <span className="-left-1 absolute bottom-9 flex h-32 items-center rounded-r-full border border-white bg-red pr-15 pl-12 text-14 text-white">
+            {tagText}
+          </span>
+        )}
+      </>
+    )}
+  >
+    {(index) => (
+      <button className="block size-full" onClick={() => onPictureTap?.(index)} aria-label={`第 ${index + 1} 张图片`}>
+        <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
+      </button>
+    )}
+  </PageCarousel>
+)

@@ -1,0 +1,69 @@
+import useEmblaCarousel from 'embla-carousel-react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { SlidingPageIndicator } from './SlidingPageIndicator'
+import { useTurning } from './useTurning'
+
+export interface PageCarouselProps {
+  pageCount: number
+  /** Turns by itself each time so many milliseconds have passed, while it is in full view and no finger is on it. */
+  autoPlayInterval?: number
+  showPageIndicator?: boolean
+  axis?: 'x' | 'y'
+  /** The page on show, for those who lead it or go along with it. */
+  page?: number
+  onPage?: (page: number) => void
+  /** Gives the carousel its size. */
+  className?: string
+  /** Draws a page. It fills the carousel. */
+  children: (page: number) => ReactNode
+  /** What lies over the pages. */
+  over?: (page: number) => ReactNode
+}
+
+/** Pages that are swiped through, round and round when there are two or more. */
+export function PageCarousel({
+  pageCount,
+  autoPlayInterval,
+  showPageIndicator,
+  axis = 'x',
+  page,
+  onPage,
+  className = '',
+  children,
+  over,
+}: PageCarouselProps) {
+  const [viewport, carousel] = useEmblaCarousel({ axis, loop: true })
+  const last = useRef(page ?? 0)
+  const [shown, setShown] = useState(last.current)
+  useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)
+  useEffect(() => {
+    if (!carousel) return
+    const follow = () => {
+      last.current = carousel.selectedScrollSnap()
+      setShown(last.current)
+      onPage?.(last.current)
+    }
+    carousel.on('select', follow)
+    return () => void carousel.off('select', follow)
+  }, [carousel, onPage])
+  useEffect(() => {
+    const wanted = page ?? last.current
+    if (carousel && wanted < pageCount && wanted !== carousel.selectedScrollSnap()) carousel.scrollTo(wanted, true)
+  }, [carousel, page, pageCount])
+  if (!pageCount) return null
+  return (
+    <div ref={viewport} className={`relative overflow-hidden ${className}`}>
+      <div className={`flex h-full ${axis === 'x' ? 'touch-pan-y' : 'touch-pan-x flex-col'}`}>
+        {Array.from({ length: pageCount }, (_, place) => (
+          <div key={place} className="relative h-full w-full shrink-0">
+            {children(place)}
+          </div>
+        ))}
+      </div>
+      {showPageIndicator && pageCount > 1 && (
+        <SlidingPageIndicator page={shown} count={pageCount} className="absolute bottom-6 left-1/2 -translate-x-1/2" />
+      )}
+      {over?.(shown)}
+    </div>
+  )
+}

@@ -1,0 +1,15 @@
+interface SlidingPageIndicatorProps {
+  page: number
+  count: number
+  className?: string
+}
+
+/** A thin bar whose bright part slides to where the current page is. */
+export const SlidingPageIndicator = ({ page, count, className = '' }: SlidingPageIndicatorProps) => (
+  <div className={`h-2 rounded-full bg-ink/46 ${className}`} style={{ width: 8 * count }} aria-hidden>
+    <div
+      className="h-2 w-8 rounded-full bg-white transition-transform duration-300 motion-reduce:transition-none"
+      style={{ transform: `translateX(${8 * page}px)` }}
+    />
+  </div>
+)
