@@ -19,3 +19,6 @@ export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
 /** Goods of a department, such as "动漫周边". */
 export const goodsOf = (department: string, count: number) =>
   goodsWhere(({ kind }) => kind.department.nameZh === department, count)
+
+/** An editor's choice: for each text the first goods whose Chinese name has it. */
+export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))

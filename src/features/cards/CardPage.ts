@@ -106,14 +106,13 @@ export class CardPage {
     return this.awaited?.bar === bar
   }
 
-  /** Finds a card, reading on as far as it takes. */
-  async reach(isWanted: (card: Card) => boolean) {
+  /** Reads on until that is enough, or until the page ends. */
+  async readUntil(isEnough: () => boolean | Promise<boolean>) {
     await when(() => this.hasLoaded)
-    while (!this.cards.some(isWanted) && this.hasMore && !this.failure) {
+    while (!(await isEnough()) && this.hasMore && !this.failure) {
       await this.more()
       await when(() => !this.isLoading)
     }
-    return this.cards.find(isWanted)
   }
 
   private shownTab(bar: TabsCard) {

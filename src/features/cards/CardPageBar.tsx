@@ -19,7 +19,15 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
       style={{ backgroundColor: bar_bg }}
     >
       {isCustom && <RetryNetworkImage className="absolute bottom-0 left-0 w-full" imageUrl={fixed_bg_img} />}
-      <TitleBar ground="" title={!isCustom && <span style={{ color: bar_color }}>{info?.title}</span>} actions={actions} />
+      <TitleBar
+        ground=""
+        title={
+          <span className={isCustom ? 'sr-only' : ''} style={{ color: bar_color }}>
+            {info?.title}
+          </span>
+        }
+        actions={actions}
+      />
     </div>
   )
 }

@@ -67,9 +67,12 @@ export class CardPlaces {
   /** Jumps to a card, which may be on a part of the page that is still to be read. Who scrolls meanwhile stays there. */
   async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
-    const card = await this.page.reach(isWanted)
-    await new Promise(requestAnimationFrame)
-    if (card && this.isWanted === isWanted) this.jumpTo(card)
+    await this.page.readUntil(async () => {
+      await new Promise(requestAnimationFrame)
+      if (this.isWanted !== isWanted) return true
+      const card = this.page.cards.find(isWanted)
+      return card !== undefined && this.jumpTo(card)
+    })
   }
 
   /** Shows what belongs to a tab, from its start. */
@@ -84,10 +87,12 @@ export class CardPlaces {
     return cards.find((card, place) => place > from && card.page_card_id === page_card_id)
   }
 
+  /** Brings a card to the top. Answers false when the page ends too early for that. */
   private jumpTo(card: Card) {
-    if (!this.scroller) return
+    if (!this.scroller) return false
     this.scroller.scrollTop += this.wayTo(card)
     this.landing = this.scroller.scrollTop
+    return this.wayTo(card) < 1
   }
 
   /** How far a card is below the bars that stay above it. */

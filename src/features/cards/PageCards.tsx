@@ -54,7 +54,7 @@ const PlacedCard = memo(function PlacedCard({ places, card, isLeaving }: PlacedC
   const look = isLeaving ? 'opacity-40 transition-opacity delay-200' : ''
   if (!staysOnTop(card))
     return (
-      <div ref={start} className={look}>
+      <div ref={start} className={`relative ${look}`}>
         {view}
       </div>
     )

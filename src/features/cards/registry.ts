@@ -11,10 +11,15 @@ const loaded = new Map<string, AnyKind>()
 export const loadCardKinds = (types: string[]) =>
   Promise.all(
     [...new Set(types)].map(async (type) => {
-      const kind = !loaded.has(type) && (await files[`./kinds/${type}.tsx`]?.())
-      if (kind) loaded.set(type, kind)
+      const load = !loaded.has(type) && files[`./kinds/${type}.tsx`]
+      if (load) loaded.set(type, await load().catch(reportLostCode))
     }),
   )
+
+function reportLostCode(error: unknown): never {
+  writeUserLog('the code of a card could not be fetched', error)
+  throw new Error('网络不给力，请稍后再试')
+}
 
 /** The kind of a card that was read, so of one whose code is there. */
 export const cardKindOf = (card: Card) => loaded.get(card.type) as AnyKind

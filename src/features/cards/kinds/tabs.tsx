@@ -30,7 +30,11 @@ export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCar
           tapCard(props, { item, index, act, value: item.page_id })
         }}
       />
-      {places?.page.isAwaiting(card) && <LoaderCircle className="mx-auto my-10 size-18 animate-spin text-ash" />}
+      {places?.page.isAwaiting(card) && (
+        <div className="fade-in absolute inset-x-0 top-full flex justify-center p-10" role="status" aria-label="加载中">
+          <LoaderCircle className="size-18 animate-spin text-slate" />
+        </div>
+      )}
     </>
   )
 })

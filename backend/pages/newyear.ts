@@ -1,0 +1,119 @@
+import { drawing, pairs, photo, searchFor } from './parts/cards.ts'
+import { goodsNamed } from './parts/goods.ts'
+import type { CardData, MakePage } from './parts/page.ts'
+import { hoursFromNow } from './parts/time.ts'
+
+const paper = '#fff7ec'
+const red = '#c3262a'
+const gold = '#ffdca6'
+
+/** A part of the page: its heading with a line below, the pick of it, a strip, and the rest two by two. */
+function chapter(id: string, name: string, line: string, words: string[]): CardData[] {
+  const [best, ...others] = goodsNamed(...words)
+  return [
+    {
+      type: 'title',
+      page_card_id: id,
+      conf: {
+        name,
+        color: red,
+        bg_color: paper,
+        font_size: 40,
+        action: searchFor(name),
+        action_name: '更多',
+        action_color: '#a98a6a',
+      },
+    },
+    { type: 'text', conf: { text: line, color: '#8c7256', bg_color: paper, font_size: 26, padding_left: 30, padding_right: 30 } },
+    { type: 'blank', conf: { scale: 32, bg_color: paper }, list: [] },
+    { type: 'goods_one', conf: { version: 'v1', bg_color: paper }, list: [best] },
+    { type: 'blank', conf: { scale: 41, bg_color: paper }, list: [] },
+    ...pairs(others, { bg_color: paper, border_color: undefined }),
+  ]
+}
+
+const chapters: [id: string, name: string, line: string, words: string[]][] = [
+  ['tea', '围炉煮茶', '炉上一壶，桌上两盏，话能说到后半夜。', ['南部铁器 铁壶', '宇治抹茶', '美浓烧', '抹茶碗', '焙茶拿铁']],
+  ['table', '年夜饭桌', '团圆饭要用最好的那套碗碟。', ['寿喜烧锅', '伊贺烧', '波佐见烧', '夫妻筷', '备前烧 酒壶']],
+  ['sweets', '甜口年货', '拜年的手提袋，空不得。', ['栗子馒头', '金平糖', '三色团子', '草加仙贝', '抹茶生巧克力']],
+  ['home', '张灯结彩', '一盏灯笼、一面扇，屋子就有了年味。', ['灯笼 手绘', '舞扇', '鲤鱼旗', '轮岛漆器', '御朱印帐']],
+  ['children', '给孩子的', '压岁钱之外，再给一件舍不得放下的。', ['泰迪熊', '剑玉', '和风风筝', '木质拼图', '旋转木马']],
+]
+
+const newyear: MakePage = () => ({
+  title: '新年特辑',
+  conf: {
+    bar_bg: red,
+    bar_color: '#ffffff',
+    icon_mode: 'white',
+    share: { img: photo('1f9e7-1f38d-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货，五折起' },
+  },
+  cards: [
+    { type: 'img', conf: { scale: 2.34375 }, list: [{ img: drawing('banner-newyear'), action: searchFor('福袋') }] },
+    {
+      type: 'timer',
+      conf: {
+        text_first: '距福袋截单 ',
+        text_first_color: gold,
+        text_first_font_size: 28,
+        time_end_at: hoursFromNow(61),
+        hide_day: 'v1',
+        scale: 7.5,
+        bg_color: red,
+        time_unit_color: gold,
+        time_unit_font_size: 26,
+        time_block_bg_color: gold,
+        time_block_color: red,
+        time_block_font_size: 28,
+        time_block_font_font_weight: 700,
+        time_block_padding: 10,
+        time_block_radius: 8,
+        auto_hidden: 'show',
+        action: searchFor('福袋'),
+      },
+      list: [],
+    },
+    {
+      type: 'coupon_recommend',
+      conf: {
+        bg_model: 'v1',
+        bg_height: 312,
+        bg_color: paper,
+        padding_left: 30,
+        padding_right: 30,
+        padding_top: 30,
+        box_color: '#f7c9b8',
+        box_radius: 18,
+        box_padding_top: 12,
+        coupon_ids: '1007\n1002\n1003\n1006',
+      },
+    },
+    {
+      type: 'anchor',
+      conf: { version: 'v2', fixed: 'sticky', bg_color: paper },
+      list: chapters.map(([page_card_id, name]) => ({
+        name,
+        page_card_id,
+        color: '#8c7256',
+        bg_color: '#ffffff',
+        act_color: '#ffffff',
+        act_bg_color: red,
+      })),
+    },
+    ...chapters.flatMap((about) => chapter(...about)),
+    {
+      type: 'text',
+      conf: {
+        text: '下单后由东京仓验货、合箱，预计 7 至 12 天送达。\n祝您新年安康。',
+        align: 'center',
+        color: '#a98a6a',
+        bg_color: paper,
+        font_size: 24,
+        padding_left: 60,
+        padding_right: 60,
+      },
+    },
+    { type: 'blank', conf: { scale: 10, bg_color: paper }, list: [] },
+  ],
+})
+export default newyear

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { parseCardList } from './registry'
+
+const picture = (page_card_id: unknown, conf?: object) => ({ type: 'img', page_card_id, conf, list: [{ img: 'a.png' }] })
+
+test('a broken or unknown card costs only itself', async () => {
+  const cards = await parseCardList([
+    picture(7, {}),
+    5,
+    { type: 'Img', conf: {}, list: [] },
+    { type: 'constructor', conf: {}, list: [] },
+    picture('no configuration'),
+    { type: 'img', conf: {}, list: ['no picture'] },
+    { type: 'img', conf: {}, list: [{ img: 5 }] },
+    { type: 'tag', conf: {}, list: [{ name: 5 }] },
+    { type: 'anchor', conf: {}, list: { a: { name: '一', page_card_id: 9 }, b: {} } },
+    picture('last', {}),
+  ])
+  expect(cards.map(({ page_card_id }) => page_card_id)).toEqual(['7', '', 'last'])
+  expect(cards[1]?.list).toMatchObject([{ name: '一', page_card_id: '9' }])
+})
+
+test.each([undefined, null, 'text', { a: picture('1', {}) }])('%s is a page without cards', async (json) => {
+  expect(await parseCardList(json)).toEqual([])
+})
