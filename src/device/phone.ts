@@ -1,3 +1,5 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { version } from '../../package.json'
 import { preferences } from './preferences'
 import { buildSettings } from './settings'
@@ -14,11 +16,7 @@ export const phone = {
 
 /** The device's id as the back end wants it: enciphered, and the digest of that. Empty texts when it cannot be had. */
 export async function deviceIdentifiers() {
-  const [{ ecb }, { md5 }, { utf8ToBytes, bytesToHex }] = await Promise.all([
-    import('@noble/ciphers/aes.js'),
-    import('@noble/hashes/legacy.js'),
-    import('@noble/hashes/utils.js'),
-  ])
+  const { ecb } = await import('@noble/ciphers/aes.js')
   const bytes = ecb(utf8ToBytes(buildSettings.deviceIdKey)).encrypt(utf8ToBytes(installationId()))
   const devid = btoa(String.fromCharCode(...bytes))
   return { devid, android_id: bytesToHex(md5(utf8ToBytes(devid))) }

@@ -1,4 +1,4 @@
-import type { GoodsCardRecord } from '~/api/goods'
+import type { GoodsModel } from '~/api/goods'
 import { jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
 import { openCardPage } from '~/features/cards/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
@@ -58,7 +58,7 @@ export const openGoods = (values: Values<'pid' | 'site_id?'>, { extra }: Link) =
   openGoodsDetailPage({ ...values, canSwitchGoods: jsonToObject(extra)?.can_another !== 0 })
 
 export const openFreightEstimate = (values: Values<'pid'>, { extra }: Link) =>
-  openSimilarFreightEstimatePage({ ...values, goods: jsonToObject(extra) as GoodsCardRecord | undefined })
+  openSimilarFreightEstimatePage({ ...values, goods: jsonToObject(extra) as GoodsModel | undefined })
 
 export function openTariffs({ scene }: Values<never>, { query }: Link) {
   const { type, pid = '', filing_mode, order_sns, express_type, reinforce_type, is_superior_tax } = query

@@ -1,4 +1,6 @@
-import type { ReactNode } from 'react'
+import { reaction } from 'mobx'
+import { type ReactNode, useEffect } from 'react'
+import { connection } from '~/stores/connection'
 import { drawingOf } from '~/ui/art/library'
 import { EmptyStateView } from './EmptyStateView'
 
@@ -15,12 +17,22 @@ interface FailureViewProps {
   className?: string
 }
 
-/** Stands in for a page or list that could not be loaded, and offers to try again. */
-export const FailureView = ({ message, onRetry, ...rest }: FailureViewProps) => (
-  <EmptyStateView
-    picture={picture}
-    text={message || 'Oops…网络失联了'}
-    action={{ text: message ? '重新加载' : '点击搜救', act: onRetry }}
-    {...rest}
-  />
-)
+/** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
+export function FailureView({ message, onRetry, ...rest }: FailureViewProps) {
+  useEffect(
+    () =>
+      reaction(
+        () => connection.isLost,
+        (isLost) => void (isLost || onRetry()),
+      ),
+    [onRetry],
+  )
+  return (
+    <EmptyStateView
+      picture={picture}
+      text={message || 'Oops…网络失联了'}
+      action={{ text: message ? '重新加载' : '点击搜救', act: onRetry }}
+      {...rest}
+    />
+  )
+}
