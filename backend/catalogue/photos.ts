@@ -5,8 +5,8 @@ import type { Item } from './kinds/index.ts'
 
 /** The addresses of the photos of one listing: the main one, a close one, another side, and what comes with it. */
 export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour?: Colour) {
-  const [main = '', beside] = item.pictures
-  const thing = colour && !hasColour(main) ? `${main}-${colour}` : main
+  const thing = productOf(item, colour)
+  const beside = item.pictures[1]
   const ground = chance.oneOf(grounds.filter((name) => !blends(thing, name)))
   const other = chance.oneOf(grounds.filter((name) => name !== ground && flatGrounds.has(name) !== flatGrounds.has(ground)))
   const withMore = beside && chance.percent(55)
@@ -21,7 +21,11 @@ export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour
   ]
 }
 
-const hasColour = (thing: string) => thing.split('-').some((word) => word in colours)
+/** The product alone, as names of photos say it. */
+export function productOf({ pictures: [main = ''] }: Item, colour?: Colour) {
+  const hasOwnColour = main.split('-').some((word) => word in colours)
+  return colour && !hasOwnColour ? `${main}-${colour}` : main
+}
 
 /** Blossoms, leaves and ribbons. */
 const decorations = ['1f338', '1f33c', '1f342', '1f380', '1f33f']

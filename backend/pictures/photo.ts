@@ -7,7 +7,7 @@ import type { Subject, Thing } from './subject.ts'
 const neverStand =
   /^(1f33[8cf]|1f342|1f380|1f39f|1f3a8|1f3ab|1f3b4|1f0cf|1f452|1f45[34567a8]|1f4[bc]f|1f4c0|1f4d[3-9abc]|1f4ff|1f576|1f58|1f5bc|1f944|1f962|1f9e[2-6]|1faa|2328|270f|2702)/
 
-/** Where a thing is on a picture, and how large: parts of the picture's width, and of its height for the foot. */
+/** Where a thing is on a picture, in parts of its width and, for the foot, its height; and how large, in parts of the shorter. */
 interface Spot {
   size: number
   x: number
@@ -47,7 +47,7 @@ export async function takePhoto(subject: Subject, width: number): Promise<Uint8A
   const picture = new Uint8Array(await groundPixels(`${subject.ground} ${width} ${height}`))
   for (const [{ code, colour = '' }, spot] of arrange(subject)) {
     const thing = await cutout(`${code} ${colour}`)
-    const scale = (spot.size * width) / Math.max(thing.drawing.width, thing.drawing.height)
+    const scale = (spot.size * Math.min(width, height)) / Math.max(thing.drawing.width, thing.drawing.height)
     const size = { width: thing.drawing.width * scale, height: thing.drawing.height * scale }
     const place = { ...spot, ...size, x: spot.x * width }
     const lies = flatGrounds.has(subject.ground) || neverStand.test(code)

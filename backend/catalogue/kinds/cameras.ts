@@ -22,7 +22,7 @@ export const cameras = department(
        OLYMPUS PEN EE-3 ハーフカメラ | 奥林巴斯 PEN EE-3 半格相机 | 12800
        PENTAX SP F 黒 Super Takumar 55mm | 宾得 SP F 黑色 附 Super Takumar 55mm | 13500
        CONTAX T2 チタンシルバー コンパクト | 康泰时 T2 钛银色 便携胶片机 | 128000 | 1f4f8
-       FUJIFILM 写ルンです 27枚撮り 3本セット | 富士 一次性胶片相机 27张 3个装 | 5980 | 1f4f8
+       FUJIFILM 写ルンです 27枚撮り 3本セット | 富士 一次性相机 27张 3个装 | 5980 | 1f4f8
        MINOLTA X-700 MPS MD 50mm付き | 美能达 X-700 附 MD 50mm 镜头 | 16800`,
     ],
     [

@@ -12,7 +12,7 @@ const people: [nickname: string, face: string, level: number, shareCount: number
   ['橘子汽水', '1f34a-mint', 3, 12],
   ['今天也没早睡', '1f989-sky', 2, 5],
   ['阿澄的小货架', '1f431-sand', 5, 48],
-  ['胶片与猫', '1f63a-blush', 4, 21],
+  ['胶片与猫', '1f42f-blush', 4, 21],
   ['不吃香菜', '1f33f-mint', 1, 2],
   ['南山南', '1f5fb-sky', 3, 9],
   ['模型仓鼠', '1f439-sand', 6, 73],

@@ -1,5 +1,6 @@
-import { chanceOf } from '../chance.ts'
+import { type Chance, chanceOf } from '../chance.ts'
 import { type Goods, goods } from '../goods.ts'
+import { productOf } from '../photos.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
 import { postTexts } from './texts.ts'
@@ -29,19 +30,36 @@ const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as 
 const atHome = ['window', 'table', 'linen', 'oak', 'whitewood', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
+/** Goods of a department, those first whose names share the most pairs of letters with a text. */
+function mostLike(text: string, category: string) {
+  const likeness = ({ item, kind }: Goods) => {
+    const name = `${item.nameZh} ${kind.nameZh}`
+    return [...name].filter((_, at) => !name.slice(at, at + 2).includes(' ') && text.includes(name.slice(at, at + 2))).length
+  }
+  return goods
+    .filter(({ kind, auction }) => kind.department.nameZh === category && !auction)
+    .map((item) => ({ item, likeness: likeness(item) }))
+    .sort((a, b) => b.likeness - a.likeness)
+    .map(({ item }) => item)
+}
+
+/** The goods at their buyer's home, the second time beside the box in which they came. */
+function photosOf(things: string[], chance: Chance) {
+  const shape = chance.oneOf(['', '-tall', '-tall', '-wide'] as const)
+  const [width, height] = shapes[shape]
+  return Array.from({ length: chance.whole(2, 5) }, (_, shot) => {
+    const thing = things[shot % things.length]
+    const ground = chance.oneOf(atHome)
+    const name = shot === 1 ? `${thing}-1f4e6-${ground}` : `${thing}-${ground}-${shot % 4}`
+    return { address: `/picture/${name}${shape}.webp?w=800`, width, height }
+  })
+}
+
 function post(category: string, title: string, content: string): Post {
   const chance = chanceOf(title)
-  const sold = goods.filter((item) => item.kind.department.nameZh === category && item.siteId !== '13')
-  const first = chance.whole(0, sold.length - 1)
-  const bought = chance.percent(35) ? [sold[first], sold[(first + 7) % sold.length]] : [sold[first]]
-  const shape = chance.oneOf(['', '-tall', '-tall', '-wide'] as const)
-  const things = [...new Set(bought.map((item) => item?.pictures[0]?.match(/picture\/([0-9a-f_]+)/)?.[1] ?? '1f4e6'))]
-  const shots = Array.from({ length: chance.whole(2, 5) }, (_, shot) => {
-    const thing = things[shot % things.length]
-    const name = shot === 1 ? `1f4e6-${thing}` : thing
-    const [width, height] = shapes[shape]
-    return { address: `/picture/${name}-${chance.oneOf(atHome)}-${shot % 4}${shape}.webp?w=800`, width, height }
-  })
+  const [first, ...others] = mostLike(`${title}${content}`, category)
+  const second = chance.percent(35) ? others.find(({ item }) => item !== first?.item) : undefined
+  const bought = [first, second].filter((item) => item !== undefined)
   return {
     id: chance.digits(7),
     author: chance.oneOf(buyers),
@@ -50,8 +68,11 @@ function post(category: string, title: string, content: string): Post {
     topics: marked(content, '#'),
     keywords: marked(content, '&').map((word) => word.slice(1)),
     category,
-    pictures: shots,
-    goods: bought.filter((item) => item !== undefined),
+    pictures: photosOf(
+      bought.map(({ item, colour }) => productOf(item, colour?.[0])),
+      chance,
+    ),
+    goods: bought,
     score: chance.oneOf([5, 5, 5, 4.5, 4]),
     expressType: chance.oneOf(['翔澜通专线', 'EMS', '海运专线', '空运经济线']),
     expressScore: chance.oneOf([5, 5, 4.5, 4, 0]),

@@ -1,0 +1,53 @@
+import { beforeEach, expect, test } from 'vitest'
+import { get, sendApiRequest } from '~/api/request'
+import { useStandInBackEnd } from './testing.ts'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const ask = <Answer>(path: string, params: Record<string, string> = {}) =>
+  get<Record<string, string>, Answer>(path, (data) => data as Answer)(params)
+
+test('a picture that is sent lies where the reply says, and other files are refused', async () => {
+  const send = async (file: File) => {
+    const form = new FormData()
+    form.append('file', file)
+    return (await sendApiRequest('/Upload/upload', { method: 'POST', data: form })).data as { key: string; url: string }
+  }
+  const { key, url } = await send(new File(['…'], 'cat.png', { type: 'image/png' }))
+  expect(url).toBe(`/${key}`)
+  expect(market.uploads.get(url)?.size).toBeGreaterThan(0)
+  await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
+})
+
+interface Region {
+  region_id: number
+  parent_id: number
+}
+
+test('every province has cities and every city districts, each with its parent', async () => {
+  const provinces = await ask<Region[]>('/Region/getProvince')
+  expect(provinces.length).toBe(34)
+  for (const { region_id } of provinces) {
+    const cities = await ask<Region[]>('/Region/getCity', { province_id: String(region_id) })
+    expect(cities[0]?.parent_id).toBe(region_id)
+    const districts = await ask<Region[]>('/Region/getDistrict', { city_id: String(cities[0]?.region_id) })
+    expect(districts[0]?.parent_id).toBe(cities[0]?.region_id)
+  }
+})
+
+test('paging through a site shows each of its goods once', async () => {
+  const seen: string[] = []
+  for (let max_id = 0, list: { pid: string }[] = [{ pid: '' }]; list.length > 0; ) {
+    const page = await ask<{ list: { pid: string }[]; max_id: number }>('/Site/getGoodsListV1', {
+      site_id: '8',
+      max_id: String(max_id),
+    })
+    ;({ list, max_id } = page)
+    seen.push(...list.map(({ pid }) => pid))
+  }
+  expect(seen.length).toBeGreaterThan(30)
+  expect(new Set(seen).size).toBe(seen.length)
+})
