@@ -47,7 +47,7 @@ export function drawSkin(name: string, part: string, on?: string): string | unde
       [560, 110],
       [330, 170],
     ][index] ?? [0, 0]
-    return `<image href="${asset(thing)}" x="${x}" y="${y}" width="${size}" height="${size}" opacity="${isCard ? 1 : 0.5}" transform="rotate(${index * 14 - 10} ${x} ${y})"/>`
+    return `<image href="${asset(thing)}" x="${x}" y="${y}" width="${size}" height="${size}" opacity="${isCard ? 1 : 0.4}" transform="rotate(${index * 14 - 10} ${x} ${y})"/>`
   })
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" width="750" height="${height}">
     <linearGradient id="sky" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${isCard ? below : '#fff'}" stop-opacity="${isCard ? 1 : 0}"/></linearGradient>

@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { skinStore } from '~/stores/skins'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+interface SkinHeaderProps {
+  /** Of the home tab, the sites tab, the cart and the user's own tab; `top` is for lists of goods and searches. */
+  part: 'index' | 'site' | 'cart' | 'my' | 'top'
+}
+
+const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 w-full'
+
+/** The skin's picture across the top of a page, behind all that the page holds. It shows through where the page has no ground. */
+export const SkinHeader = observer(function SkinHeader({ part }: SkinHeaderProps) {
+  const { current, default: usual } = remoteConfig.config?.home_header_skin_info ?? {}
+  const band = part === 'index' && (current?.img || usual?.img)
+  if (band)
+    return (
+      <RetryNetworkImage
+        imageUrl={band}
+        className={`${place} h-[calc(env(safe-area-inset-top)+54px)] object-cover object-bottom`}
+      />
+    )
+  return <RetryNetworkImage imageUrl={skinStore.current.config[part]} className={place} />
+})
