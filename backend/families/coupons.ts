@@ -1,12 +1,55 @@
+import type { CardCouponItem } from '../../src/api/coupons.ts'
+import type { Call } from '../call.ts'
+import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coupons.ts'
 import { type Family, Refusal } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
+import { type Market, remembered, type Shopper } from '../market.ts'
+import { isNewcomer } from './session.ts'
 
-/** The coupons that a shopper was handed, by their ids. */
-export const couponsOf = remembered((_: Shopper) => new Set<string>())
+/** What a shopper was handed, the latest last. */
+export const couponsOf = remembered((_: Shopper): { coupon: Coupon; takenAt: number }[] => [])
+const handedOut = remembered((_: Market) => new Map<string, number>())
+
+const left = ({ id, count }: Coupon, market: Market) => count - (handedOut(market).get(id) ?? 0)
+const taken = ({ id }: Coupon, shopper?: Shopper) =>
+  shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
+
+/** As cards show it to whoever asks. */
+const cardRecord = (coupon: Coupon, { visitor, market }: Call): CardCouponItem => ({
+  coupon_id: coupon.id,
+  max_receive_count: coupon.perShopper,
+  received_count: taken(coupon, visitor),
+  residual_num: left(coupon, market),
+  val: String(coupon.value),
+  unit: coupon.unit,
+  order_min_price_jp: coupon.minimum,
+  site_name: coupon.place?.name ?? '',
+  site_id: coupon.place ? [coupon.place.id] : [],
+  coupon_type: coupon.goesFor === 'shipping' ? 8 : coupon.unit === '折' ? 3 : 1,
+  coupon_classification: coupon.name,
+})
+
+const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || isNewcomer(visitor).value
 
 export const coupons: Family = {
-  '/User/sendCoupon': ({ coupon_id = '' }, { user }) => {
-    if (couponsOf(user).has(coupon_id)) throw new Refusal(1, '您已经领过这张优惠券了')
-    couponsOf(user).add(coupon_id)
+  '/Coupon/getListByIds': ({ coupon_ids = '' }, call) =>
+    coupon_ids.split(',').flatMap((id) => {
+      const coupon = findCoupon(id)
+      return coupon ? [cardRecord(coupon, call)] : []
+    }),
+  '/Coupon/getRecommendCoupons': (_, call) =>
+    catalogue
+      .filter((coupon) => isFor(coupon, call.visitor) && left(coupon, call.market) > 0)
+      .slice(0, 6)
+      .map((coupon) => cardRecord(coupon, call)),
+  '/User/sendCoupon': ({ coupon_id = '' }, { user, market }) => {
+    const coupon = findCoupon(coupon_id)
+    if (!coupon) throw new Refusal(7001, '优惠券已下架')
+    if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
+    if (coupon.from && Date.now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
+    if (coupon.until && Date.now() > coupon.until) throw new Refusal(7004, '本场已结束')
+    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(7006, '优惠券领取达上限')
+    if (left(coupon, market) <= 0) throw new Refusal(7008, '优惠券已抢光')
+    couponsOf(user).push({ coupon, takenAt: Date.now() })
+    handedOut(market).set(coupon_id, (handedOut(market).get(coupon_id) ?? 0) + 1)
   },
 }

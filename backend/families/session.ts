@@ -2,7 +2,7 @@ import { type Family, Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 
 export const isBanned = ({ phone }: Shopper) => phone.endsWith('9999')
-const isNewcomer = remembered((shopper: Shopper) => ({ value: shopper.phone.endsWith('0') }))
+export const isNewcomer = remembered((shopper: Shopper) => ({ value: shopper.phone.endsWith('0') }))
 
 export const session: Family = {
   '/User/sendCaptcha': ({ mobile = '' }) => {

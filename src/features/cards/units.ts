@@ -1,5 +1,13 @@
+import type { CSSProperties } from 'react'
+
 /** For `calc()`: on a wide screen the app stands in the middle like a phone. */
 export const screenWidth = 'min(100vw, 480px)'
 
 /** A length of the design that cards are laid out in, which is 750 wide, as it is on this screen. */
 export const designUnits = (length: number) => `calc(${screenWidth} * ${length / 750})`
+
+/** A box as wide as the screen and a whole number of pixels high, so that pictures one under another show no seam. */
+export const fullWidthBox = (ratio: number) => ({ aspectRatio: ratio, height: `round(${screenWidth} / ${ratio}, 1px)` })
+
+/** For `style`: a unit of space inside is a pixel of a phone 375 wide, and grows with the screen. */
+export const scaledSpacing = { '--spacing': designUnits(2) } as CSSProperties

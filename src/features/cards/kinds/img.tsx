@@ -3,6 +3,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../read'
 import { tapCard } from '../tap'
+import { fullWidthBox } from '../units'
 
 /** One picture as wide as the page. */
 export default cardKind(
@@ -13,8 +14,12 @@ export default cardKind(
     const [item] = list
     return (
       item && (
-        <button className="block w-full" style={{ aspectRatio: conf.scale || 4 / 3 }} onClick={() => tapCard(props, { item })}>
-          <RetryNetworkImage className="size-full" imageUrl={item.img} />
+        <button
+          className="block w-full active:opacity-80"
+          style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
+          onClick={() => tapCard(props, { item })}
+        >
+          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} />
         </button>
       )
     )

@@ -1,0 +1,131 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { bringToMiddle } from '../CardTabBar'
+import { color } from '../read'
+import { screenWidth } from '../units'
+import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
+
+export const groupBarFields = {
+  /** The tabs of "v2" are pictures. */
+  version: jsonToString,
+  nav_bg_color: color,
+  nav_bg_img: jsonToString,
+  nav_scale: jsonToDouble,
+  nav_height: jsonToDouble,
+  nav_item_radius: jsonToString,
+  nav_item_bg_color: color,
+  nav_item_color: color,
+  nav_item_act_bg_color: color,
+  nav_item_act_color: color,
+  nav_item_img: jsonToString,
+  nav_item_act_img: jsonToString,
+  nav_item_img_height: jsonToString,
+}
+const groupBar = record(groupBarFields)
+type GroupBarLook = RecordOf<typeof groupBar>
+
+interface GroupBarProps {
+  look: GroupBarLook
+  groups: CouponGroup[]
+  selected: number
+  onSelect: (place: number) => void
+}
+
+/** The groups of a card side by side, with the selected one in view. */
+export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
+  const strip = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (strip.current) bringToMiddle(strip.current, selected)
+  }, [selected])
+  return (
+    <div
+      className="relative overflow-hidden"
+      style={{
+        height: look.nav_bg_img ? `calc(${screenWidth} / ${look.nav_scale || 1})` : look.nav_height / 2,
+        backgroundColor: look.nav_bg_img ? undefined : look.nav_bg_color,
+      }}
+    >
+      <RetryNetworkImage className="absolute top-0 w-full" imageUrl={look.nav_bg_img} />
+      <div ref={strip} className="relative h-full overflow-x-auto [scrollbar-width:none]">
+        <div className="flex h-full w-max px-15">
+          {groups.map((group, place) => (
+            <GroupTab
+              key={`${place} ${group.group_start_time}`}
+              look={look}
+              group={group}
+              isSelected={place === selected}
+              onClick={() => onSelect(place)}
+            />
+          ))}
+        </div>
+      </div>
+    </div>
+  )
+}
+
+const statusTexts: Record<GrabCouponGroupStatus, string> = {
+  willStart: '即将开始',
+  ing: '正在疯抢',
+  end: '已经结束',
+  unknown: '未知',
+}
+
+interface GroupTabProps {
+  look: GroupBarLook
+  group: CouponGroup
+  isSelected: boolean
+  onClick: () => void
+}
+
+/** When a group begins, and whether it has. Three of them share the screen's width. */
+const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
+  const ground = isSelected ? look.nav_item_act_bg_color : look.nav_item_bg_color
+  const ink = isSelected ? look.nav_item_act_color : look.nav_item_color
+  const isPicture = look.version === 'v2'
+  const height = isPicture ? heightOfPicture(look.nav_item_img_height) : 62
+  const { date, time } = startTexts(group)
+  return (
+    <button className="flex h-full shrink-0 items-center pl-9 first:pl-0" aria-pressed={isSelected} onClick={onClick}>
+      <span
+        className={`relative flex flex-col items-center justify-center overflow-hidden leading-none transition-colors ${look.nav_item_radius === 'v1' ? 'rounded-6' : ''}`}
+        style={{
+          width: `calc((${screenWidth} - 48px) / 3)`,
+          height: `min(100%, ${height}px)`,
+          color: ink,
+          backgroundColor: isPicture ? undefined : ground,
+        }}
+      >
+        {isPicture && (
+          <RetryNetworkImage
+            className="absolute inset-0 size-full object-fill"
+            imageUrl={isSelected ? look.nav_item_act_img : look.nav_item_img}
+          />
+        )}
+        <span className="relative font-medium text-11">{date}</span>
+        <b className="relative mt-2 font-digit text-14">{time}</b>
+        <span
+          className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-12"
+          style={{ backgroundColor: ink }}
+        >
+          <span style={{ color: ground }}>{statusTexts[currentStatus(group)]}</span>
+        </span>
+      </span>
+    </button>
+  )
+})
+
+/** Written twice as high as it is drawn. */
+const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 124) / 2 : 0)
+
+const two = (count = Number.NaN) => (count >= 0 ? String(count).padStart(2, '0') : '')
+
+function startTexts({ group_start_time }: CouponGroup) {
+  const start = new Date(momentOf(group_start_time) ?? Number.NaN)
+  return {
+    date: `${two(start.getMonth() + 1)}月${two(start.getDate())}日`,
+    time: `${two(start.getHours())}:${two(start.getMinutes())}`,
+  }
+}

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { useStandInBackEnd } from '~backend/testing'
+import { OfferedCoupons } from './OfferedCoupons'
+
+const chosen = { coupon_ids: '1003\n\n1002', need_recommend_conf: 0, coupon_sort: '', recommend_position: '' }
+const idsOf = ({ list }: OfferedCoupons) => list.map(({ coupon_id }) => coupon_id)
+
+test('offers what the page names or the back end recommends, and a failure leaves it there', async () => {
+  const market = useStandInBackEnd()
+  const offered = new OfferedCoupons()
+  await offered.load(chosen)
+  expect(idsOf(offered)).toEqual(['1003', '1002'])
+
+  await offered.load({ ...chosen, need_recommend_conf: 1 })
+  expect(idsOf(offered)).toContain('1001')
+  expect(idsOf(offered)).not.toContain('1005')
+
+  const recommended = idsOf(offered)
+  market.faults = [{ path: '/Coupon/getListByIds', kind: 'error' }]
+  await offered.load(chosen)
+  expect(offered).toMatchObject({ hasFailed: true, isLoading: false })
+  expect(idsOf(offered)).toEqual(recommended)
+})

@@ -1,0 +1,95 @@
+import { makeAutoObservable } from 'mobx'
+import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/coupons'
+import { ApiError } from '~/api/request'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { userStore } from '~/stores/user'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+
+export type CouponState = 'claimable' | 'soldOut' | 'claimed'
+
+/** Nothing is known of a coupon until it has loaded: whether it can be had is then for the back end to say. */
+export function couponState(coupon?: CardCouponItem): CouponState {
+  if (!coupon) return 'claimable'
+  if (coupon.received_count >= coupon.max_receive_count) return 'claimed'
+  return coupon.residual_num > 0 ? 'claimable' : 'soldOut'
+}
+
+/** Refusals that also tell how a coupon stands. */
+const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCouponItem) => void }>> = {
+  7006: {
+    message: '优惠券领取达上限',
+    mark: (coupon) => {
+      coupon.received_count = coupon.max_receive_count
+    },
+  },
+  7008: {
+    message: '优惠券已抢光',
+    mark: (coupon) => {
+      coupon.residual_num = 0
+    },
+  },
+}
+
+/** The coupons that cards offer. Cards that show the same one agree on it. */
+class CardCoupons {
+  private readonly known = new Map<string, CardCouponItem>()
+  private readonly asked = new Set<string>()
+  private claims = 0
+
+  constructor() {
+    makeAutoObservable<this, 'asked' | 'claims'>(this, { asked: false, claims: false }, { autoBind: true })
+  }
+
+  find(coupon_id: string) {
+    return this.known.get(coupon_id)
+  }
+
+  /** Takes what a page already tells of a coupon, until it is asked for. */
+  introduce(coupon: CardCouponItem) {
+    if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
+  }
+
+  /** Asks how coupons stand for the user, and answers those that there are. */
+  async load(ids: string[]): Promise<CardCouponItem[]> {
+    if (!ids.length) return []
+    const { currentUserId } = userStore
+    const { claims } = this
+    const coupons = await couponGetListByIds({ coupon_ids: ids.join(',') })
+    // The answer is about another user, or about a time before the last claim.
+    if (currentUserId !== userStore.currentUserId || claims !== this.claims) return this.load(ids)
+    for (const coupon of coupons) this.known.set(coupon.coupon_id, coupon)
+    return coupons
+  }
+
+  /** Takes a coupon for the user, and says how it went. */
+  async claim(coupon_id: string) {
+    const state = couponState(this.find(coupon_id))
+    if (state === 'claimed') return showToastMessage('已领取过此优惠券')
+    if (state === 'soldOut') return showToastMessage('优惠券已抢光')
+    if (this.asked.has(coupon_id)) return
+    this.asked.add(coupon_id)
+    try {
+      if (await ensureLoggedInAsync('card')) await withLoading(() => this.send(coupon_id))
+    } finally {
+      this.asked.delete(coupon_id)
+    }
+  }
+
+  private async send(coupon_id: string) {
+    try {
+      await userSendCoupon({ coupon_id })
+      this.claims++
+      const coupon = this.find(coupon_id)
+      if (coupon) coupon.received_count++
+      showToastMessage('已领取')
+    } catch (error) {
+      const refusal = error instanceof ApiError && refusals[error.code]
+      if (!refusal) throw error
+      const coupon = this.find(coupon_id)
+      if (coupon) refusal.mark(coupon)
+      showToastMessage(refusal.message)
+    }
+  }
+}
+
+export const cardCoupons = new CardCoupons()

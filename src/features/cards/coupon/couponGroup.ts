@@ -1,0 +1,51 @@
+import { computed } from 'mobx'
+import { type CardCouponItem, cardCouponItem } from '~/api/coupons'
+import { jsonToString, listOf, orNone, type RecordOf, record } from '~/api/read'
+import { now, tickingNow } from '~/device/clock'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { itemRecord } from '../read'
+import { couponState } from './cardCoupons'
+
+const couponGroupEntry = itemRecord({
+  coupon_id: jsonToString,
+  coupon_img: jsonToString,
+  coupon_img_scale: jsonToString,
+  coupon_model: orNone(cardCouponItem),
+})
+export type CouponGroupEntry = RecordOf<typeof couponGroupEntry>
+
+/** Coupons that are given away between two moments. */
+export const couponGroup = record({
+  group_start_time: jsonToString,
+  group_end_time: jsonToString,
+  coupon_group: listOf(couponGroupEntry),
+})
+export type CouponGroup = RecordOf<typeof couponGroup>
+
+export type GrabCouponGroupStatus = 'willStart' | 'ing' | 'end' | 'unknown'
+
+export function groupStatus({ group_start_time, group_end_time }: CouponGroup, time = now()): GrabCouponGroupStatus {
+  const start = momentOf(group_start_time)
+  const end = momentOf(group_end_time)
+  if (!start || !end) return 'unknown'
+  return time < start ? 'willStart' : time > end ? 'end' : 'ing'
+}
+
+/** For whoever draws it: draws again at the moment when the status changes. */
+export const currentStatus = (group: CouponGroup) => computed(() => groupStatus(group, tickingNow())).get()
+
+/** The group to begin with: the one that runs, or the next. */
+export const firstOpenGroup = (groups: CouponGroup[]) =>
+  Math.max(
+    0,
+    groups.findIndex((group) => ['ing', 'willStart'].includes(groupStatus(group))),
+  )
+
+/** What the button of a coupon says, and whether it is past. */
+export function grabButton(status: GrabCouponGroupStatus, coupon?: CardCouponItem): { text: string; isPast: boolean } {
+  if (status === 'willStart') return { text: '即将\n开始', isPast: false }
+  if (status !== 'ing') return { text: coupon?.received_count ? '已领取' : '已结束', isPast: true }
+  const state = couponState(coupon)
+  if (state === 'claimable') return { text: '立即\n领取', isPast: false }
+  return { text: state === 'soldOut' ? '已抢光' : '已领取', isPast: true }
+}

@@ -1,0 +1,18 @@
+import type { CardCouponItem } from '~/api/coupons'
+import { jsonToDouble } from '~/api/read'
+
+/** A price cut to 8.5 tenths is written as 85折. */
+export const couponValueText = ({ unit, val }: CardCouponItem) =>
+  unit === '折' ? String(Number((jsonToDouble(val) * 10).toFixed(1))) : val
+
+export const couponUnitText = ({ unit }: CardCouponItem) => (unit === '日元' ? '円' : unit)
+
+export const couponThresholdLabel = ({ order_min_price_jp }: CardCouponItem) =>
+  order_min_price_jp < 1 ? '无门槛' : `满${order_min_price_jp}円可用`
+
+const isForShipping = ({ coupon_type }: CardCouponItem) => coupon_type === 8 || coupon_type === 9
+
+export function couponScopeText(coupon: CardCouponItem) {
+  if (coupon.site_id.length === 1) return `仅${coupon.site_name}可用`
+  return isForShipping(coupon) ? '多物流方式可用' : '多站点可用'
+}

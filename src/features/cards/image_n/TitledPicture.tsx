@@ -1,0 +1,32 @@
+import type { CSSProperties } from 'react'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { ImageNConf, ImageNItem } from './record'
+
+interface TitledPictureProps {
+  conf: ImageNConf
+  item: ImageNItem
+  /** How large the picture is, and how its edges look. */
+  box: CSSProperties
+  /** How far the title is below it. */
+  gap: number
+  onTap: () => void
+}
+
+export const TitledPicture = ({ conf, item, box, gap, onTap }: TitledPictureProps) => {
+  const hasTitle = conf.need_title === 'v1'
+  return (
+    <button className="shrink-0 active:opacity-80" style={{ width: box.width }} onClick={onTap}>
+      <span className="block overflow-hidden bg-white" style={box}>
+        <RetryNetworkImage className="size-full" imageUrl={item.img} alt={hasTitle ? '' : item.name} />
+      </span>
+      {hasTitle && (
+        <span
+          className={`text-14 ${conf.name_mode === 'double' ? 'line-clamp-2' : 'block truncate'}`}
+          style={{ marginTop: gap, color: item.color }}
+        >
+          {item.name}
+        </span>
+      )}
+    </button>
+  )
+}

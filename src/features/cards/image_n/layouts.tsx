@@ -1,0 +1,96 @@
+import { jsonToDoubleOrNone } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { designUnits, screenWidth } from '../units'
+import type { ImageNConf, ImageNItem, LayoutProps } from './record'
+import { TitledPicture } from './TitledPicture'
+
+/** Two in a row, always with their titles. */
+export const Grid = ({ list, onTap }: LayoutProps) => (
+  <div className="grid grid-cols-2 gap-x-9 px-15">
+    {list.map((item, index) => (
+      <button key={`${index} ${item.img}`} className="min-w-0 active:opacity-80" onClick={() => onTap(item, index)}>
+        <RetryNetworkImage className="aspect-square w-full rounded-6 bg-white" imageUrl={item.img} />
+        <span className="flex h-38 items-end justify-center pb-12">
+          <span className="truncate text-14 leading-20" style={{ color: item.color }}>
+            {item.name}
+          </span>
+        </span>
+      </button>
+    ))}
+  </div>
+)
+
+/** As many in a row as fit, each of its own size. */
+export function FreeRows({ conf, list, onTap }: LayoutProps) {
+  const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]
+  const gaps = [conf.row_gap, conf.column_gap].map((gap) => (gap ? designUnits(jsonToDoubleOrNone(gap) ?? 9) : '9px'))
+  return (
+    <div
+      className="flex flex-wrap content-start items-start"
+      style={{
+        height: conf.bg_img ? heightOfGround(conf) : undefined,
+        padding: paddings.map((length) => designUnits(length ?? 15)).join(' '),
+        gap: gaps.join(' '),
+        justifyContent: conf.content_align,
+      }}
+    >
+      {list.map((item, index) => {
+        const { height = 62, item_scale = 1 } = item
+        const box = { width: designUnits(height * item_scale), height: designUnits(height), borderRadius: radiusAt(list, index) }
+        return <TitledPicture key={`${index} ${item.img}`} {...{ conf, item, box }} gap={6} onTap={() => onTap(item, index)} />
+      })}
+    </div>
+  )
+}
+
+/** What a picture says of its corners goes for those after it too. */
+function radiusAt(list: ImageNItem[], index: number) {
+  const radius = list.slice(0, index + 1).findLast(({ item_radius }) => item_radius)?.item_radius
+  return radius ? designUnits(jsonToDoubleOrNone(radius) ?? 6) : 6
+}
+
+/** A bit more than three in view, in one row that scrolls. */
+export const Strip = (props: LayoutProps) => (
+  <SquareStrip
+    {...props}
+    side={`calc(${third})`}
+    radiusOf={() => 5.5}
+    height={props.conf.need_title === 'v1' ? withTitles : undefined}
+  />
+)
+
+/** One row that scrolls, of squares as wide as the tallest picture is to be. */
+export function TallestStrip(props: LayoutProps) {
+  const { conf, list } = props
+  const tallest = list.reduce((tall, item) => ((item.height ?? 0) > (tall?.height ?? 0) ? item : tall), list[0])
+  return (
+    <SquareStrip
+      {...props}
+      side={designUnits((tallest?.height ?? 0) * (tallest?.item_scale ?? 0))}
+      radiusOf={({ item_radius }) => designUnits(jsonToDoubleOrNone(item_radius) ?? 5.5)}
+      height={heightOfGround(conf) ?? withTitles}
+    />
+  )
+}
+
+interface SquareStripProps extends LayoutProps {
+  side: string
+  radiusOf: (item: ImageNItem) => number | string
+  height?: string
+}
+
+const SquareStrip = ({ conf, list, onTap, side, radiusOf, height }: SquareStripProps) => (
+  <div className="flex items-start gap-9 overflow-x-auto px-15 [scrollbar-width:none]" style={{ height }}>
+    {list.map((item, index) => {
+      const border = `0.5px solid ${conf.border_color ?? 'var(--color-line)'}`
+      const box = { width: side, height: side, border, borderRadius: radiusOf(item) }
+      return <TitledPicture key={`${index} ${item.img}`} {...{ conf, item, box }} gap={9} onTap={() => onTap(item, index)} />
+    })}
+  </div>
+)
+
+const third = `(${screenWidth} - 78px) / 3`
+const withTitles = `calc(${third} + 51px)`
+
+const heightOfGround = ({ bg_img_scale = 0 }: ImageNConf) =>
+  bg_img_scale > 0 ? `calc(${screenWidth} / ${bg_img_scale})` : undefined

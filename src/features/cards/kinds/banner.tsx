@@ -1,0 +1,36 @@
+import { jsonToDoubleOrNone, jsonToString } from '~/api/read'
+import { PageCarousel } from '~/ui/carousel/PageCarousel'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { itemRecord, strictConf, strictList } from '../read'
+import { tapCard } from '../tap'
+
+/** Pictures as wide as the page that go round, by themselves if `rotation_time` says after how many seconds. */
+export default cardKind(
+  strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
+  strictList(itemRecord({ img: jsonToString, action: jsonToString })),
+  function BannerCard(props) {
+    const { conf, list } = props.card
+    const { scale = 0, rotation_time = 0 } = conf
+    return (
+      <div style={{ aspectRatio: scale > 0 ? scale : 2.3468 }}>
+        <PageCarousel
+          className="h-full"
+          pageCount={list.length}
+          autoPlayInterval={rotation_time >= 1 ? rotation_time * 1000 : undefined}
+          showPageIndicator
+        >
+          {(index) => {
+            const item = list[index]
+            const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
+            return (
+              <button className="size-full" onClick={tap}>
+                <RetryNetworkImage className="size-full object-fill" imageUrl={item?.img} />
+              </button>
+            )
+          }}
+        </PageCarousel>
+      </div>
+    )
+  },
+)

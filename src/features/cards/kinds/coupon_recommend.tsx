@@ -1,0 +1,95 @@
+import { RotateCw } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { jsonToDouble, jsonToInt, jsonToString } from '~/api/read'
+import { userStore } from '~/stores/user'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind, noList } from '../card'
+import { CouponTicket } from '../coupon/CouponTicket'
+import { cardCoupons } from '../coupon/cardCoupons'
+import { OfferedCoupons } from '../coupon/OfferedCoupons'
+import { color, itemRecord, tolerantConf } from '../read'
+import { tapCard } from '../tap'
+import { designUnits, screenWidth } from '../units'
+
+const conf = itemRecord({
+  bg_model: jsonToString,
+  bg_color: color,
+  bg_img: jsonToString,
+  bg_img_scale: jsonToDouble,
+  bg_height: jsonToDouble,
+  padding_top: jsonToDouble,
+  padding_bottom: jsonToDouble,
+  padding_left: jsonToDouble,
+  padding_right: jsonToDouble,
+  box_img: jsonToString,
+  box_color: color,
+  box_padding_top: jsonToInt,
+  box_radius: jsonToInt,
+  coupon_tag_color: color,
+  coupon_tag_bg_color: color,
+  coupon_price_color: color,
+  coupon_desc_color: color,
+  coupon_tip_color: color,
+  coupon_btn_bg_color: color,
+  coupon_btn_color: color,
+  coupon_ids: jsonToString,
+  need_recommend_conf: jsonToInt,
+  recommend_position: jsonToString,
+  coupon_sort: jsonToString,
+})
+
+/** Coupons side by side in a box, to be taken with a tap. */
+export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard(props) {
+  const { conf } = props.card
+  const [offered] = useState(() => new OfferedCoupons())
+  const { currentUserId } = userStore
+  // What is left of a coupon differs from user to user.
+  useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
+
+  const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale > 0
+  const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]
+  return (
+    <div
+      className="relative overflow-hidden"
+      style={{
+        minHeight: isAsHighAsPicture ? `calc(${screenWidth} / ${conf.bg_img_scale})` : designUnits(conf.bg_height),
+        padding: paddings.map(designUnits).join(' '),
+        backgroundColor: conf.bg_color,
+      }}
+    >
+      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+      <div
+        className="relative overflow-hidden"
+        style={{
+          paddingTop: designUnits(conf.box_padding_top),
+          borderRadius: designUnits(conf.box_radius),
+          backgroundColor: conf.box_img ? undefined : conf.box_color,
+        }}
+      >
+        <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={conf.box_img} />
+        <ul className="relative flex h-126 gap-6 overflow-x-auto px-6 [scrollbar-width:none]">
+          {offered.list.map((coupon, index) => (
+            <CouponTicket
+              key={`${index} ${coupon.coupon_id}`}
+              coupon={coupon}
+              colors={conf}
+              onClaim={() => tapCard(props, { index, act: () => cardCoupons.claim(coupon.coupon_id), value: coupon.coupon_id })}
+            />
+          ))}
+          {!offered.list.length && offered.isLoading && <BlankTickets />}
+          {!offered.list.length && offered.hasFailed && (
+            <button
+              className="flex h-120 flex-1 items-center justify-center gap-6 text-12 text-slate"
+              onClick={() => offered.load(conf)}
+            >
+              加载失败， 点击重试 <RotateCw className="size-14" />
+            </button>
+          )}
+        </ul>
+      </div>
+    </div>
+  )
+})
+
+const BlankTickets = () =>
+  [1, 2, 3, 4].map((place) => <li key={place} className="h-120 w-102 shrink-0 rounded-[5px] bg-white/60" />)

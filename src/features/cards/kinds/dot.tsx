@@ -1,0 +1,35 @@
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { color, itemRecord, strictConf, strictList, strictText } from '../read'
+import { tapCard } from '../tap'
+import { screenWidth } from '../units'
+
+/** Icons with their names. Up to five share the width; of more, the sixth peeks in and invites to scroll. */
+export default cardKind(
+  strictConf(itemRecord({ bg_color: color })),
+  strictList(itemRecord({ name: strictText, img: strictText, action: strictText, color })),
+  function DotCard(props) {
+    const { conf, list } = props.card
+    const isStrip = list.length > 5
+    return (
+      <div
+        className={`flex h-83 bg-white ${isStrip ? 'overflow-x-auto px-10 [scrollbar-width:none]' : ''}`}
+        style={{ backgroundColor: conf.bg_color }}
+      >
+        {list.map((item, index) => (
+          <button
+            key={`${index} ${item.img}`}
+            className={`flex h-full min-w-0 flex-col items-center justify-center active:opacity-60 ${isStrip ? 'shrink-0' : 'flex-1'}`}
+            style={{ width: isStrip ? `calc((${screenWidth} - 30px) / 5.2)` : undefined }}
+            onClick={() => tapCard(props, { item, index, value: item.material_item_id })}
+          >
+            <RetryNetworkImage className="mb-6 min-h-0 max-w-48 flex-[0_1_48px] rounded-12 object-contain" imageUrl={item.img} />
+            <span className="text-12" style={{ color: item.color }}>
+              {item.name}
+            </span>
+          </button>
+        ))}
+      </div>
+    )
+  },
+)

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react'
+import { jsonToString, listOf } from '~/api/read'
+import { userStore } from '~/stores/user'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { CouponRow } from '../coupon/CouponRow'
+import { cardCoupons } from '../coupon/cardCoupons'
+import { type CouponGroup, couponGroup, firstOpenGroup } from '../coupon/couponGroup'
+import { GroupBar, groupBarFields } from '../coupon/GroupBar'
+import { color, itemRecord, tolerantConf } from '../read'
+import { tapCard } from '../tap'
+
+const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToString, btn_bg_color: color, btn_color: color })
+
+/** Coupons that are given away in groups, one after another. Begins with the group that runs, or the next. */
+export default cardKind(tolerantConf(conf), listOf(couponGroup), function GrabCouponCard(props) {
+  const { conf, list } = props.card
+  const [selected, setSelected] = useState(() => firstOpenGroup(list))
+  const { currentUserId } = userStore
+  // What is left of a coupon differs from user to user.
+  useEffect(() => loadCoupons(list), [list, currentUserId])
+  const group = list[selected]
+  return (
+    <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>
+      <RetryNetworkImage className="absolute top-0 w-full" imageUrl={conf.bg_img} />
+      <GroupBar look={conf} groups={list} selected={selected} onSelect={setSelected} />
+      <ul className="relative">
+        {group?.coupon_group.map((entry, index) => {
+          const { coupon_id, material_item_id: value } = entry
+          const claim = () =>
+            tapCard(props, { item: entry, index, act: () => cardCoupons.claim(coupon_id), value, extra: { coupon_id } })
+          return (
+            <CouponRow
+              key={`${index} ${coupon_id}`}
+              group={group}
+              entry={entry}
+              color={conf.btn_color}
+              bg_color={conf.btn_bg_color}
+              onClaim={claim}
+            />
+          )
+        })}
+      </ul>
+    </div>
+  )
+})
+
+function loadCoupons(groups: CouponGroup[]) {
+  const entries = groups.flatMap(({ coupon_group }) => coupon_group)
+  for (const { coupon_model } of entries) if (coupon_model) cardCoupons.introduce(coupon_model)
+  void cardCoupons.load(entries.map(({ coupon_id }) => coupon_id))
+}

@@ -1,0 +1,27 @@
+import { listOrMembersOf } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'
+import { type ImageNConf, imageNConf, imageNItem } from '../image_n/record'
+import { tolerantConf } from '../read'
+import { tapCard } from '../tap'
+
+/** Several pictures, laid out in one of four ways. */
+export default cardKind(tolerantConf(imageNConf), listOrMembersOf(imageNItem), function ImageNCard(props) {
+  const { conf, list } = props.card
+  const Layout = layoutOf(conf)
+  return (
+    <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_color }}>
+      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+      <div className="relative">
+        <Layout conf={conf} list={list} onTap={(item, index) => tapCard(props, { item, index, value: item.material_item_id })} />
+      </div>
+    </div>
+  )
+})
+
+function layoutOf({ version, wrap }: ImageNConf) {
+  if (version === 'v2') return Grid
+  if (version !== 'v3') return Strip
+  return wrap === 'nowrap' ? TallestStrip : FreeRows
+}
