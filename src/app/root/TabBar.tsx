@@ -8,7 +8,7 @@ import { remoteConfig } from '~/stores/remoteConfig'
 import { skinStore } from '~/stores/skins'
 import { userAuthTips } from '~/stores/userAuthTips'
 import { Art } from '~/ui/art/Art'
-import { glideToTop } from '~/ui/list/PagedList'
+import { glideToTop } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** Wears the colours and icons of the skin. */

@@ -32,7 +32,8 @@ export function PageCarousel({
   children,
   over,
 }: PageCarouselProps) {
-  const [viewport, carousel] = useEmblaCarousel({ axis, loop: true })
+  // A finger that moves upwards scrolls the page around the carousel.
+  const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' })
   const last = useRef(page ?? 0)
   const [shown, setShown] = useState(last.current)
   useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)
@@ -53,7 +54,7 @@ export function PageCarousel({
   if (!pageCount) return null
   return (
     <div ref={viewport} className={`relative overflow-hidden ${className}`}>
-      <div className={`flex h-full ${axis === 'x' ? 'touch-pan-y' : 'touch-pan-x flex-col'}`}>
+      <div className={`flex h-full ${axis === 'x' ? 'touch-pan-y' : 'flex-col'}`}>
         {Array.from({ length: pageCount }, (_, place) => (
           <div key={place} className="relative h-full w-full shrink-0">
             {children(place)}

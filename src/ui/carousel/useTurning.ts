@@ -1,5 +1,6 @@
 import type { UseEmblaCarouselType } from 'embla-carousel-react'
 import { useEffect } from 'react'
+import { wantsStillness } from '~/ui/list/glide'
 
 /** Turns a carousel to its next page at each interval. It rests while it is not in full view, and starts anew after a touch. */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
@@ -8,10 +9,9 @@ export function useTurning(carousel: UseEmblaCarouselType[1], interval: number |
     let inView = false
     let touched = false
     let timer: ReturnType<typeof setInterval> | undefined
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches
     const settle = () => {
       clearInterval(timer)
-      if (inView && !touched && !document.hidden) timer = setInterval(() => carousel.scrollNext(isStill), interval)
+      if (inView && !touched && !document.hidden) timer = setInterval(() => carousel.scrollNext(wantsStillness()), interval)
     }
     const touch = (_: unknown, event: string) => {
       touched = event === 'pointerDown'

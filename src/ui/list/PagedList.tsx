@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { FailureView } from '~/ui/state/FailureView'
+import { GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
+import { glideToTop } from './glide'
 import type { DrawItem, ItemsHandle } from './items'
 import { ListFooter } from './ListFooter'
 import type { Paged } from './Paged'
@@ -46,7 +48,7 @@ export const PagedList = observer(function PagedList<Item extends object>({
   gap = 10,
   inset = 15,
   header,
-  skeleton,
+  skeleton = columns > 1 || heightOf ? <GridSkeleton /> : <ListSkeleton />,
   empty = <EmptyStateView text="这里什么都没有" />,
   end,
   onRefresh = list.refresh,
@@ -60,28 +62,29 @@ export const PagedList = observer(function PagedList<Item extends object>({
     scrollToItem: (index, barHeight) => items.current?.scrollToItem(index, barHeight),
   }))
   const shared = { ref: items, scroller, items: list.items, draw: children, gap, inset }
+  const content = () => {
+    if (!list.hasLoaded && list.failure)
+      return (
+        <Alone>
+          <FailureView message={list.failure} onRetry={list.refresh} />
+        </Alone>
+      )
+    if (!list.hasLoaded) return skeleton
+    if (list.isEmpty) return <Alone>{empty}</Alone>
+    return (
+      <>
+        {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <Rows {...shared} columns={columns} />}
+        <ListFooter list={list} scroller={scroller} end={end} />
+      </>
+    )
+  }
   return (
     <Scroller ref={scroller} onRefresh={onRefresh ?? undefined} {...rest}>
       {header}
-      {!list.hasLoaded && list.failure ? (
-        <FailureView message={list.failure} onRetry={list.refresh} />
-      ) : !list.hasLoaded && skeleton ? (
-        skeleton
-      ) : list.isEmpty ? (
-        empty
-      ) : (
-        <>
-          {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <Rows {...shared} columns={columns} />}
-          <ListFooter list={list} scroller={scroller} end={end} />
-        </>
-      )}
+      {content()}
     </Scroller>
   )
 })
 
-/** From far down it first jumps near, so that the way is short. */
-export function glideToTop(scroller: HTMLElement) {
-  const still = matchMedia('(prefers-reduced-motion: reduce)').matches
-  scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
-  scroller.scrollTo({ top: 0, behavior: still ? 'instant' : 'smooth' })
-}
+/** Takes the room that the header leaves. */
+const Alone = ({ children }: { children: ReactNode }) => <div className="grid flex-1">{children}</div>

@@ -21,16 +21,16 @@ export function Scroller({ ref, onRefresh, refreshTexts, className = '', childre
   return (
     <div className={`relative min-h-0 flex-1 shrink overflow-hidden ${className}`}>
       {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
-      <div ref={scroller} className={`scroller relative h-full overflow-y-auto overscroll-contain ${glides}`}>
+      <div ref={scroller} className={`scroller relative flex h-full flex-col overflow-y-auto overscroll-contain ${glides}`}>
         <i className="absolute top-0 size-1" />
-        <div className="flex min-h-full flex-col pb-[env(safe-area-inset-bottom)]">{children}</div>
+        <div className="flex shrink-0 grow flex-col pb-[env(safe-area-inset-bottom)]">{children}</div>
       </div>
     </div>
   )
 }
 
 /** The element that scrolls around this one. */
-export const scrollerOf = (element: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
+export const scrollerOf = (element?: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
 
 /** Browsers may forget how far a hidden element was scrolled. */
 export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {

@@ -1,0 +1,12 @@
+/** Whether the user asked the phone for less motion. */
+export const wantsStillness = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+
+/** Scrolls an element smoothly, or at once for those who want less motion. */
+export const glideTo = (scroller: Element, place: { top?: number; left?: number }) =>
+  scroller.scrollTo({ ...place, behavior: wantsStillness() ? 'instant' : 'smooth' })
+
+/** From far down it first jumps near, so that the way is short. */
+export function glideToTop(scroller: Element) {
+  scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
+  glideTo(scroller, { top: 0 })
+}
