@@ -15,6 +15,8 @@ export interface LinkOptions {
 /** The app's front door: `app/` says at the start who opens links. */
 export const linkSettings = {
   open: async (_link: ActionLink, _options: LinkOptions): Promise<boolean> => false,
+  /** Every path that a link may have, each with the names that its query takes. */
+  paths: async (): Promise<Record<string, { names: string[] }>> => ({}),
 }
 
 /** Opens the page that a link names, from any floor above this one. Answers whether it did, and never fails. */

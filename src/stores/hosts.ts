@@ -86,6 +86,7 @@ export function loadRealm() {
   const name = preferences.readText(PlainPreferenceKey.realmName)
   hostChoice.realm = realmTypes.find((realm) => realm === name) ?? 'online'
   hostChoice.useHttps = preferences.readBool(PlainPreferenceKey.https) ?? true
+  hostChoice.useProductionAi = preferences.readBool(SharedPreferenceKey.websocket) ?? true
 }
 
 export function setRealm(realm: RealmType) {

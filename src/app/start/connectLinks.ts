@@ -9,5 +9,6 @@ export function connectLinks() {
     const links = await loadLinks().catch(() => undefined)
     return links?.openActionLink(link, options) ?? false
   }
+  linkSettings.paths = async () => (await import('../links/routes')).routes
   addEventListener('vite:preloadError', () => showToastMessage('网络不给力，请稍后再试'))
 }

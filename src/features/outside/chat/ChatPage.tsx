@@ -69,7 +69,9 @@ const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
   const end = useRef<HTMLLIElement>(null)
   const { messages, isAnswering } = chat
   // Each new message moves into view.
-  useEffect(() => end.current?.scrollIntoView({ behavior: 'smooth' }), [messages.length, isAnswering])
+  useEffect(() => {
+    end.current?.scrollIntoView({ behavior: 'smooth' })
+  }, [messages.length, isAnswering])
   return (
     <ol className="flex flex-col gap-12 p-15" aria-live="polite">
       {messages.map(({ id, isOwn, text, goods }) => (

@@ -1,0 +1,20 @@
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { TextField } from '~/ui/input/TextField'
+import type { TextQuestion } from './asking'
+
+export default function TextDialog({ title, value = '', missing, multiline, close }: Opened<TextQuestion, string>) {
+  const [text, setText] = useState(value)
+  const answer = () => (missing && !text.trim() ? showToastMessage(missing) : close(text.trim()))
+  return (
+    <>
+      <div className="px-20 pt-24 pb-16">
+        <h2 className="mb-15 text-center font-semibold text-16">{title}</h2>
+        <TextField name={title} value={text} onChange={setText} onSubmit={answer} multiline={multiline} autoFocus />
+      </div>
+      <DialogButtons cancelText="取消" confirmText="确定" onAnswer={(confirmed) => (confirmed ? answer() : close())} />
+    </>
+  )
+}

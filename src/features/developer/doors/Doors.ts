@@ -1,0 +1,68 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { pageGetIndexRecommendList } from '~/api/goods'
+import { linkSettings, openActionLink } from '~/navigation/links'
+import { showToastMessage } from '~/ui/feedback/feedback'
+
+interface Door {
+  name: string
+  open: () => unknown
+}
+
+const features = import.meta.glob<Record<string, unknown>>('../../*/openers.ts')
+
+/** Fits whatever a page may ask for: each takes from it what it knows by name. */
+const samples: Record<string, unknown> = {
+  site_id: '3',
+  seller_id: '1',
+  page_id: '1',
+  post_id: '1',
+  order_sn: 'A1',
+  parcel_sn: 'P1',
+  message_id: '1',
+  url: 'https://m.mall-web.test/Help/index',
+  link: 'https://example.jp/goods/1',
+  text: '示例',
+  keyword: '相机',
+  tab: undefined,
+  entries: [],
+}
+
+/** A way into every page: by each function that opens something, and by each path of the in-app links. */
+export class Doors {
+  rooms: { name: string; doors: Door[] }[] = []
+
+  constructor() {
+    makeAutoObservable(this, { rooms: observableRef }, { autoBind: true })
+    void this.load()
+  }
+
+  private async load() {
+    const goods = await pageGetIndexRecommendList({ mtime: '' }).catch(() => undefined)
+    const given = { ...samples, pid: goods?.list[0]?.pid }
+    const rooms = Object.entries(features).map(async ([path, load]) => ({
+      name: path.split('/').at(-2) ?? '',
+      doors: Object.entries(await load()).flatMap(([name, open]) =>
+        typeof open === 'function' && /^(open|show)/.test(name) ? { name, open: () => attempt(() => open(given)) } : [],
+      ),
+    }))
+    const paths = Object.entries(await linkSettings.paths()).map(([path, { names }]) => ({
+      name: path,
+      open: () => openActionLink(linkTo(path, names, given)),
+    }))
+    this.rooms = [{ name: 'vo://mall', doors: paths }, ...(await Promise.all(rooms))]
+  }
+}
+
+function linkTo(path: string, names: string[], given: Record<string, unknown>) {
+  const wanted = names.filter((name) => !name.endsWith('?'))
+  return `vo://mall${path}?${new URLSearchParams(wanted.map((name) => [name, String(given[name] ?? '1')]))}`
+}
+
+/** Not every function is content with the samples. */
+const attempt = async (open: () => unknown) => {
+  try {
+    await open()
+  } catch (error) {
+    showToastMessage(String(error))
+  }
+}

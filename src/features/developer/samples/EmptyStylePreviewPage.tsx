@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { FailureView } from '~/ui/state/FailureView'
+
+const emptyStyles = ['网络失联', '申请上架商品', '错误'] as const
+
+/** Only the first has a view of its own to show. */
+export default function EmptyStylePreviewPage() {
+  const [selected, select] = useState<(typeof emptyStyles)[number]>()
+  return (
+    <Page>
+      <TitleBar title="空白样式提示页面" />
+      {selected === '网络失联' ? (
+        <FailureView onRetry={() => select(undefined)} />
+      ) : (
+        <Rows>
+          {emptyStyles.map((style) => (
+            <Row key={style} label={style} onClick={() => select(style)} />
+          ))}
+        </Rows>
+      )}
+    </Page>
+  )
+}

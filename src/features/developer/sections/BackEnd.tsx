@@ -1,0 +1,26 @@
+import { Check } from 'lucide-react'
+import { currentApiEnvironment, realmTypes } from '~/api/hosts'
+import { Card } from '~/ui/layout/Card'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { useChange } from '../DeveloperSettingsPage'
+import { applyRealm } from '../settings'
+
+export function BackEnd() {
+  const change = useChange()
+  const current = currentApiEnvironment()
+  return (
+    <Card>
+      <Rows>
+        {realmTypes.map((realm) => (
+          <Row
+            key={realm}
+            label={realm}
+            value={realm === current && <Check size={18} aria-label="当前" />}
+            chevron={false}
+            onClick={change(() => applyRealm(realm))}
+          />
+        ))}
+      </Rows>
+    </Card>
+  )
+}

@@ -1,0 +1,44 @@
+import dayjs from 'dayjs'
+import { hostChoice } from '~/api/hosts'
+import { requestSettings } from '~/api/request'
+import { preferences } from '~/device/preferences'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Card } from '~/ui/layout/Card'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from '../asking'
+import { useChange } from '../DeveloperSettingsPage'
+
+function clearFlags() {
+  preferences.clear()
+  showToastMessage('标记位已清除！')
+}
+
+async function chooseTime() {
+  const answer = await askTime({ time: requestSettings.debugServerTime })
+  if (answer) requestSettings.debugServerTime = answer.time
+}
+
+async function chooseHost() {
+  const host = await askText({ title: 'Host', value: hostChoice.override })
+  if (host !== undefined) hostChoice.override = host
+}
+
+export function Samples() {
+  const change = useChange()
+  const time = requestSettings.debugServerTime
+  return (
+    <Card>
+      <Rows>
+        <Row label="清空启动弹窗标记和本地保存标记位" onClick={clearFlags} chevron={false} />
+        <Row label="时间选择" value={time && dayjs(time).format('YYYY-MM-DD HH:mm:ss')} onClick={change(chooseTime)} />
+        <Row
+          label="接口Host地址"
+          value={hostChoice.override && <span className="text-red">{hostChoice.override}</span>}
+          onClick={change(chooseHost)}
+        />
+        <Row label="字体测试" onClick={openFontPreviewPage} />
+        <Row label="空白样式" onClick={openEmptyStylePreviewPage} />
+      </Rows>
+    </Card>
+  )
+}

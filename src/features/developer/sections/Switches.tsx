@@ -1,0 +1,30 @@
+import { hostChoice } from '~/api/hosts'
+import { apiHosts, setHttpsFlag } from '~/stores/hosts'
+import { searchSettings } from '~/stores/searchSettings'
+import { Switch } from '~/ui/input/Switch'
+import { Card } from '~/ui/layout/Card'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { useChange } from '../DeveloperSettingsPage'
+import { readGoodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled, writeGoodsDebugTime } from '../settings'
+
+export function Switches() {
+  const change = useChange()
+  const isOnline = searchSettings.isWebSocketSearchEnabled
+  return (
+    <Card>
+      <Rows>
+        <Row label="开启https" control={<Switch checked={hostChoice.useHttps} onChange={change(setHttpsFlag)} />} />
+        <Row label="开启Api域名切换" control={<Switch checked={apiHosts.autoChange} onChange={change(setAutoChangeHost)} />} />
+        <Row
+          label="Web Socket 环境(需重启才生效)"
+          value={isOnline ? <b className="text-green">线上</b> : <b className="text-red">qa</b>}
+          control={<Switch checked={isOnline} onChange={change(setWebSocketSearchEnabled)} />}
+        />
+        <Row
+          label="商品详情加载时间"
+          control={<Switch checked={readGoodsDebugTime()} onChange={change(writeGoodsDebugTime)} />}
+        />
+      </Rows>
+    </Card>
+  )
+}
