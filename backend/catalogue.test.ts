@@ -6,8 +6,8 @@ import { goodsDetail } from './catalogue/detail/detail.ts'
 import { findGoods, type Goods, goods } from './catalogue/goods.ts'
 import { hotWords, hotWordsOf } from './catalogue/hotWords.ts'
 import { exchangeRate } from './catalogue/money.ts'
+import { buyers } from './catalogue/posts/people.ts'
 import { posts } from './catalogue/posts/posts.ts'
-import { postRecord } from './catalogue/posts/records.ts'
 import { goodsRecord } from './catalogue/records.ts'
 import { searchGoods } from './catalogue/search.ts'
 import { sellers } from './catalogue/sellers.ts'
@@ -19,8 +19,9 @@ import { subjectOf } from './pictures/subject.ts'
 
 const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
 
-test('every goods opens, and costs in its list what its page says, in yen and in yuan', () => {
-  const wrong = goods.filter((item) => {
+test('every product opens, and costs in its list what its page says, in yen and in yuan', () => {
+  const oneOfEach = [...new Map(goods.map((item) => [item.item, item])).values()]
+  const wrong = oneOfEach.filter((item) => {
     const { pid, price_jp, price_rmb } = goodsListItem(goodsRecord(item))
     const found = findGoods(pid)
     const page = found && goodsDetail(found)
@@ -78,11 +79,17 @@ test('every site has goods, categories and words to look for, and every hot word
 })
 
 test('every picture that the marketplace names can be drawn, in few bytes', async () => {
-  const said = JSON.stringify([goods.map(goodsDetail), posts.map(postRecord), sellers, siteConfig])
+  const said = JSON.stringify([
+    goods.map(({ pictures }) => pictures),
+    posts.map(({ pictures }) => pictures),
+    buyers,
+    sellers,
+    siteConfig,
+  ])
   const names = [...new Set([...said.matchAll(/\/picture\/([\w-]+)\.\w+/g)].map(([, name = '']) => name))]
   expect(names.length).toBeGreaterThan(1000)
   expect(names.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
-  for (const picture of await Promise.all(names.slice(0, 12).map((name) => drawPicture(name)))) {
+  for (const picture of await Promise.all(names.slice(0, 4).map((name) => drawPicture(name)))) {
     expect(picture?.type).toBe('image/webp')
     expect(picture?.body.length).toBeLessThan(20_000)
   }

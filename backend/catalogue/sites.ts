@@ -46,7 +46,7 @@ export const sites: Site[] = [
   ]),
   ...group('动漫爱好', true, [
     ['1', 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true],
-    ['14', 'magi', 'magi卡牌', 'mg', '#2b2f77', '#fff', false],
+    ['14', 'magi', 'magi卡牌', '卡', '#2b2f77', '#fff', false],
     ['10', 'Mandarake', '曼达拉克', 'ま', '#d92b2b', '#fff', false],
     ['22', 'Toranoana', '虎之穴', '虎', '#ffd400', '#191919', false],
     ['23', 'BOOTH', 'BOOTH', 'B', '#fc4d50', '#fff', false],
