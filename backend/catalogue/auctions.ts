@@ -45,6 +45,9 @@ export function auctionAt({ auction }: { auction: AuctionPlan }, moment = Date.n
   return { endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
 }
 
+/** What goods cost at this moment, auctions included. */
+export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionAt(goods).price : goods.price)
+
 /** By how much the next bid must be higher, by the site's own table. */
 export const bidStep = (price: number) =>
   price < 1000 ? 10 : price < 5000 ? 100 : price < 10_000 ? 250 : price < 50_000 ? 500 : 1000

@@ -1,5 +1,5 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/goodsListItem.ts'
-import { auctionAt } from './auctions.ts'
+import { auctionAt, isAuction, priceNow } from './auctions.ts'
 import { domesticShipping } from './detail/fees.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { yenText, yuanText } from './money.ts'
@@ -27,7 +27,8 @@ export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
 /** A goods as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Partial<GoodsListItem> {
-  const price = goods.auction ? auctionAt({ ...goods, auction: goods.auction }).price : goods.price
+  const price = priceNow(goods)
+  const share = goods.priceBefore && goods.price / goods.priceBefore
   return {
     id: goods.pid,
     pid: goods.pid,
@@ -49,8 +50,8 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     origin_price_rmb: yuanText(goods.priceBefore),
     old_price_jp: yenText(goods.usedPrice),
     old_price_rmb: yuanText(goods.usedPrice),
-    discount: goods.priceBefore === undefined ? undefined : String(Math.round((goods.price / goods.priceBefore) * 100) / 10),
-    super_deal: Number(goods.priceBefore !== undefined && goods.price / goods.priceBefore < 0.6),
+    discount: share ? (share * 10).toFixed(1).replace('.0', '') : undefined,
+    super_deal: Number(Boolean(share && share < 0.6)),
     is_pre_sale: Number(Boolean(goods.presaleTime)),
     have_stock: Number(goods.stock > 0),
     status: 1,
@@ -60,9 +61,10 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
 }
 
 /** The auction block of goods that are up for auction. */
-export function auctionRecord({ auction, ...goods }: Goods): GoodsAuctionInfo | undefined {
-  if (!auction) return undefined
-  const { price, bids, endsAt, step, hasEnded } = auctionAt({ ...goods, auction })
+export function auctionRecord(goods: Goods): GoodsAuctionInfo | undefined {
+  if (!isAuction(goods)) return undefined
+  const { auction } = goods
+  const { price, bids, endsAt, step, hasEnded } = auctionAt(goods)
   return {
     bid_type: auction.buyNowPrice ? [1, 2] : [1],
     status: hasEnded ? 2 : 1,
@@ -78,7 +80,7 @@ export function auctionRecord({ auction, ...goods }: Goods): GoodsAuctionInfo | 
     end_time: timeText(endsAt),
     auction_end_time: Math.round(endsAt / 1000),
     is_new_arrival: Number(Date.now() - goods.listedAt < 2 * day),
-    is_shipping_free: Number(domesticShipping({ ...goods, auction }) === 0),
+    is_shipping_free: Number(domesticShipping(goods) === 0),
     is_day_end: endsAt - Date.now() < day,
     allow_future_bid: true,
   }

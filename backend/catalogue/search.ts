@@ -1,4 +1,4 @@
-import { auctionAt, isAuction } from './auctions.ts'
+import { priceNow } from './auctions.ts'
 import { isInCategory } from './categories.ts'
 import { type Goods, goods } from './goods.ts'
 
@@ -16,9 +16,6 @@ export interface Wanted {
   /** As the sort options send it: price_asc, price_desc, modify_newest, nums_like, or nothing. */
   sort?: string
 }
-
-/** What goods cost at this moment, auctions included. */
-export const priceNow = (item: Goods) => (isAuction(item) ? auctionAt(item).price : item.price)
 
 const orders: Record<string, (a: Goods, b: Goods) => number> = {
   price_asc: (a, b) => priceNow(a) - priceNow(b),

@@ -1,4 +1,4 @@
-import { isAuction } from '../auctions.ts'
+import { isAuction, priceNow } from '../auctions.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { exchangeRate, yenText } from '../money.ts'
 import { postPage } from '../posts/records.ts'
@@ -27,7 +27,7 @@ export function goodsDetail(goods: Goods) {
     all_image_list: pictures,
     big_image_list: pictures,
     exchange_rate: String(exchangeRate),
-    service_fee_jp: String(serviceFee(goods.price)),
+    service_fee_jp: String(serviceFee(priceNow(goods))),
     shipping_fee_jp: String(domesticShipping(goods)),
     stock: goods.stock,
     is_onsell: 1,

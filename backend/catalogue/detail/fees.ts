@@ -1,4 +1,4 @@
-import { auctionAt, isAuction } from '../auctions.ts'
+import { auctionAt, isAuction, priceNow } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import { yenText } from '../money.ts'
@@ -25,7 +25,7 @@ const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日�
 /** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods) {
   const fees = [
-    row('手续费', `${yenText(serviceFee(goods.price))}日元`, { explain: '按商品价格的5%收取，每件最低200日元。' }),
+    row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, { explain: '按商品价格的5%收取，每件最低200日元。' }),
     row('日本国内运费', shippingText(domesticShipping(goods)), { explain: '卖家寄到澄岫日本仓库的运费。' }),
     row('国际运费', '到仓后按重量计算'),
     row('翔澜通专线推测关税', '约0人民币'),
