@@ -67,7 +67,7 @@ interface Put extends Spot {
 
 /** On its back, or on a wall: its whole shape throws a shadow to the lower right. */
 function lay(picture: Uint8Array, pictureWidth: number, { drawing, shadow }: Cutout, place: Put) {
-  const away = pictureWidth * 0.014
+  const away = Math.min(pictureWidth * 0.014, place.width * 0.03)
   const grown = { width: shadow.width / (shadow.width - 2 * margin), height: shadow.height / (shadow.height - 2 * margin) }
   const shade = { width: place.width * grown.width, height: place.height * grown.height }
   stamp(picture, pictureWidth, shadow, { ...place, ...shade, x: place.x + away, y: place.y + away * 1.5 })
