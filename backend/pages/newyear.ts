@@ -7,22 +7,14 @@ const paper = '#fff7ec'
 const red = '#c3262a'
 const gold = '#ffdca6'
 
-/** A part of the page: its heading with a line below, the pick of it, a strip, and the rest two by two. */
+/** A part of the page: its heading with a line below, the pick of it, and the rest two by two. */
 function chapter(id: string, name: string, line: string, words: string[]): CardData[] {
   const [best, ...others] = goodsNamed(...words)
   return [
     {
       type: 'title',
       page_card_id: id,
-      conf: {
-        name,
-        color: red,
-        bg_color: paper,
-        font_size: 40,
-        action: searchFor(name),
-        action_name: '更多',
-        action_color: '#a98a6a',
-      },
+      conf: { name, color: red, bg_color: paper, font_size: 40 },
     },
     { type: 'text', conf: { text: line, color: '#8c7256', bg_color: paper, font_size: 26, padding_left: 30, padding_right: 30 } },
     { type: 'blank', conf: { scale: 32, bg_color: paper }, list: [] },

@@ -7,4 +7,4 @@ export interface CardPageArgs {
 }
 
 /** A page whose cards the back end decides on. */
-export const openCardPage = page<CardPageArgs>(() => import('./CardPageScreen'))
+export const openCardPage = page<CardPageArgs>(() => import('./page/CardPageScreen'))

@@ -1,8 +1,8 @@
 import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/read'
 import { openActionLink } from '~/navigation/links'
-import { useCardPlaces } from '../CardPlaces'
 import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
 import { type Card, cardKind } from '../card'
+import { useCardPlaces } from '../page/CardPlaces'
 import { itemRecord, strictConf, strictText } from '../read'
 import { tapCard } from '../tap'
 

@@ -1,0 +1,52 @@
+import { Share2 } from 'lucide-react'
+import { when } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
+import { Page } from '~/ui/layout/Page'
+import { TitleBarButton } from '~/ui/layout/TitleBar'
+import type { CardPageArgs } from '../openers'
+import { reportCardPageVisit } from '../statistics'
+import { CardPage } from './CardPage'
+import { CardPageBar } from './CardPageBar'
+import { CardPageList } from './CardPageList'
+
+export default observer(function CardPageScreen({ page_id, params = { page_id } }: Opened<CardPageArgs>) {
+  const page = usePageState(() => visit(page_id))
+  const share = page.info?.conf.share
+  return (
+    <Page>
+      <CardPageBar
+        info={page.info}
+        actions={
+          share?.img && (
+            <TitleBarButton name="分享" onClick={() => sharePage(share, params)}>
+              <Share2 size={20} />
+            </TitleBarButton>
+          )
+        }
+      />
+      <CardPageList page={page} target={params.target_card_id} />
+      <CurrencySwitch isFloating className="absolute right-15 bottom-52 z-5" />
+    </Page>
+  )
+})
+
+/** A visit counts once, when there is something to see. */
+function visit(page_id: string) {
+  const page = new CardPage({ page_id, isPaged: true })
+  when(
+    () => page.hasLoaded,
+    () => page.info && reportCardPageVisit(page.info),
+  )
+  return page
+}
+
+type Share = NonNullable<NonNullable<CardPage['info']>['conf']['share']>
+
+async function sharePage({ img, title, desc, mini_program_path }: Share, params: Record<string, string>) {
+  const { shareToWeChat } = await import('~/features/outside/share/share')
+  const path = mini_program_path || `pages/index/card?${new URLSearchParams(params)}`
+  await shareToWeChat({ title, description: desc, path, cover: img })
+}

@@ -1,0 +1,125 @@
+import { observable } from 'mobx'
+import { createContext, useContext } from 'react'
+import { scrollerOf } from '~/ui/list/Scroller'
+import type { Card } from '../card'
+import type { AnchorCard } from '../kinds/anchor'
+import type { TabsCard } from '../kinds/tabs'
+import type { CardPage } from './CardPage'
+
+const CardPlacesContext = createContext<CardPlaces | undefined>(undefined)
+export const CardPlacesProvider = CardPlacesContext.Provider
+/** The page around a card. Cards that stand alone have none. */
+export const useCardPlaces = () => useContext(CardPlacesContext)
+
+const isAnchorCard = (card: Card): card is AnchorCard => card.type === 'anchor'
+
+/** Bars stay at the top of the page while the cards below them scroll. */
+export const staysOnTop = (card: Card) =>
+  (card.type === 'anchor' || card.type === 'tabs') && (card as AnchorCard | TabsCard).conf.fixed === 'sticky'
+
+/** Where the cards of a page are on the screen: leads to them, and marks on the bars how far the reader has got. */
+export class CardPlaces {
+  private scroller: HTMLElement | null = null
+  private readonly starts = new Map<Card, Element>()
+  private readonly bars = new Map<Card, HTMLElement>()
+  private readonly barSizes = new ResizeObserver(() => this.stackBars())
+  /** The marked tab of each bar of anchors, unless it is the first. */
+  private readonly anchors = observable.map<Card, string>([], { deep: false })
+  /** Where the last jump ended. Any other place was scrolled to by hand. */
+  private landing?: number
+  /** What tells the card that the next jump goes to. */
+  private isWanted?: (card: Card) => boolean
+
+  constructor(readonly page: CardPage) {}
+
+  /** Listens to the scroller around the page until the answered function is called. */
+  attach = (element: Element | null) => {
+    this.scroller = scrollerOf(element)
+    this.scroller?.addEventListener('scroll', this.follow, { passive: true })
+    return () => this.scroller?.removeEventListener('scroll', this.follow)
+  }
+
+  /** Remembers where a card begins. */
+  addStart(card: Card, element: Element) {
+    this.starts.set(card, element)
+    return () => void this.starts.delete(card)
+  }
+
+  /** Keeps a bar at the top, below those that come before it. */
+  addBar(card: Card, element: HTMLElement) {
+    this.bars.set(card, element)
+    this.barSizes.observe(element)
+    return () => {
+      this.bars.delete(card)
+      this.barSizes.unobserve(element)
+    }
+  }
+
+  chosenAnchor(bar: AnchorCard) {
+    return this.anchors.get(bar) ?? bar.list[0]?.page_card_id
+  }
+
+  goToAnchor(bar: AnchorCard, page_card_id: string) {
+    this.anchors.set(bar, page_card_id)
+    return this.goTo((card) => card === this.targetOf(bar, page_card_id))
+  }
+
+  /** Jumps to a card, which may be on a part of the page that is still to be read. Who scrolls meanwhile stays there. */
+  async goTo(isWanted: (card: Card) => boolean) {
+    this.isWanted = isWanted
+    await this.page.readUntil(async () => {
+      await new Promise(requestAnimationFrame)
+      if (this.isWanted !== isWanted) return true
+      const card = this.page.cards.find(isWanted)
+      return card !== undefined && this.jumpTo(card)
+    })
+  }
+
+  /** Shows what belongs to a tab, from its start. */
+  async openTab(bar: TabsCard, page_id: string) {
+    await this.page.openTab(bar, page_id)
+    if (this.page.chosenTab(bar) === page_id && this.wayTo(bar) < 0) this.jumpTo(bar)
+  }
+
+  private targetOf(bar: AnchorCard, page_card_id: string) {
+    const { cards } = this.page
+    const from = cards.indexOf(bar)
+    return cards.find((card, place) => place > from && card.page_card_id === page_card_id)
+  }
+
+  /** Brings a card to the top. Answers false when the page ends too early for that. */
+  private jumpTo(card: Card) {
+    if (!this.scroller) return false
+    this.scroller.scrollTop += this.wayTo(card)
+    this.landing = this.scroller.scrollTop
+    return this.wayTo(card) < 1
+  }
+
+  /** How far a card is below the bars that stay above it. */
+  private wayTo(card: Card) {
+    const start = this.starts.get(card)
+    if (!start || !this.scroller) return Number.POSITIVE_INFINITY
+    return start.getBoundingClientRect().top - this.scroller.getBoundingClientRect().top - this.heightOfBars(card)
+  }
+
+  private heightOfBars(below: Card) {
+    const { cards } = this.page
+    return cards.slice(0, cards.indexOf(below)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), 0)
+  }
+
+  private stackBars() {
+    for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
+  }
+
+  private follow = () => {
+    if (this.scroller?.scrollTop === this.landing) return
+    this.isWanted = undefined
+    for (const bar of this.page.cards.filter(isAnchorCard)) {
+      const reached = bar.list.findLast(({ page_card_id }) => {
+        const target = this.targetOf(bar, page_card_id)
+        return target && this.wayTo(target) < 1
+      })
+      if (reached) this.anchors.set(bar, reached.page_card_id)
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite'
+import { memo, useState } from 'react'
+import { CardView } from '../CardList'
+import type { Card } from '../card'
+import type { CardPage } from './CardPage'
+import { CardPlaces, CardPlacesProvider, staysOnTop } from './CardPlaces'
+
+interface PageCardsProps {
+  page: CardPage
+  /** Begins at this card. */
+  target?: string
+}
+
+/** The cards of a page, for any place in a scroller. Its bars stay at the top for as long as the scroller's content goes on. */
+export const PageCards = observer(function PageCards({ page, target }: PageCardsProps) {
+  const [places] = useState(() => {
+    const made = new CardPlaces(page)
+    if (target) made.goTo(({ page_card_id }) => page_card_id === target)
+    return made
+  })
+  const keyOf = keys()
+  const opening = page.cards.findIndex(page.isAwaiting)
+  return (
+    <CardPlacesProvider value={places}>
+      <i ref={places.attach} />
+      {page.cards.map((card, place) => (
+        <PlacedCard key={keyOf(card)} places={places} card={card} isLeaving={opening >= 0 && place > opening} />
+      ))}
+    </CardPlacesProvider>
+  )
+})
+
+/** A card that comes again with a new answer keeps its key, and so what it had shown. Some cards share their ids. */
+function keys() {
+  const counts = new Map<string, number>()
+  return ({ type, page_id, page_card_id }: Card) => {
+    const id = `${type} ${page_id} ${page_card_id}`
+    const count = counts.get(id) ?? 0
+    counts.set(id, count + 1)
+    return `${id} ${count}`
+  }
+}
+
+interface PlacedCardProps {
+  places: CardPlaces
+  card: Card
+  /** The cards of another tab are about to take its place. */
+  isLeaving: boolean
+}
+
+const PlacedCard = memo(function PlacedCard({ places, card, isLeaving }: PlacedCardProps) {
+  const start = (element: HTMLElement | null) => (element ? places.addStart(card, element) : undefined)
+  const view = <CardView card={card} />
+  const look = isLeaving ? 'opacity-40 transition-opacity delay-200' : ''
+  if (!staysOnTop(card))
+    return (
+      <div ref={start} className={`relative ${look}`}>
+        {view}
+      </div>
+    )
+  return (
+    <>
+      <i ref={start} />
+      <div ref={(element) => (element ? places.addBar(card, element) : undefined)} className={`sticky top-0 z-2 ${look}`}>
+        {view}
+      </div>
+    </>
+  )
+})
