@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
+import { signIn } from './signIn.ts'
 
 /** What the app shows by itself comes a moment after its first screen. */
 const soon = { timeout: 15_000 }
@@ -79,9 +80,7 @@ test('a coupon goes to whoever signs in for it, and the second picture says so',
   })
   const advert = page.getByRole('button', { name: '查看活动' })
   await advert.click()
-  await page.getByPlaceholder('请输入手机号').fill('13800000001')
-  await page.getByPlaceholder('请输入验证码').fill('8888')
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await signIn(page)
   await expect(advert.locator('img[src*=given]')).toBeVisible(soon)
   await advert.click()
   await expect(page.getByRole('heading', { name: '我的优惠券' })).toBeVisible()
@@ -107,10 +106,10 @@ test('while the back end is away the app says so, and goes on by itself once it 
   await expect(tab(page, '首页')).toBeVisible()
   const hint = page.getByText('正在重新连接')
   await page.request.post('/_market', { data: { faults: [{ kind: 'drop' }] } })
-  // What the app does at a return begins once the first screen had its moment.
-  await page.waitForTimeout(2000)
-  await comeBack(page)
-  await expect(hint).toBeVisible()
+  await expect(async () => {
+    await comeBack(page)
+    await expect(hint).toBeVisible({ timeout: 1000 })
+  }).toPass()
   await page.request.post('/_market', { data: {} })
   await expect(hint).toBeHidden()
 })
