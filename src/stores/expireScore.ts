@@ -1,0 +1,5 @@
+import { userGetExpireScore } from '~/api/account'
+import { UserBound } from './UserBound'
+
+/** Points of the user that end soon. */
+export const expireScore = new UserBound(() => userGetExpireScore({}))
