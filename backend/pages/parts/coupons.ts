@@ -21,7 +21,14 @@ const box = { padding_left: 30, padding_right: 30, box_radius: 18, box_padding_t
 export const couponCards = (): CardData[] => [
   {
     type: 'coupon_recommend',
-    conf: { ...box, bg_model: 'v1', bg_height: 200, box_color: '#ffe1e1', coupon_ids: '1001\n1002\n1003\n1005\n1004' },
+    conf: {
+      ...box,
+      bg_model: 'v1',
+      bg_height: 200,
+      padding_bottom: 20,
+      box_color: '#ffe1e1',
+      coupon_ids: '1001\n1002\n1003\n1005\n1004',
+    },
   },
   {
     type: 'coupon_recommend',

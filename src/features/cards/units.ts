@@ -7,7 +7,11 @@ export const screenWidth = 'min(100vw, 480px)'
 export const designUnits = (length: number) => `calc(${screenWidth} * ${length / 750})`
 
 /** A box as wide as the screen and a whole number of pixels high, so that pictures one under another show no seam. */
-export const fullWidthBox = (ratio: number) => ({ aspectRatio: ratio, height: `round(${screenWidth} / ${ratio}, 1px)` })
+export const fullWidthBox = (ratio: number) => ({
+  width: '100%',
+  height: `round(${screenWidth} / ${ratio}, 1px)`,
+  aspectRatio: ratio,
+})
 
 /** For `style`: a unit of space inside is a pixel of a phone 375 wide, and grows with the screen. */
 export const scaledSpacing = { '--spacing': designUnits(2) } as CSSProperties

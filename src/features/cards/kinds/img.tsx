@@ -15,7 +15,7 @@ export default cardKind(
     return (
       item && (
         <button
-          className="block w-full active:opacity-80"
+          className="block active:opacity-80"
           style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
           onClick={() => tapCard(props, { item })}
         >
