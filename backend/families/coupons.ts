@@ -3,10 +3,11 @@ import type { Call } from '../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coupons.ts'
 import { type Family, Refusal } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
+import { earlierCoupons } from '../people/coupons.ts'
 import { isNewcomer } from './session.ts'
 
 /** What a shopper was handed, the latest last. */
-export const couponsOf = remembered((_: Shopper): { coupon: Coupon; takenAt: number }[] => [])
+export const couponsOf = remembered(earlierCoupons)
 const handedOut = remembered((_: Market) => new Map<string, number>())
 
 const left = ({ id, count }: Coupon, market: Market) => count - (handedOut(market).get(id) ?? 0)

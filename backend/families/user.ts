@@ -1,0 +1,130 @@
+import dayjs from 'dayjs'
+import type { ExpireScoreInfo, PersonalCenterInfo, UserWalletInfo } from '../../src/api/account.ts'
+import { type Family, Refusal } from '../family.ts'
+import type { Market, Shopper } from '../market.ts'
+import { balanceOf } from '../people/balance.ts'
+import { bidsAt } from '../people/bids.ts'
+import { progressOf } from '../people/membership.ts'
+import { ordersAt } from '../people/orders.ts'
+import { expiringPoints, hasCheckedInToday, pointsOf } from '../people/points.ts'
+import { findInviter, inviteCodeOf, profileOf } from '../people/profile.ts'
+import { likedGoodsOf, seenGoodsOf } from '../people/tastes.ts'
+import { couponsOf } from './coupons.ts'
+import { blocksOf } from './searchBlocks.ts'
+import { isNewcomer } from './session.ts'
+
+const longestNickname = 12
+const forInvited = 100
+
+const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
+
+function personalInfo(user: Shopper): PersonalCenterInfo {
+  const { nickname, avatar, inviter, isVerified } = profileOf(user)
+  const blocked = blocksOf(user)
+  return {
+    user_info: {
+      nickname,
+      avatar,
+      phone: masked(user.phone),
+      is_auth: isVerified,
+      invite_info: {
+        invite_code: inviter?.invite_code ?? '',
+        can_bind_inviter: Number(!inviter && isNewcomer(user).value),
+        user: inviter,
+      },
+    },
+    score_info: { is_sign_in: hasCheckedInToday(user), score: pointsOf(user).total },
+    order_stat: {
+      10: ordersAt(user, 10).length,
+      30: ordersAt(user, 30).length,
+      50: ordersAt(user, 50).length,
+      60: ordersAt(user, 60).length,
+    },
+    coupon_info: { coupon_count: couponsOf(user).length },
+    auction_info: {
+      1: bidsAt(user, 1).length,
+      2: bidsAt(user, 2).length,
+      3: bidsAt(user, 3).length,
+      4: bidsAt(user, 4).length,
+    },
+    new_goods_subcribe: { unread_total: 0, has_subscribe: false },
+    free_purchase_info: { wait_pay_count: 0 },
+    config_page_ids: { advertise_page_id: 'mine-advert', guide_page_id: 'mine-guide', service_desc_page_id: 'service' },
+    user_vip_info: progressOf(user),
+    user_search_block: { blocked_goods_count: blocked.goods.size, blocked_sellers_count: blocked.sellers.size },
+  }
+}
+
+function checkedNickname(text: string) {
+  const name = text.trim()
+  if (!name) throw new Refusal(1, '昵称不能为空')
+  if ([...name].length > longestNickname) throw new Refusal(1, `昵称最多${longestNickname}个字`)
+  if (/官方|客服|澄岫/.test(name)) throw new Refusal(1, '昵称不能冒充官方，请换一个')
+  return name
+}
+
+function addressOfUpload(market: Market, key: string) {
+  if (!market.uploads.has(`/${key}`)) throw new Refusal(1, '头像上传失败，请重新选择')
+  return `/${key}`
+}
+
+/** The shopper leaves for good: whoever comes back with the phone number begins anew. */
+function closeAccount(market: Market, user: Shopper) {
+  for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
+  const fresh = { ...user, uid: user.uid + 100_000_000 }
+  isNewcomer(fresh).value = true
+  market.shoppers.set(user.phone, fresh)
+}
+
+export const user: Family = {
+  '/User/getPersonalInfo': (_, { user }) => personalInfo(user),
+  '/User/getUserWalletInfo': (_, { user }): UserWalletInfo => ({
+    user_balance_amount: balanceOf(user).total,
+    share_order_cnt: ordersAt(user, 61).length,
+    user_collect_count: likedGoodsOf(user).length,
+    foot_print_cnt: seenGoodsOf(user).length,
+  }),
+  '/User/getExpireScore': (_, { user }): ExpireScoreInfo => {
+    const { amount, date } = expiringPoints(user)
+    return {
+      is_show: amount > 0,
+      expire_score: amount,
+      expire_date: date,
+      expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
+      has_wait_send_order: ordersAt(user, 30).length > 0,
+    }
+  },
+  '/User/getScoreList': ({ page, count }, { user }) => {
+    const size = Number(count) || 20
+    const from = ((Number(page) || 1) - 1) * size
+    return pointsOf(user)
+      .entries.slice(from, from + size)
+      .map(({ amount, reason, at }) => ({
+        score: amount,
+        src_desc: reason,
+        created_at: dayjs(at).format('YYYY.MM.DD HH:mm'),
+      }))
+  },
+  '/User/getBaseInfo': (_, { user }) => {
+    const { avatar, nickname } = profileOf(user)
+    return { can_share: 1, pt_active: 0, user: { id: String(user.uid), avatar, nickname, invite_code: inviteCodeOf(user) } }
+  },
+  '/User/updateInfoByUid': ({ nickname, avatar }, { user, market }) => {
+    const profile = profileOf(user)
+    if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
+    if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)
+  },
+  '/User/bindInviter': ({ inviter_code = '' }, { user, market }) => {
+    const profile = profileOf(user)
+    if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
+    if (!isNewcomer(user).value) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
+    const code = inviter_code.trim().toUpperCase()
+    if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
+    const inviter = findInviter(market, code)
+    if (!inviter) throw new Refusal(1, '邀请码不存在，体验时请输入CX8888')
+    profile.inviter = inviter
+    pointsOf(user).add(forInvited, '受邀注册奖励')
+    return { inviter }
+  },
+  '/User/setDisable': (_, { user, market }) => closeAccount(market, user),
+}

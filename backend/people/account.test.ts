@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest'
+import {
+  userBindInviter,
+  userGetBaseInfo,
+  userGetPersonalInfo,
+  userGetUserWalletInfo,
+  userSetDisable,
+  userUpdateInfoByUid,
+} from '~/api/account'
+import { userBindMobile } from '~/api/session'
+import type { Shopper } from '../market.ts'
+import { useStandInBackEnd } from '../testing.ts'
+import { balanceOf } from './balance.ts'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
+
+test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
+  'the balance of %s was never below nothing',
+  async (phone) => {
+    await signIn(phone)
+    const { user_balance_amount } = await userGetUserWalletInfo({})
+    const entries = [...balanceOf(market.shoppers.get(phone) as Shopper).entries].reverse()
+    let left = 0
+    for (const { amount } of entries) {
+      left += amount
+      expect(left).toBeGreaterThanOrEqual(0)
+    }
+    expect(entries.length).toBeGreaterThan(3)
+    expect(user_balance_amount).toBe(left)
+  },
+)
+
+test('an invite code counts once, and never one of your own', async () => {
+  await signIn('13800001110')
+  const own = (await userGetBaseInfo({})).user.invite_code
+  await expect(userBindInviter({ inviter_code: own })).rejects.toThrow('不能填写自己的邀请码')
+  await expect(userBindInviter({ inviter_code: 'nobody' })).rejects.toThrow('邀请码不存在')
+  expect((await userBindInviter({ inviter_code: 'cx8888' })).inviter?.invite_code).toBe('CX8888')
+  await expect(userBindInviter({ inviter_code: 'CX8888' })).rejects.toThrow('无法再次绑定')
+  const { user_info, score_info } = await userGetPersonalInfo({})
+  expect(user_info.invite_info).toMatchObject({ invite_code: 'CX8888', can_bind_inviter: 0 })
+  expect(score_info.score).toBe(100)
+})
+
+test('whoever closes an account and comes back begins anew', async () => {
+  const before = await signIn('13800001111')
+  await userUpdateInfoByUid({ nickname: '阿岫' })
+  expect((await userGetPersonalInfo({})).user_info.nickname).toBe('阿岫')
+  await userSetDisable({})
+  await expect(userGetPersonalInfo({})).rejects.toMatchObject({ code: 401 })
+  expect((await signIn('13800001111')).uid).not.toBe(before.uid)
+  const { user_info, user_vip_info } = await userGetPersonalInfo({})
+  expect([user_info.nickname, user_vip_info.level]).toEqual(['', 0])
+})

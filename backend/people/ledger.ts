@@ -1,0 +1,32 @@
+/** Something that came in or went out. */
+export interface Entry {
+  id: string
+  amount: number
+  /** What the shopper reads: "充值". */
+  reason: string
+  at: number
+  /** The order that it belongs to. */
+  orderSn?: string
+}
+
+/** What a shopper has of something, such as points: all that came in and went out adds up to it. */
+export class Ledger {
+  /** The latest first. */
+  readonly entries: Entry[] = []
+
+  constructor(entries: Omit<Entry, 'id'>[] = []) {
+    for (const entry of [...entries].sort((a, b) => a.at - b.at)) this.keep(entry)
+  }
+
+  get total() {
+    return this.entries.reduce((sum, { amount }) => sum + amount, 0)
+  }
+
+  add(amount: number, reason: string, orderSn?: string) {
+    this.keep({ amount, reason, orderSn, at: Date.now() })
+  }
+
+  private keep(entry: Omit<Entry, 'id'>) {
+    this.entries.unshift({ id: String(this.entries.length + 1), ...entry })
+  }
+}
