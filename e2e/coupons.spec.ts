@@ -1,0 +1,24 @@
+import { expect, type Page, test } from '@playwright/test'
+import { signIn } from './signIn.ts'
+
+const openCoupons = (page: Page) => page.goto(`/?link=${encodeURIComponent('vo://mall/card?page_id=every&target_card_id=gains')}`)
+
+test('whoever takes a coupon signs in first, gets it once, and sees it taken on every card', async ({ page }) => {
+  await openCoupons(page)
+  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' })
+  await expect(coupon).toHaveCount(2)
+  await coupon.first().getByRole('button', { name: '立即领取' }).click()
+  await signIn(page)
+  await expect(page.getByText('已领取', { exact: true }).first()).toBeVisible()
+  for (const shown of await coupon.all()) await expect(shown.getByRole('button', { name: '已领取' })).toBeDisabled()
+})
+
+test('coupons are given away while their round runs', async ({ page }) => {
+  await openCoupons(page)
+  await expect(page.getByRole('button', { name: '正在疯抢', pressed: true })).toBeVisible()
+  await page.getByRole('button', { name: '立即 领取' }).first().click()
+  await signIn(page)
+  await expect(page.getByRole('button', { name: '已领取' })).toHaveCount(1)
+  await page.getByRole('button', { name: '即将开始' }).first().click()
+  await expect(page.getByRole('button', { name: '即将 开始' }).first()).toBeDisabled()
+})
