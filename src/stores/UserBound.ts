@@ -3,13 +3,20 @@ import { userStore } from './user'
 
 /**
  * Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is:
- * an answer that comes too late for its user is dropped.
+ * an answer that comes too late for its user, or after a newer one, is dropped.
  */
 export class UserBound<T> {
   private held?: { uid: number; value: T }
+  private asked = 0
+  /** The request whose answer is held. */
+  private answered = 0
 
   constructor(private readonly load: () => Promise<T>) {
-    makeAutoObservable<this, 'held' | 'load'>(this, { held: observableRef, load: false }, { autoBind: true })
+    makeAutoObservable<this, 'held' | 'load' | 'asked' | 'answered'>(
+      this,
+      { held: observableRef, load: false, asked: false, answered: false },
+      { autoBind: true },
+    )
   }
 
   get value(): T | undefined {
@@ -17,15 +24,16 @@ export class UserBound<T> {
   }
 
   set(value: T) {
-    if (userStore.isLoggedIn) this.held = { uid: userStore.currentUserId, value }
+    if (userStore.isLoggedIn) this.hold(++this.asked, value)
   }
 
   /** Asks anew. Fails like the request does, and then keeps what it had. */
   async refresh() {
     const uid = userStore.currentUserId
     if (!uid) return
+    const request = ++this.asked
     const value = await this.load()
-    if (uid === userStore.currentUserId) this.held = { uid, value }
+    if (uid === userStore.currentUserId && request > this.answered) this.hold(request, value)
   }
 
   /** Loads now and at each sign-in from now on. A failure leaves the value as it was. */
@@ -35,5 +43,10 @@ export class UserBound<T> {
       () => void this.refresh().catch(() => {}),
       { fireImmediately: true },
     )
+  }
+
+  private hold(request: number, value: T) {
+    this.answered = request
+    this.held = { uid: userStore.currentUserId, value }
   }
 }
