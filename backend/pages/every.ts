@@ -1,5 +1,7 @@
+import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
+import { pictureGrids } from './parts/pictures.ts'
 import { hoursFromNow } from './parts/time.ts'
 
 const photo = (name: string) => `/picture/${name}.webp`
@@ -30,13 +32,13 @@ const every: MakePage = () => ({
       type: 'dot',
       conf: {},
       list: [
-        ['相机', '1f4f7-face'],
-        ['手办', '1f916-face'],
-        ['腕表', '231a-face'],
-        ['包袋', '1f45c-face'],
-        ['茶器', '1f375-face'],
-        ['唱片', '1f4c0-face'],
-        ['文具', '1f58b-face'],
+        ['相机', '1f4f7-sky-face'],
+        ['手办', '1f916-blush-face'],
+        ['腕表', '231a-sand-face'],
+        ['包袋', '1f45c-mint-face'],
+        ['茶器', '1f375-sand-face'],
+        ['唱片', '1f4c0-sky-face'],
+        ['文具', '1f58b-blush-face'],
       ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
     },
     {
@@ -99,45 +101,7 @@ const every: MakePage = () => ({
     },
 
     title('gains', '领券'),
-    {
-      type: 'coupon_recommend',
-      conf: {
-        bg_model: 'v1',
-        bg_height: 292,
-        bg_color: '#ffffff',
-        padding_left: 30,
-        padding_right: 30,
-        box_color: '#ffe1e1',
-        box_radius: 18,
-        box_padding_top: 12,
-        coupon_ids: '1001\n1002\n1003\n1004',
-        need_recommend_conf: 0,
-      },
-    },
-    {
-      type: 'grab_coupon',
-      conf: {
-        bg_color: '#fff1e6',
-        nav_height: 160,
-        nav_item_radius: 'v1',
-        nav_item_bg_color: '#ffffff',
-        nav_item_color: '#a0522d',
-        nav_item_act_bg_color: '#ea4141',
-        nav_item_act_color: '#ffffff',
-        btn_bg_color: '#ea4141',
-        btn_color: '#ffffff',
-      },
-      list: [-30, -2, 22, 46].map((start, group) => ({
-        group_start_time: hoursFromNow(start),
-        group_end_time: hoursFromNow(start + 23),
-        coupon_group: ['1001', '1002'].map((coupon_id, index) => ({
-          coupon_id,
-          coupon_img: drawing(index ? 'banner-shipping-slim' : 'banner-newcomer-slim'),
-          coupon_img_scale: '3.75',
-          material_item_id: `${group}-${index}`,
-        })),
-      })),
-    },
+    ...couponCards(),
     {
       type: 'sign',
       conf: {
@@ -182,42 +146,7 @@ const every: MakePage = () => ({
       conf: { scale: '2.2', ratio: '1:1' },
       list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: search('耳机') })),
     },
-    {
-      type: 'image_n',
-      conf: { need_title: 'v1' },
-      list: [
-        ['机械表', '231a-dark'],
-        ['古着外套', '1f9e5-oak'],
-        ['胶片相机', '1f4f7-walnut'],
-        ['吉他', '1f3b8-studio'],
-      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
-    },
-    {
-      type: 'image_n',
-      conf: { version: 'v2' },
-      list: [
-        ['和风茶器', '1f375-tatami'],
-        ['手作文具', '1f58b-linen'],
-      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
-    },
-    {
-      type: 'image_n',
-      conf: {
-        version: 'v3',
-        wrap: 'wrap',
-        content_align: 'space-between',
-        padding_left: '30',
-        padding_right: '30',
-        row_gap: '18',
-      },
-      list: ['3', '13', '2', '4', '8', '1'].map((site) => ({
-        img: drawing(`site-${site}-plate`),
-        height: '90',
-        item_scale: '2.4',
-        item_radius: '12',
-        action: `vo://mall/search?site_id=${site}`,
-      })),
-    },
+    ...pictureGrids,
     {
       type: 'video',
       conf: { scale: '1.78', padding: '0', bg_color: '#000000' },

@@ -5,6 +5,7 @@ import { takePhoto } from './photo.ts'
 import { drawPoster } from './posters.ts'
 import { drawSkin } from './skins.ts'
 import { subjectOf } from './subject.ts'
+import { drawTicket } from './tickets.ts'
 
 export interface Picture {
   type: string
@@ -22,6 +23,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
  * - `banner-tea` and `banner-tea-slim`: a headline with things around it
  * - `poster-welcome`: a pop-up that fills the screen's middle
+ * - `ticket-0`: a coupon of the rounds in which they are given away
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
 export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
@@ -43,6 +45,7 @@ function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'banner') return drawBanner(name, part === 'slim')
   if (kind === 'poster') return drawPoster(name)
   if (kind === 'skin') return drawSkin(name, part, more)
+  if (kind === 'ticket') return drawTicket(name)
   return undefined
 }
 
