@@ -5,12 +5,13 @@ const openCoupons = (page: Page) => page.goto(`/?link=${encodeURIComponent('vo:/
 
 test('whoever takes a coupon signs in first, gets it once, and sees it taken on every card', async ({ page }) => {
   await openCoupons(page)
-  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' })
-  await expect(coupon).toHaveCount(2)
-  await coupon.first().getByRole('button', { name: '立即领取' }).click()
+  const buttons = (name: string) => page.getByRole('listitem').filter({ hasText: name }).getByRole('button')
+  await buttons('手续费折扣').first().click()
   await signIn(page)
-  await expect(page.getByText('已领取', { exact: true }).first()).toBeVisible()
-  for (const shown of await coupon.all()) await expect(shown.getByRole('button', { name: '已领取' })).toBeDisabled()
+  await expect(buttons('手续费折扣')).toHaveText(['已领取', '已领取'])
+  await buttons('二手专享').first().click()
+  await expect(buttons('二手专享')).toHaveText(['已领取', '已领取'])
+  await expect(buttons('二手专享').first()).toBeDisabled()
 })
 
 test('coupons are given away while their round runs', async ({ page }) => {

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { CardCouponItem } from '~/api/coupons'
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
@@ -22,7 +23,7 @@ interface CouponTicketProps {
 const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', soldOut: '已抢光', claimed: '已领取' }
 
 /** A coupon to tear off: what it is worth above the line, and the button that takes it below. */
-export function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
+export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
   return (
     <li className="flex h-120 w-102 shrink-0 flex-col text-10 leading-none">
@@ -59,7 +60,7 @@ export function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
       </div>
     </li>
   )
-}
+})
 
 const notch = (side: string) =>
   `radial-gradient(circle at ${side} 50%, transparent 3px, black 3.5px) ${side} / 51% 100% no-repeat`
