@@ -44,4 +44,6 @@ export const siteConfig = {
     site_list: sites.slice(0, 8).map((site) => ({ site_id: site.id, site_name: site.cnName, bg_img: picture(site) })),
   },
   show_site_list: numbers(sites),
+  /** Private sellers' pictures are looked at before they are shown. */
+  risk: { search_img_check: { sites: ['3', '13'] } },
 }

@@ -4,12 +4,15 @@ const clean = 3000
 const risky = 3001
 const finished = 3004
 
+/** Knives, by the emoji that their pictures are named after. */
+const forbidden = '1f52a'
+
 /** Looks at goods' pictures and says which may not be shown. */
 export const connected: Connected = (socket) => {
   const say = (result: object) => socket.emit('result', JSON.stringify(result))
   socket.on('images', (text: string) => {
     const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
-    for (const [pid, { url }] of Object.entries(urls)) say({ code: url.includes('risky') ? risky : clean, pid })
+    for (const [pid, { url }] of Object.entries(urls)) say({ code: url.includes(forbidden) ? risky : clean, pid })
     say({ code: finished })
   })
   socket.on('goods', () => say({ code: finished }))

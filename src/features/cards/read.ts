@@ -1,5 +1,5 @@
 import { parseHexColor } from '~/api/color'
-import { jsonToObject, type Reader, record } from '~/api/read'
+import { jsonToObject, jsonToString, type Reader, record } from '~/api/read'
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 
@@ -12,6 +12,10 @@ export const strictText: Reader<string> = (json) => {
 
 /** A colour for a style, or nothing. */
 export const color: Reader<string | undefined> = parseHexColor
+
+/** Which of its looks a card has. */
+export const cardVersion: Reader<'v1' | 'v2' | 'v3' | 'v4' | undefined> = (json) =>
+  (['v1', 'v2', 'v3', 'v4'] as const).find((version) => version === jsonToString(json).toLowerCase())
 
 /** Whether a tap needs a signed-in user: always, as often as `login_level` says, or never. */
 const loginMode: Reader<'need_login' | 'limit_login' | 'no_need_login' | undefined> = (json) =>

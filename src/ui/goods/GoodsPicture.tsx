@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
+import { imageRisk } from '~/stores/imageRisk'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import imageError from '~/ui/picture/imageError.svg'
@@ -10,6 +11,8 @@ export interface GoodsPictureProps {
   goods: ShownGoods
   /** The picture was judged risky: nothing on it can be made out. */
   blurred?: boolean
+  /** Has the picture looked at, and blurs it when it is judged risky. */
+  hidesRisky?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
   /** Where discounts and super deals are told: beside the price, or on the picture. */
@@ -21,7 +24,16 @@ export interface GoodsPictureProps {
 }
 
 /** The goods' square picture with all that is stuck on it. */
-export function GoodsPicture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
+export const GoodsPicture = ({ hidesRisky, ...props }: GoodsPictureProps) =>
+  hidesRisky ? <JudgedPicture {...props} /> : <Picture {...props} />
+
+const JudgedPicture = observer(function JudgedPicture(props: GoodsPictureProps) {
+  const { goods } = props
+  useEffect(() => imageRisk.check(goods), [goods])
+  return <Picture {...props} blurred={imageRisk.isRisky(goods)} />
+})
+
+function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const ribbon = ribbonOf(goods.auction)
   const discount = dealsAt === 'picture' && discountOf(goods)

@@ -6,8 +6,8 @@ import { twoUnits } from '~/ui/text/time/timeLeft'
 import { dealOf, type ShownGoods } from './goodsMarks'
 
 const sizes = {
-  normal: { size: 18, unitSize: 13, prefixSize: 13 },
-  small: { size: 13, unitSize: 11, prefixSize: 11 },
+  normal: { size: 18, unitSize: 13, prefixSize: 13, tag: 'px-3 text-11' },
+  small: { size: 13, unitSize: 10, prefixSize: 10, tag: 'px-2 text-10' },
 }
 
 const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
@@ -39,11 +39,16 @@ interface LinesProps {
 }
 
 const Line = ({ children }: { children: React.ReactNode }) => (
-  <div className="flex flex-wrap items-center gap-x-4 leading-22">{children}</div>
+  <div className="flex flex-wrap items-center gap-x-3 leading-22">{children}</div>
 )
 
-const PriceTag = ({ text, color = 'bg-red' }: { text: string; color?: string }) =>
-  text && <span className={`rounded-3 px-3 font-medium text-11 text-white leading-16 ${color}`}>{text}</span>
+interface PriceTagProps extends Pick<LinesProps, 'look'> {
+  text: string
+  color?: string
+}
+
+const PriceTag = ({ text, look, color = 'bg-red' }: PriceTagProps) =>
+  text && <span className={`rounded-3 font-medium text-white leading-16 ${look.tag} ${color}`}>{text}</span>
 
 function OnePrice({ goods, look, deal }: LinesProps) {
   return (
@@ -55,7 +60,7 @@ function OnePrice({ goods, look, deal }: LinesProps) {
         placeholder="暂无价格"
       />
       {goods.quality && <span className="text-13 text-slate">起</span>}
-      <PriceTag text={deal} />
+      <PriceTag text={deal} look={look} />
     </Line>
   )
 }
@@ -85,7 +90,7 @@ function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
     <>
       <Line>
         <DisplayPrice {...look} jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} prefix="现价" />
-        <PriceTag text={deal} />
+        <PriceTag text={deal} look={look} />
       </Line>
       <Line>
         <DisplayPrice {...look} jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} prefix="一口价" tone="grape" />
@@ -108,7 +113,11 @@ function AuctionPrice({ goods: { auction }, look }: LinesProps) {
         jpy={isBidOn ? auction?.current_price_jp : auction?.buy_now_price_jp}
         rmb={isBidOn ? auction?.current_price_rmb : auction?.buy_now_price_rmb}
       />
-      {isBidOn ? <PriceTag text="现价" /> : isPrice(auction?.buy_now_price_jp) && <PriceTag text="一口价" color="bg-grape" />}
+      {isBidOn ? (
+        <PriceTag text="现价" look={look} />
+      ) : (
+        isPrice(auction?.buy_now_price_jp) && <PriceTag text="一口价" look={look} color="bg-grape" />
+      )}
     </Line>
   )
 }

@@ -1,0 +1,62 @@
+import { goodsListItemFields } from '~/api/goodsListItem'
+import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/read'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { cardKind } from '../card'
+import { cardVersion, color, itemRecord, strictConf, strictList } from '../read'
+import { tapCard } from '../tap'
+
+const conf = itemRecord({
+  version: cardVersion,
+  bg_color: color,
+  border_color: color,
+  /** 1 numbers the goods, from the one after `rank_start`. */
+  rank: withDefault(jsonToIntOrNone, 1),
+  rank_start: jsonToInt,
+})
+
+/** Goods in a row to push along. Three fit, and the edge of a fourth tells that there are more. */
+export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
+  const { conf, list } = props.card
+  return (
+    list.length > 0 && (
+      <div
+        className="grid grid-flow-col justify-start gap-9 overflow-x-auto bg-white px-15 [scrollbar-width:none]"
+        style={{ backgroundColor: conf.bg_color, gridAutoColumns: `max(106px, (100% - 18px) / ${list.length > 3 ? 3.1 : 3})` }}
+      >
+        {list.map((goods, place) => (
+          <GoodsCard
+            key={`${place} ${goods.pid}`}
+            goods={goods}
+            lines={goods.auction ? 'auctionInOne' : conf.version === 'v2' ? 'newAndUsed' : 'one'}
+            size="small"
+            dealsAt="picture"
+            corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
+            borderColor={conf.border_color}
+            hidesRisky
+            onTap={() => tapCard(props, { item: goods, value: goods.pid })}
+          >
+            {conf.version === 'v3' && !goods.auction && <Tags tags={goods.tags} />}
+          </GoodsCard>
+        ))}
+      </div>
+    )
+  )
+})
+
+const Tags = ({ tags }: { tags: string[] }) => (
+  <div className="flex flex-wrap gap-4">
+    {tags.map((tag) => (
+      <TagChip key={tag} tag={tag} />
+    ))}
+  </div>
+)
+
+/** Gold, silver and bronze, then black. */
+const medals = ['bg-[#EEC760] text-[#713C00]', 'bg-[#C6C6C6]', 'bg-[#EBBF96] text-[#773A01]']
+
+const RankBadge = ({ rank }: { rank: number }) => (
+  <b className={`m-2 grid size-16 rotate-45 place-items-center rounded-3 text-12 ${medals[rank - 1] ?? 'bg-ink text-white'}`}>
+    <span className="-rotate-45 font-digit leading-none">{rank}</span>
+  </b>
+)

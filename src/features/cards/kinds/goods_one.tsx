@@ -1,0 +1,44 @@
+import { goodsListItemFields } from '~/api/goodsListItem'
+import { GoodsPicture } from '~/ui/goods/GoodsPicture'
+import { GoodsPrices } from '~/ui/goods/GoodsPrices'
+import { isPrice, PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
+import { cardKind } from '../card'
+import { color, itemRecord, strictConf, strictList, strictText } from '../read'
+import { tapCard } from '../tap'
+
+/** One goods as wide as the page, with its prices in yen and yuan, or new and used. */
+export default cardKind(
+  strictConf(itemRecord({ version: strictText, bg_color: color, bg_main_color: color, border_color: color })),
+  strictList(itemRecord(goodsListItemFields)),
+  function GoodsRow(props) {
+    const { conf, list } = props.card
+    const [goods] = list
+    return (
+      goods && (
+        <div className="bg-white px-15" style={{ backgroundColor: conf.bg_color }}>
+          <button
+            className="flex w-full items-center gap-12 overflow-hidden rounded-9 border bg-white pr-12 text-left active:opacity-80"
+            style={{ backgroundColor: conf.bg_main_color, borderColor: conf.border_color ?? 'transparent' }}
+            onClick={() => tapCard(props, { item: goods, value: goods.pid })}
+          >
+            <div className="w-120 shrink-0">
+              <GoodsPicture goods={goods} dealsAt="picture" />
+            </div>
+            <div className="min-w-0 flex-1">
+              <h3 className="mb-7 line-clamp-2 break-words text-14 leading-20">{goods.pname}</h3>
+              {conf.version === 'v1' ? (
+                <>
+                  <PriceText amount={goods.price_jp} />
+                  <YuanEstimate className="block text-13 text-slate" amount={isPrice(goods.price_rmb) ? goods.price_rmb : '-'} />
+                </>
+              ) : (
+                <GoodsPrices goods={goods} lines="newAndUsed" />
+              )}
+            </div>
+          </button>
+        </div>
+      )
+    )
+  },
+)

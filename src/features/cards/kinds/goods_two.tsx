@@ -1,0 +1,30 @@
+import { goodsListItemFields } from '~/api/goodsListItem'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { cardKind } from '../card'
+import { cardVersion, color, itemRecord, strictConf, strictList } from '../read'
+import { tapCard } from '../tap'
+
+const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const
+
+/** Two goods side by side. */
+export default cardKind(
+  strictConf(itemRecord({ version: cardVersion, bg_color: color, border_color: color })),
+  strictList(itemRecord(goodsListItemFields)),
+  function GoodsPair(props) {
+    const { conf, list } = props.card
+    return (
+      <div className="grid grid-cols-2 gap-9 bg-white px-15 pb-9" style={{ backgroundColor: conf.bg_color }}>
+        {list.slice(0, 2).map((goods, index) => (
+          <GoodsCard
+            key={`${index} ${goods.pid}`}
+            goods={goods}
+            lines={priceLines[conf.version ?? 'v1']}
+            borderColor={conf.border_color}
+            hidesRisky
+            onTap={() => tapCard(props, { item: goods, index, value: goods.pid })}
+          />
+        ))}
+      </div>
+    )
+  },
+)

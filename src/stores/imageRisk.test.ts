@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { RemoteAppConfig } from '~/api/config'
+import { openAiSocket } from '~/api/sockets'
+import { imageRisk } from './imageRisk'
+import { remoteConfig } from './remoteConfig'
+
+vi.mock('~/api/sockets', () => ({ openAiSocket: vi.fn() }))
+vi.mock('./statistics', () => ({ sendStatRecord: vi.fn() }))
+
+/** Stands in for the host: notes what it is asked, and says what a test tells it to. */
+class Host {
+  readonly asked: string[][] = []
+  opened = 0
+  closed = 0
+  private hear?: (text: string) => void
+
+  open = async () => {
+    this.opened++
+    return {
+      on: (_: string, hear: (text: string) => void) => {
+        this.hear = hear
+      },
+      off: () => {
+        this.hear = undefined
+      },
+      emit: (_: string, text: string) => this.asked.push(Object.keys(JSON.parse(text).urls)),
+      close: () => this.closed++,
+    }
+  }
+
+  say = (code: number, pid?: string) => this.hear?.(JSON.stringify({ code, pid }))
+}
+
+let host: Host
+let number = 0
+let leavings: (() => void)[] = []
+const goods = (more = {}) => ({ pid: `goods-${++number}`, site_id: '3', img_sign: 'sign', pimg: '/a.webp', ...more })
+const settled = () => vi.advanceTimersByTimeAsync(0)
+
+function show(list: ReturnType<typeof goods>[]) {
+  leavings.push(...list.map(imageRisk.check))
+  return settled()
+}
+
+function leave() {
+  for (const stop of leavings) stop()
+  leavings = []
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  host = new Host()
+  vi.mocked(openAiSocket).mockImplementation(host.open as never)
+  remoteConfig.config = { risk: { search_img_check: { sites: ['3'] } } } as RemoteAppConfig
+})
+afterEach(async () => {
+  leave()
+  await vi.runAllTimersAsync()
+  vi.useRealTimers()
+})
+
+test('a list is looked at four by four, and only what was called risky is hidden', async () => {
+  const list = Array.from({ length: 10 }, () => goods())
+  const ids = list.map(({ pid }) => pid)
+  await show(list)
+  expect(host.asked).toEqual([ids.slice(0, 4)])
+  host.say(3000, ids[0])
+  host.say(3002, ids[1])
+  for (const _ of [1, 2, 3]) {
+    host.say(3004)
+    await settled()
+  }
+  expect(host.asked).toEqual([ids.slice(0, 4), ids.slice(4, 8), ids.slice(8)])
+  expect(list.filter(imageRisk.isRisky)).toEqual([list[1]])
+  expect([host.opened, host.closed]).toEqual([1, 0])
+  leave()
+  expect(host.closed).toBe(1)
+})
+
+test('the host is asked only about goods on show that it can judge and has not judged', async () => {
+  const known = goods()
+  await show([known])
+  host.say(3001, known.pid)
+  host.say(3004)
+  await show([known, goods({ site_id: '4' }), goods({ img_sign: '' })])
+  show([goods()])
+  leave()
+  await settled()
+  expect(host.asked).toEqual([[known.pid]])
+  expect(imageRisk.isRisky(known)).toBe(true)
+})
+
+test('a silent host holds nobody up, and is asked the next question on a new line', async () => {
+  const list = Array.from({ length: 5 }, () => goods())
+  await show(list)
+  host.say(3001, list[0]?.pid)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(host.asked).toHaveLength(2)
+  expect([host.opened, host.closed]).toEqual([2, 1])
+  expect(list.map(imageRisk.isRisky)).toEqual([true, false, false, false, false])
+})

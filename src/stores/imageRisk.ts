@@ -1,0 +1,121 @@
+import { observable, when } from 'mobx'
+import type { Socket } from 'socket.io-client'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import { jsonToInt, jsonToString, record } from '~/api/read'
+import { openAiSocket } from '~/api/sockets'
+import { writeUserLog } from '~/device/userLog'
+import { remoteConfig } from './remoteConfig'
+import { sendStatRecord } from './statistics'
+
+type Goods = Partial<GoodsListItem>
+
+const batchSize = 4
+const answerLimit = 10_000
+const isClean = 3000
+const isRisky = [3001, 3002]
+const hasFinished = 3004
+const verdict = record({ code: jsonToInt, pid: jsonToString })
+
+/**
+ * Finds goods' pictures that may not be shown. The AI host looks at those of the sites that the configuration names,
+ * a few at a time and each only once.
+ */
+class ImageRisk {
+  private readonly verdicts = observable.map<string, boolean>()
+  private queue: Goods[] = []
+  private isAsking = false
+  /** How many pictures are on show. The line to the host stays open for as long as there may be more. */
+  private shown = 0
+  private socket?: Socket
+
+  /** What nobody has judged may be shown. */
+  isRisky = ({ pid = '' }: Goods) => this.verdicts.get(pid) ?? false
+
+  /** Has the picture of a goods looked at, in its turn. The answered function says that it is no longer on show. */
+  check = (goods: Goods) => {
+    this.shown++
+    this.queue.push(goods)
+    void this.askAll()
+    return () => {
+      this.shown--
+      this.queue = this.queue.filter((queued) => queued !== goods)
+      this.rest()
+    }
+  }
+
+  private async askAll() {
+    if (this.isAsking) return
+    this.isAsking = true
+    try {
+      await when(() => remoteConfig.config !== undefined)
+      for (let batch = this.takeBatch(); batch.length; batch = this.takeBatch()) {
+        this.socket ??= await openAiSocket('/censor')
+        // A late answer would pass for that of the next batch.
+        if (!(await this.ask(this.socket, batch))) this.hangUp()
+      }
+    } catch (error) {
+      writeUserLog('[Images] check fail', error)
+    }
+    this.isAsking = false
+    this.rest()
+  }
+
+  private rest() {
+    if (!this.shown && !this.isAsking) this.hangUp()
+  }
+
+  private hangUp() {
+    this.socket?.close()
+    this.socket = undefined
+  }
+
+  private takeBatch() {
+    const sites = remoteConfig.config?.risk?.search_img_check?.sites ?? []
+    const open = this.queue.filter(
+      ({ pid, site_id = '', img_sign }) => pid && img_sign && sites.includes(site_id) && !this.verdicts.has(pid),
+    )
+    this.queue = open.slice(batchSize)
+    return open.slice(0, batchSize)
+  }
+
+  /** Answers whether the host has finished in time. What it said until then counts either way. */
+  private ask(socket: Socket, batch: Goods[]) {
+    return new Promise<boolean>((resolve) => {
+      const finish = (inTime: boolean) => {
+        clearTimeout(tooLate)
+        socket.off('result')
+        resolve(inTime)
+      }
+      const tooLate = setTimeout(finish, answerLimit, false)
+      socket.on('result', (text: string) => {
+        const { code, pid } = readVerdict(text)
+        if (code === isClean) this.verdicts.set(pid, false)
+        if (isRisky.includes(code)) this.hide(pid, batch)
+        if (code === hasFinished) finish(true)
+      })
+      socket.emit('images', JSON.stringify({ urls: Object.fromEntries(batch.map(question)) }))
+    })
+  }
+
+  private hide(pid: string, batch: Goods[]) {
+    this.verdicts.set(pid, true)
+    const goods = batch.find((asked) => asked.pid === pid)
+    if (goods) void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2', tai: goods.pimg, tan: goods.org_seller_id })
+  }
+}
+
+export const imageRisk = new ImageRisk()
+
+const question = ({ pid = '', org_img, pimg = '', org_seller_id = '', img_sign = '' }: Goods) => [
+  pid,
+  { url: org_img || pimg, seller_id: org_seller_id, sign: img_sign, pid },
+]
+
+function readVerdict(text: string) {
+  try {
+    return verdict(JSON.parse(text))
+  } catch (error) {
+    writeUserLog('[Images] result catch error', error)
+    return verdict({})
+  }
+}
