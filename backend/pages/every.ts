@@ -1,7 +1,9 @@
+import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 import { pictureGrids } from './parts/pictures.ts'
+import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 import { hoursFromNow } from './parts/time.ts'
 
 const photo = (name: string) => `/picture/${name}.webp`
@@ -12,7 +14,8 @@ const title = (page_card_id: string, name: string, action?: string) => ({
   page_card_id,
   conf: { name, font_size: 32, action, action_name: action && '更多', action_color: '#9e9e9e' },
 })
-const pictures = (...names: string[]) => names.map((name) => ({ action: search('日本'), banner_img: photo(name) }))
+
+const gap = { type: 'blank', conf: { scale: 40, bg_color: '#ffffff' }, list: [] }
 
 /** Every kind of card, for those who build them: whatever looks poor here looks poor everywhere. */
 const every: MakePage = () => ({
@@ -82,6 +85,7 @@ const every: MakePage = () => ({
     },
     title('auctions', '正在竞拍'),
     { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
+    gap,
     {
       type: 'goods_two',
       conf: { version: 'v3', border_color: '#e6e6e6' },
@@ -92,8 +96,18 @@ const every: MakePage = () => ({
       conf: { version: 'v1', border_color: '#e6e6e6' },
       list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 2),
     },
+    {
+      type: 'goods_two',
+      conf: { version: 'v2', border_color: '#e6e6e6' },
+      list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 2),
+    },
+    {
+      type: 'goods_two',
+      conf: { version: 'v4', border_color: '#e6e6e6' },
+      list: goodsWhere(({ siteId, kind }) => siteId === '13' && kind.nameZh === '菜刀锅具', 2),
+    },
     { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: goodsWhere(({ siteId }) => siteId === '4', 1) },
-    { type: 'blank', conf: { scale: 75, bg_color: '#ffffff' }, list: [] },
+    gap,
     {
       type: 'goods_one',
       conf: { version: 'v2', bg_main_color: '#f7f7f9' },
@@ -102,21 +116,7 @@ const every: MakePage = () => ({
 
     title('gains', '领券'),
     ...couponCards(),
-    {
-      type: 'sign',
-      conf: {
-        sign_activity_id: '1',
-        outer_bg_img_ratio: 1.62,
-        outer_bg_img: drawing('banner-newcomer'),
-        period_text: '连续签到7天，最高得88积分',
-        rule_text: '活动规则',
-        rule_action: 'vo://mall/points_list',
-        btn_before_text: '立即签到',
-        btn_after_text: '今日已签到',
-        day_count: 7,
-      },
-      list: ['5', '5', '10', '10', '15', '15', '88'].map((value) => ({ title: '积分', value, signed: false })),
-    },
+    dailyCheckIn,
     {
       type: 'timer',
       conf: {
@@ -154,66 +154,9 @@ const every: MakePage = () => ({
     },
 
     title('more', '更多卡片'),
-    {
-      type: 'rolling_recommend',
-      conf: {
-        bg_color: '#f5f5f5',
-        box_color: '#ffffff',
-        box_radius: 24,
-        box_height: 286,
-        padding_left: 30,
-        padding_right: 30,
-        padding_top: 24,
-        padding_bottom: 24,
-        logo_img: drawing('site-7-plate'),
-        tag: '每日精选',
-        tag_bg_color: '#ea4141',
-        action: search('精选'),
-      },
-      list: [
-        {
-          banner_first_name: '相机',
-          banner_first_rotation_time: 3,
-          banner_first_direction: 'vertical',
-          banner_first_group: pictures('1f4f7-studio', '1f4f8-walnut'),
-          banner_second_name: '音响',
-          banner_second_rotation_time: 4,
-          banner_second_direction: 'horizontal',
-          banner_second_group: pictures('1f4fb-oak', '1f3a7-blue-studio'),
-          banner_third_name: '玩偶',
-          banner_third_rotation_time: 5,
-          banner_third_group: pictures('1f9f8-linen', '1f430-studio'),
-          banner_fourth_name: '零食',
-          banner_fourth_group: pictures('1f361-tatami'),
-        },
-      ],
-    },
-    {
-      type: 'site_group',
-      conf: {
-        box_color: '#ffffff',
-        bg_color: '#f5f5f5',
-        box_radius: 24,
-        padding_left: 30,
-        padding_right: 30,
-        padding_bottom: 24,
-      },
-      list: [
-        ['3', '二手好物 每分钟上新'],
-        ['4', '官方店铺 正品直发'],
-      ].map(([site, slogan]) => ({
-        action: `vo://mall/site?site_id=${site}`,
-        logo_img: drawing(`site-${site}-plate`),
-        slogan,
-        banner_main_group: pictures('1f45c-red-window', '1f45f-studio'),
-        banner_main_rotation_time: 4,
-        banner_first_group: pictures('231a-dark'),
-        banner_second_group: pictures('1f4f7-oak'),
-        banner_third_group: pictures('1f9f8-linen'),
-        banner_fourth_group: pictures('1f3b8-walnut'),
-        banner_line_group: [{ banner_img: drawing('banner-camera-slim'), action: search('相机') }],
-      })),
-    },
+    dailyPicks,
+    ...siteShowcases,
+    { type: 'blank', conf: { scale: 40, bg_color: '#f5f5f5' }, list: [] },
     {
       type: 'text',
       conf: {

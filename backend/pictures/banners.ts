@@ -92,11 +92,15 @@ const banners: Record<string, Banner> = {
 }
 export const bannerNames = Object.keys(banners)
 
-/** A wide picture with a headline: 750 by 320, or 750 by 200 when it is to be slim. */
-export function drawBanner(name: string, slim = false): string | undefined {
+/** How high the shapes of banners are. All are 750 wide. */
+const heights: Record<string, number> = { slim: 200, line: 262 }
+
+/** A wide picture with a headline. */
+export function drawBanner(name: string, shape = ''): string | undefined {
   const banner = banners[name]
   if (!banner) return undefined
-  const height = slim ? 200 : 320
+  const height = heights[shape] ?? 320
+  const slim = height < 300
   const middle = height / 2
   const [from, to, ink] = banner.colours
   const [large = '', left = '', right = ''] = banner.things.map(asset)

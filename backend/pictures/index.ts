@@ -1,6 +1,8 @@
 import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
+import { drawDay } from './days.ts'
 import { badge, icon, plate, wordmark } from './logos.ts'
+import { drawPayer } from './payers.ts'
 import { takePhoto } from './photo.ts'
 import { drawPoster } from './posters.ts'
 import { drawSkin } from './skins.ts'
@@ -21,9 +23,11 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `with-1f338` lays something small into the corner, and
  *   `face` fills the picture, as in an avatar
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
- * - `banner-tea` and `banner-tea-slim`: a headline with things around it
+ * - `banner-tea`, `banner-tea-slim` and `banner-tea-line`: a headline with things around it
  * - `poster-welcome`: a pop-up that fills the screen's middle
+ * - `pay-wechat`: a way to pay
  * - `ticket-0`: a coupon of the rounds in which they are given away
+ * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
 export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
@@ -42,10 +46,12 @@ function draw(name: string, width: number): Picture | Promise<Picture> | undefin
 
 function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'site') return siteMark(name, part)
-  if (kind === 'banner') return drawBanner(name, part === 'slim')
+  if (kind === 'banner') return drawBanner(name, part)
   if (kind === 'poster') return drawPoster(name)
   if (kind === 'skin') return drawSkin(name, part, more)
   if (kind === 'ticket') return drawTicket(name)
+  if (kind === 'pay') return drawPayer(name)
+  if (kind === 'day') return drawDay(name, part)
   return undefined
 }
 

@@ -1,0 +1,52 @@
+import dayjs from 'dayjs'
+import type { SignActivityDay } from '../../src/api/signActivity.ts'
+import { type Family, Refusal } from '../family.ts'
+import { remembered, type Shopper } from '../market.ts'
+import { isNewcomer } from './session.ts'
+
+/** Points for each day of a week, and a coupon for the last. */
+const rewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const
+
+const dateOf = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
+
+/** The dates on which a shopper checked in. Members have done so for two days. */
+const visitsOf = remembered((shopper: Shopper) => new Set(isNewcomer(shopper).value ? [] : [dateOf(1), dateOf(2)]))
+
+/** How many days in a row came before today. After a whole week it begins again, as it does after a missed day. */
+function daysBefore(visits: Set<string>) {
+  let days = 0
+  while (visits.has(dateOf(days + 1))) days++
+  return days % rewards.length
+}
+
+export const signActivity: Family = {
+  '/SignActivity/getInfo': ({ activity_id }, { visitor }) => {
+    const visits = visitor ? visitsOf(visitor) : new Set<string>()
+    const today = daysBefore(visits)
+    const isSignedToday = visits.has(dateOf(0))
+    return {
+      activity_id,
+      title: '每日签到',
+      today_index: today + 1,
+      is_signed_today: Number(isSignedToday),
+      days: rewards.map((reward, index): SignActivityDay => {
+        const picture = `/picture/day-${reward}`
+        return {
+          day_index: index + 1,
+          day_label: index === today ? '今天' : `第${index + 1}天`,
+          image_before: `${picture}.svg`,
+          image_after: `${picture}-done.svg`,
+          is_signed: Number(index < today || (index === today && isSignedToday)),
+        }
+      }),
+    }
+  },
+  '/SignActivity/sign': (_, { user }) => {
+    const visits = visitsOf(user)
+    if (visits.has(dateOf(0))) throw new Refusal(1, '今天已经签到过了')
+    const today = daysBefore(visits)
+    visits.add(dateOf(0))
+    const reward = rewards[today]
+    return { day_index: today + 1, reward_type: reward === 'coupon' ? 'coupon' : 'score', reward_value: String(reward) }
+  },
+}

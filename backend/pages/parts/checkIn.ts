@@ -1,0 +1,26 @@
+import type { CardData } from './page.ts'
+
+const picture = (part: string) => `/picture/day-${part}.svg`
+
+/** The check-in of every day. Its days come from the activity itself. */
+export const dailyCheckIn: CardData = {
+  type: 'sign',
+  conf: {
+    sign_activity_id: '1',
+    container_bg_img: picture('ground'),
+    container_bg_img_ratio: 1.95,
+    title_img: picture('title'),
+    title_img_height: 40,
+    title_img_ratio: 4.16,
+    period_text: '连签7天领礼券',
+    rule_text: '活动规则',
+    rule_action: 'vo://mall/points_list',
+    period_color: '#a8674f',
+    btn_before_text: '签到领积分',
+    btn_after_text: '今日已签到',
+    day_count: 7,
+    day_img_width: 84,
+    day_img_ratio: 0.8125,
+    day_label_size: 22,
+  },
+}

@@ -1,0 +1,72 @@
+import { drawing, photo, searchFor } from './cards.ts'
+import type { CardData } from './page.ts'
+
+const showcase = (words: string, ...names: string[]) =>
+  names.map((name) => ({ action: searchFor(words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
+
+const ground = { bg_color: '#f5f5f5', box_color: '#ffffff', box_radius: 24, padding_left: 24, padding_right: 24, padding_top: 18 }
+
+/** Four subjects that roll through their pictures. */
+export const dailyPicks: CardData = {
+  type: 'rolling_recommend',
+  conf: {
+    ...ground,
+    logo_img: drawing('site-13-logo'),
+    tag: '每日精选',
+    tag_color: '#ea4141',
+    tag_bg_color: '#ffeeee',
+    action: 'vo://mall/site?site_id=13',
+  },
+  list: [
+    {
+      banner_first_name: '相机',
+      banner_first_rotation_time: 3,
+      banner_first_group: showcase('相机', '1f4f7-studio', '1f4f8-walnut', '1f4f9-linen'),
+      banner_second_name: '音响',
+      banner_second_rotation_time: 4,
+      banner_second_direction: 'horizontal',
+      banner_second_group: showcase('音响', '1f4fb-oak', '1f3a7-blue-studio'),
+      banner_third_name: '玩偶',
+      banner_third_rotation_time: 3.5,
+      banner_third_group: showcase('玩偶', '1f9f8-linen', '1f430-studio'),
+      banner_fourth_name: '零食',
+      banner_fourth_group: showcase('零食', '1f361-tatami'),
+    },
+  ],
+}
+
+/** A site with its best. */
+const siteShowcase = (site: string, slogan: string, groups: Record<string, unknown>): CardData => ({
+  type: 'site_group',
+  conf: ground,
+  list: [
+    {
+      action: `vo://mall/site?site_id=${site}`,
+      logo_img: drawing(`site-${site}-logo`),
+      slogan,
+      slogan_color: '#9e9e9e',
+      banner_main_autoplay: 'v1',
+      banner_main_rotation_time: 4,
+      ...groups,
+    },
+  ],
+})
+
+export const siteShowcases = [
+  siteShowcase('3', '二手好物 每分钟上新', {
+    banner_main_group: showcase('包袋', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
+    banner_first_group: showcase('腕表', '231a-dark'),
+    banner_second_group: showcase('相机', '1f4f7-oak'),
+    banner_third_group: showcase('玩偶', '1f9f8-linen'),
+    banner_fourth_group: showcase('吉他', '1f3b8-walnut'),
+    banner_line_group: showcase('相机', 'banner-camera-line'),
+  }),
+  siteShowcase('4', '官方店铺 正品直发', {
+    banner_main_group: showcase('茶器', '1f375-tatami-tall', '1fad6-linen-tall'),
+    banner_first_group: showcase('香水', '1f9f4-podium'),
+    banner_second_group: showcase('口红', '1f484-blush'),
+    banner_third_group: showcase('文具', '1f58b-linen'),
+    banner_fourth_group: showcase('零食', '1f361-mint'),
+    banner_line_group: showcase('抹茶', 'banner-tea-line', 'banner-beauty-line'),
+  }),
+]

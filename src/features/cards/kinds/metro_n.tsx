@@ -1,0 +1,30 @@
+import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { itemRecord, tolerantConf } from '../read'
+import { tapCard } from '../tap'
+import { fullWidthBox } from '../units'
+
+/** Pictures side by side, as wide as the page together. */
+export default cardKind(
+  tolerantConf(itemRecord({ scale: jsonToDouble, ratio: jsonToString })),
+  listOrMembersOf(itemRecord({ img: jsonToString, action: jsonToString })),
+  function MetroCard(props) {
+    const { conf, list } = props.card
+    const weights = conf.ratio.split(':').map(jsonToIntOrNone)
+    return (
+      <div className="flex w-full" style={fullWidthBox(conf.scale > 0 ? conf.scale : 1)}>
+        {list.map((item, index) => (
+          <button
+            key={`${index} ${item.img}`}
+            className="min-w-0 active:opacity-80"
+            style={{ flex: Math.max(1, weights[index] ?? 1) }}
+            onClick={() => tapCard(props, { item, index })}
+          >
+            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} />
+          </button>
+        ))}
+      </div>
+    )
+  },
+)

@@ -1,0 +1,115 @@
+import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { cardVersion, color, itemRecord, tolerantConf } from '../read'
+import { BoxCard, boxFields } from '../rolling/BoxCard'
+import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '../rolling/groups'
+import { tapCard } from '../tap'
+import { designUnits } from '../units'
+
+const conf = itemRecord({
+  ...boxFields,
+  /** "v2" makes the card, or its box, as high as `*_scale` says. */
+  bg_model: cardVersion,
+  bg_img_scale: jsonToDouble,
+  box_model: cardVersion,
+  box_img_scale: jsonToDouble,
+  box_height: jsonToDouble,
+  logo_img: jsonToString,
+  tag: jsonToString,
+  tag_color: color,
+  tag_bg_color: color,
+  name_line: cardVersion,
+})
+type Conf = RecordOf<typeof conf>
+
+const group = record({
+  group: groupPictures,
+  name: jsonToString,
+  name_color: color,
+  rotation_time: jsonToDouble,
+  direction: jsonToString,
+  border_color: color,
+})
+type Group = RecordOf<typeof group>
+
+const readItem = itemRecord({})
+const groupNames = ['first', 'second', 'third', 'fourth'] as const
+const readGroups = spreadGroups(groupNames, group)
+
+/** Four recommendations side by side, each of which rolls through its pictures. */
+export default cardKind(
+  tolerantConf(conf),
+  listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) })),
+  function RollingRecommendCard(props) {
+    const { conf, list } = props.card
+    const [item] = list
+    const ratioOf = (model: Conf['bg_model'], scale: number) => (model === 'v2' && scale > 0 ? scale : undefined)
+    return (
+      <BoxCard
+        {...props}
+        name={conf.tag}
+        style={{ backgroundColor: conf.bg_color ?? 'white', aspectRatio: ratioOf(conf.bg_model, conf.bg_img_scale) }}
+        boxStyle={{
+          backgroundColor: conf.box_color ?? 'white',
+          aspectRatio: ratioOf(conf.box_model, conf.box_img_scale),
+          minHeight: designUnits(conf.box_height),
+        }}
+      >
+        <Header conf={conf} />
+        <div className="grid grid-cols-4 gap-4 px-9 pb-5">
+          {item &&
+            groupNames.map((name) => (
+              <RollingGroup
+                key={name}
+                group={item.groups[name]}
+                nameLine={nameLines[conf.name_line ?? 'v1']}
+                onTap={({ action }) => tapCard(props, { item: { ...item, action } })}
+              />
+            ))}
+        </div>
+      </BoxCard>
+    )
+  },
+)
+
+const Header = ({ conf }: { conf: Conf }) => (
+  <header className="flex h-40 items-center gap-7 px-12">
+    <RetryNetworkImage className="h-20 object-contain" imageUrl={conf.logo_img} />
+    {conf.tag && (
+      <span
+        className="rounded-full px-6 font-medium text-10 text-white leading-16"
+        style={{ color: conf.tag_color, backgroundColor: conf.tag_bg_color }}
+      >
+        {conf.tag}
+      </span>
+    )}
+  </header>
+)
+
+const nameLines = { v1: 'truncate', v2: 'line-clamp-2', v3: 'line-clamp-3', v4: 'truncate' }
+
+interface RollingGroupProps {
+  group: Group
+  nameLine: string
+  onTap: (picture: GroupPicture) => void
+}
+
+const RollingGroup = ({ group, nameLine, onTap }: RollingGroupProps) => (
+  <div className="min-w-0 text-center">
+    <div className="aspect-square overflow-hidden rounded-6 border" style={{ borderColor: group.border_color ?? 'transparent' }}>
+      <GroupCarousel
+        className="h-full"
+        axis={group.direction === 'horizontal' ? 'x' : 'y'}
+        pictures={group.group}
+        rotationTime={group.rotation_time}
+        fit="object-contain"
+        name={group.name}
+        onTap={onTap}
+      />
+    </div>
+    <p className={`mt-5 font-medium text-12 leading-18 ${nameLine}`} style={{ color: group.name_color }}>
+      {group.name}
+    </p>
+  </div>
+)

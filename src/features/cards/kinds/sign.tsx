@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { listOrMembersOf } from '~/api/read'
+import { openActionLink } from '~/navigation/links'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { tolerantConf } from '../read'
+import { CheckIn } from '../sign/CheckIn'
+import { type SignConf, signConf, signItem } from '../sign/conf'
+import { DayStrip } from '../sign/DayStrip'
+import { scaledSpacing } from '../units'
+
+/** The daily check-in: its days, and the button for today. */
+export default cardKind(tolerantConf(signConf), listOrMembersOf(signItem), function SignCard({ card }) {
+  const { conf } = card
+  const [checkIn] = useState(() => new CheckIn(card))
+  useEffect(() => checkIn.show(card), [checkIn, card])
+  if (!conf.sign_activity_id && !checkIn.days.length) return null
+  return (
+    <div
+      className="relative flex px-12 py-9"
+      style={{ ...scaledSpacing, aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto' }}
+    >
+      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.outer_bg_img} />
+      <section className="relative flex min-w-0 flex-1 flex-col justify-between gap-11 pt-14 pb-16">
+        <RetryNetworkImage className="absolute inset-0 size-full rounded-12" imageUrl={conf.container_bg_img} />
+        <Title conf={conf} />
+        <DayStrip conf={conf} days={checkIn.days} />
+        <CheckInButton conf={conf} checkIn={checkIn} />
+      </section>
+    </div>
+  )
+})
+
+const Title = ({ conf }: { conf: SignConf }) => (
+  <header className="relative flex items-center gap-6 px-12">
+    {conf.title_img && (
+      <h2 className="shrink-0" style={{ height: conf.title_img_height, aspectRatio: conf.title_img_ratio || 'auto' }}>
+        <RetryNetworkImage className="h-full object-contain" imageUrl={conf.title_img} alt="每日签到" />
+      </h2>
+    )}
+    <button
+      className="relative line-clamp-2 min-w-0 flex-1 text-left font-medium leading-[1.1] before:absolute before:-inset-y-12"
+      style={{ color: conf.period_color, fontSize: conf.period_size }}
+      onClick={() => openActionLink(conf.rule_action)}
+    >
+      {[conf.period_text, conf.rule_text].filter(Boolean).join(' | ')}
+    </button>
+  </header>
+)
+
+const CheckInButton = observer(function CheckInButton({ conf, checkIn }: { conf: SignConf; checkIn: CheckIn }) {
+  const { isSignedToday, isSending } = checkIn
+  const [text, color, backgroundColor] = isSignedToday
+    ? [conf.btn_after_text, conf.btn_after_color, conf.btn_after_bg]
+    : [conf.btn_before_text, conf.btn_before_color, conf.btn_before_bg]
+  return (
+    <button
+      className="relative mx-auto h-40 w-220 rounded-full font-extrabold text-[length:calc(var(--spacing)*18)] transition-colors active:opacity-80 aria-busy:opacity-60"
+      style={{ color, backgroundColor }}
+      disabled={isSignedToday}
+      aria-busy={isSending}
+      onClick={checkIn.checkIn}
+    >
+      {text}
+    </button>
+  )
+})

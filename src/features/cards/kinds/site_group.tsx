@@ -1,0 +1,78 @@
+import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/read'
+import { openActionLink } from '~/navigation/links'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { cardKind } from '../card'
+import { color, itemRecord, tolerantConf } from '../read'
+import { BoxCard, boxFields } from '../rolling/BoxCard'
+import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '../rolling/groups'
+import { tapCard } from '../tap'
+
+const group = record({
+  group: groupPictures,
+  /** "v1" lets it turn by itself. */
+  autoplay: jsonToString,
+  rotation_time: jsonToDouble,
+})
+type Group = RecordOf<typeof group>
+
+const readItem = itemRecord({ action: jsonToString, logo_img: jsonToString, slogan: jsonToString, slogan_color: color })
+type Item = RecordOf<typeof readItem>
+const readGroups = spreadGroups(['main', 'first', 'second', 'third', 'fourth', 'line'], group)
+
+/** A site with its best: one large group of pictures, four small ones and a flat one. */
+export default cardKind(
+  tolerantConf(itemRecord(boxFields)),
+  listOrMembersOf((json) => ({ ...readItem(json), groups: readGroups(json) })),
+  function SiteGroupCard(props) {
+    const [item] = props.card.list
+    if (!item) return null
+    const { main, first, second, third, fourth, line } = item.groups
+    const open = ({ action }: GroupPicture) => tapCard(props, { item: { ...item, action } })
+    const openSite = () => {
+      openActionLink(item.action)
+      props.onCardClick()
+    }
+    return (
+      <BoxCard {...props} name={item.slogan}>
+        <Header item={item} onTap={openSite} />
+        <div className="grid grid-cols-4 gap-6 px-9 pb-9">
+          <GroupBox group={main} className="col-span-2 row-span-3" onTap={open} />
+          <GroupBox group={first} className="aspect-80/85" onTap={open} />
+          <GroupBox group={second} className="aspect-80/85" onTap={open} />
+          <GroupBox group={third} className="aspect-80/85" onTap={open} />
+          <GroupBox group={fourth} className="aspect-80/85" onTap={open} />
+          <GroupBox group={line} isWide className="col-span-2 aspect-166/58" onTap={open} />
+        </div>
+      </BoxCard>
+    )
+  },
+)
+
+const Header = ({ item, onTap }: { item: Item; onTap: () => void }) => (
+  <button className="flex w-full items-center justify-between gap-12 px-15 py-10 active:opacity-80" onClick={onTap}>
+    <RetryNetworkImage className="h-20 object-contain" imageUrl={item.logo_img} />
+    <span className="truncate font-medium text-12 text-white" style={{ color: item.slogan_color }}>
+      {item.slogan}
+    </span>
+  </button>
+)
+
+interface GroupBoxProps {
+  group: Group
+  className?: string
+  isWide?: boolean
+  onTap: (picture: GroupPicture) => void
+}
+
+const GroupBox = ({ group, className = '', isWide, onTap }: GroupBoxProps) => (
+  <div className={`overflow-hidden rounded-6 ${className}`}>
+    <GroupCarousel
+      className="h-full"
+      showPageIndicator
+      pictures={group.group}
+      rotationTime={group.autoplay === 'v1' ? group.rotation_time : 0}
+      fit={isWide ? 'object-contain' : 'bg-white object-cover'}
+      onTap={onTap}
+    />
+  </div>
+)

@@ -1,0 +1,40 @@
+import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/read'
+import { parseFontWeight } from '~/ui/text/format'
+import { cardKind, noList } from '../card'
+import { color, itemRecord, strictConf, strictText } from '../read'
+
+const alignments = ['left', 'start', 'right', 'end', 'center'] as const
+const inset = withDefault(jsonToDoubleOrNone, 30)
+
+/** A paragraph. */
+export default cardKind(
+  strictConf(
+    itemRecord({
+      text: strictText,
+      align: (json) => alignments.find((alignment) => alignment === jsonToString(json).toLowerCase()),
+      color,
+      bg_color: color,
+      font_size: withDefault(jsonToDoubleOrNone, 26),
+      font_weight: parseFontWeight,
+      padding_left: inset,
+      padding_right: inset,
+    }),
+  ),
+  noList,
+  ({ card: { conf } }) => (
+    <p
+      className="whitespace-pre-line leading-[1.6]"
+      style={{
+        textAlign: conf.align,
+        color: conf.color,
+        backgroundColor: conf.bg_color,
+        fontSize: conf.font_size / 2,
+        fontWeight: conf.font_weight,
+        paddingLeft: conf.padding_left / 2,
+        paddingRight: conf.padding_right / 2,
+      }}
+    >
+      {conf.text}
+    </p>
+  ),
+)

@@ -1,0 +1,106 @@
+import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { parseFontWeight } from '~/ui/text/format'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { cardKind, noList } from '../card'
+import { color, itemRecord, tolerantConf } from '../read'
+import { tapCard } from '../tap'
+import { timeBlocks } from '../timer/timeBlocks'
+import { designUnits, screenWidth } from '../units'
+
+const fontSize = withDefault(jsonToDoubleOrNone, 24)
+const fontWeight = withDefault(parseFontWeight, 500)
+
+const conf = itemRecord({
+  action: jsonToString,
+  bg_color: color,
+  bg_img: jsonToString,
+  scale: jsonToDouble,
+  padding_left: jsonToDouble,
+  padding_top: jsonToDouble,
+  padding_right: jsonToDouble,
+  padding_bottom: jsonToDouble,
+  text_align: jsonToString,
+  font_weight: fontWeight,
+  text_first: jsonToString,
+  text_first_color: color,
+  text_first_font_size: fontSize,
+  text_second: jsonToString,
+  text_second_color: color,
+  text_second_font_size: fontSize,
+  time_block_color: color,
+  time_block_bg_color: color,
+  time_block_font_font_weight: fontWeight,
+  time_block_font_size: fontSize,
+  time_block_padding: jsonToDouble,
+  time_block_radius: jsonToDouble,
+  time_unit_color: color,
+  time_unit_font_size: fontSize,
+  time_end_at: jsonToString,
+  /** "v1" counts days apart from hours. */
+  hide_day: jsonToString,
+  /** "show" keeps the card when the time is over. */
+  auto_hidden: jsonToString,
+})
+type Conf = RecordOf<typeof conf>
+
+const alignments: Record<string, string> = { left: 'items-start justify-start', right: 'items-start justify-end' }
+
+/** Counts down to a moment, between two texts. */
+export default cardKind(tolerantConf(conf), noList, function TimerCard({ card }) {
+  const { conf } = card
+  const time = timeBlocks(momentOf(conf.time_end_at), {
+    hasDays: conf.hide_day === 'v1',
+    staysAtEnd: conf.auto_hidden === 'show',
+  })
+  return (
+    time && (
+      <button
+        className="relative block w-full text-grape leading-[1.5] tabular-nums"
+        style={{ backgroundColor: conf.bg_color, fontWeight: conf.font_weight }}
+        onClick={() => tapCard({ card, onCardClick: () => {} }, { item: conf })}
+      >
+        <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+        <div
+          className={`relative flex flex-wrap ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
+          style={{
+            minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,
+            padding: [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left].map(designUnits).join(' '),
+          }}
+        >
+          <Words text={conf.text_first} color={conf.text_first_color} size={conf.text_first_font_size} />
+          {time.days && <Digits conf={conf} digits={time.days} unit="天" />}
+          {time.clock.map((digits, place) => (
+            <Digits key={place} conf={conf} digits={digits} unit={place < 2 ? ':' : ''} />
+          ))}
+          <Words text={conf.text_second} color={conf.text_second_color} size={conf.text_second_font_size} />
+        </div>
+      </button>
+    )
+  )
+})
+
+const Words = ({ text, color, size }: { text: string; color?: string; size: number }) => (
+  <span className="whitespace-pre-wrap" style={{ color, fontSize: designUnits(size) }}>
+    {text}
+  </span>
+)
+
+const Digits = ({ conf, digits, unit }: { conf: Conf; digits: string; unit: string }) => (
+  <>
+    <span
+      className="mx-3 text-white"
+      style={{
+        color: conf.time_block_color,
+        backgroundColor: conf.time_block_bg_color,
+        borderRadius: designUnits(conf.time_block_radius),
+        paddingInline: designUnits(conf.time_block_padding),
+        fontSize: designUnits(conf.time_block_font_size),
+        fontWeight: conf.time_block_font_font_weight,
+      }}
+    >
+      {digits}
+    </span>
+    <Words text={unit} color={conf.time_unit_color} size={conf.time_unit_font_size} />
+  </>
+)

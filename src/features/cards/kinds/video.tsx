@@ -1,0 +1,26 @@
+import { jsonToDouble, jsonToString, listOf, record } from '~/api/read'
+import { VideoView } from '~/ui/video/VideoView'
+import { cardKind } from '../card'
+import { color, itemRecord, tolerantConf } from '../read'
+import { fullWidthBox } from '../units'
+
+/** One video, played in its place on the page. */
+export default cardKind(
+  tolerantConf(itemRecord({ scale: jsonToDouble, bg_color: color, padding: jsonToDouble })),
+  listOf(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString })),
+  function VideoCard({ card: { conf, list } }) {
+    const [video] = list
+    return (
+      video && (
+        <div
+          className="w-full bg-black"
+          style={{ ...fullWidthBox(conf.scale > 0 ? conf.scale : 1), backgroundColor: conf.bg_color, padding: conf.padding }}
+        >
+          <div className="size-full overflow-hidden" style={{ borderRadius: video.radius }}>
+            <VideoView key={video.source} url={video.source} cover={video.img} autoPlay={video.auto_play === '1'} />
+          </div>
+        </div>
+      )
+    )
+  },
+)

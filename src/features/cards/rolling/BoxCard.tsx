@@ -1,0 +1,49 @@
+import type { CSSProperties, ReactNode } from 'react'
+import { jsonToDouble, jsonToString } from '~/api/read'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { CardViewProps } from '../card'
+import { type CardItemModel, color } from '../read'
+import { tapCard } from '../tap'
+import { designUnits, scaledSpacing } from '../units'
+
+/** What paints a card with a box on it. */
+export const boxFields = {
+  action: jsonToString,
+  bg_color: color,
+  bg_img: jsonToString,
+  box_color: color,
+  box_img: jsonToString,
+  box_radius: jsonToDouble,
+  padding_left: jsonToDouble,
+  padding_top: jsonToDouble,
+  padding_right: jsonToDouble,
+  padding_bottom: jsonToDouble,
+}
+type BoxConf = { [Field in keyof typeof boxFields]: ReturnType<(typeof boxFields)[Field]> } & CardItemModel
+
+interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
+  /** What the link of the whole card is about. */
+  name: string
+  style?: CSSProperties
+  boxStyle?: CSSProperties
+  children: ReactNode
+}
+
+/** A rounded box on a ground. Taps beside the buttons in it open the link of the whole card. */
+export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
+  const { conf } = props.card
+  const padding = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left].map(designUnits).join(' ')
+  return (
+    <div className="relative" style={{ ...scaledSpacing, padding, backgroundColor: conf.bg_color, ...style }}>
+      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+      <button className="absolute inset-0" aria-label={name} onClick={() => tapCard(props, { item: conf })} />
+      <section
+        className="pointer-events-none relative overflow-hidden *:relative [&_button]:pointer-events-auto"
+        style={{ backgroundColor: conf.box_color, borderRadius: designUnits(conf.box_radius), ...boxStyle }}
+      >
+        <RetryNetworkImage className="absolute! inset-0 size-full" imageUrl={conf.box_img} />
+        {children}
+      </section>
+    </div>
+  )
+}

@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { showSignInPanel } from '~/features/signin/openers'
+import { userStore } from '~/stores/user'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { dailyCheckIn } from '~backend/pages/parts/checkIn'
+import { useStandInBackEnd } from '~backend/testing'
+import { CheckIn } from './CheckIn'
+import { type SignCard, signConf, signItem } from './conf'
+
+vi.mock('~/features/signin/openers', () => ({ showSignInPanel: vi.fn(async () => undefined) }))
+vi.mock('~/ui/feedback/feedback', async (real) => ({ ...(await real<object>()), showToastMessage: vi.fn() }))
+
+let market: Market
+let stop = () => {}
+
+function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {
+  const card: SignCard = { type: 'sign', page_card_id: '1', page_id: '', conf: signConf(conf), list: list.map(signItem) }
+  const checkIn = new CheckIn(card)
+  stop = checkIn.show(card)
+  return checkIn
+}
+
+/** The days checked in, one sign each. */
+const daysOf = (checkIn: CheckIn) => checkIn.days.map(({ isSigned }) => (isSigned ? 'x' : '.')).join('')
+
+async function signIn(mobile: string) {
+  userStore.storeUserId(await userBindMobile({ mobile, captcha: '8888' }))
+}
+
+beforeEach(() => {
+  market = useStandInBackEnd()
+  userStore.logOutLocally()
+  vi.clearAllMocks()
+})
+afterEach(() => stop())
+
+test('who is signed out is asked to sign in, and then sees the own days', async () => {
+  const checkIn = open()
+  await vi.waitFor(() => expect(daysOf(checkIn)).toBe('.......'))
+  await checkIn.checkIn()
+  expect(showSignInPanel).toHaveBeenCalledOnce()
+  expect(showToastMessage).not.toHaveBeenCalled()
+  await signIn('13800000001')
+  await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
+})
+
+test('one check-in a day, however often the button is tapped', async () => {
+  await signIn('13800000001')
+  const checkIn = open()
+  await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
+  await Promise.all([checkIn.checkIn(), checkIn.checkIn()])
+  await checkIn.checkIn()
+  expect(vi.mocked(showToastMessage).mock.calls).toEqual([['获得10积分']])
+  expect(checkIn.isSignedToday).toBe(true)
+  expect(daysOf(checkIn)).toBe('xxx....')
+})
+
+test('a check-in that failed says so and can be tried again', async () => {
+  await signIn('13800000001')
+  const checkIn = open()
+  market.faults = [{ path: '/SignActivity/sign', kind: 'refuse', message: '活动太火爆了', times: 1 }]
+  await checkIn.checkIn()
+  expect(showToastMessage).toHaveBeenCalledWith('活动太火爆了')
+  expect(checkIn.isSignedToday).toBe(false)
+  await checkIn.checkIn()
+  await vi.waitFor(() => expect(checkIn.isSignedToday).toBe(true))
+})
+
+test('a card that was left says nothing more', async () => {
+  await signIn('13800000001')
+  const checkIn = open()
+  const sent = checkIn.checkIn()
+  stop()
+  await sent
+  expect(showToastMessage).not.toHaveBeenCalled()
+})
+
+test('without an activity the card itself tells the days', () => {
+  const checkIn = open({}, [{ signed: true }, { signed: 1 }, {}, {}, { value: '88' }])
+  expect(daysOf(checkIn)).toBe('xx...')
+  expect(checkIn.days[4]).toMatchObject({ label: '第5天', value: '88' })
+  expect(checkIn.isSignedToday).toBe(true)
+})

@@ -1,0 +1,23 @@
+import { now, tickingNow } from '~/device/clock'
+import { splitTime } from '~/ui/text/time/timeLeft'
+
+interface Options {
+  /** Counts days apart; otherwise the hours go on above 24. */
+  hasDays: boolean
+  /** Goes on showing zeros when the time is over. */
+  staysAtEnd: boolean
+}
+
+const twoDigits = (count: number) => String(count).padStart(2, '0')
+
+/** The time left until a moment, in digits. Nothing without such a moment or after it. Who observes it hears each second. */
+export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {
+  if (!end) return undefined
+  const left = end - (end > now() ? tickingNow() : now())
+  if (left < 1000 && !staysAtEnd) return undefined
+  const { days, hours, minutes, seconds } = splitTime(left)
+  return {
+    days: hasDays ? twoDigits(days) : undefined,
+    clock: [hasDays ? hours : hours + days * 24, minutes, seconds].map(twoDigits),
+  }
+}
