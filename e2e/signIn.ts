@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
 
-/** Fills in the sign-in that is open. A number ending in 0 is a newcomer's. */
-export async function signIn(page: Page, mobile = '13800001111') {
+/** Fills in the sign-in that is open, whatever it looks like. A number ending in 0 is a newcomer's. */
+export async function signIn(page: Page, mobile = '13800001111', captcha = '8888') {
   await page.getByPlaceholder('请输入手机号').fill(mobile)
-  await page.getByPlaceholder('请输入验证码').fill('8888')
-  await page.getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
 }

@@ -1,17 +1,32 @@
 import { type Family, Refusal } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
+import { type Market, remembered, type Shopper } from '../market.ts'
 
 export const isBanned = ({ phone }: Shopper) => phone.endsWith('9999')
 export const isNewcomer = remembered((shopper: Shopper) => ({ value: shopper.phone.endsWith('0') }))
 
+/** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
+const codesSentAt = remembered((_: Market) => new Map<string, number>())
+const minute = 60_000
+
+function phoneNumber(text = '') {
+  if (!/^\d{11}$/.test(text)) throw new Refusal(1001, '请输入正确的手机号')
+  return text
+}
+
 export const session: Family = {
-  '/User/sendCaptcha': ({ mobile = '' }) => {
-    if (!/^1\d{10}$/.test(mobile)) throw new Refusal(1001, '请输入正确的手机号')
+  '/User/sendCaptcha': ({ mobile }, { market }) => {
+    const phone = phoneNumber(mobile)
+    const sentAt = codesSentAt(market).get(phone) ?? 0
+    if (Date.now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
+    codesSentAt(market).set(phone, Date.now())
   },
-  '/User/bindMobile': ({ mobile = '', captcha }, call) => {
-    if (!/^1\d{10}$/.test(mobile)) throw new Refusal(1001, '请输入正确的手机号')
-    if (captcha !== '8888') throw new Refusal(1002, '验证码错误')
-    const { shopper, isNew } = call.signIn(mobile)
+  '/User/bindMobile': ({ mobile, captcha }, call) => {
+    const phone = phoneNumber(mobile)
+    if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
+    const sentAt = codesSentAt(call.market).get(phone) ?? Date.now()
+    if (Date.now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
+    codesSentAt(call.market).delete(phone)
+    const { shopper, isNew } = call.signIn(phone)
     return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper).value ? 1 : 0 }
   },
   '/User/logout': (_, call) => call.signOut(),

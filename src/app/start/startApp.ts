@@ -1,3 +1,4 @@
+import { makeRoomForKeyboard } from '~/device/keyboard'
 import { followBackButton } from '~/navigation/layers'
 import { page } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -8,6 +9,7 @@ import { prepareApp } from './prepareApp'
 /** Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. */
 export async function startApp() {
   connectLinks()
+  makeRoomForKeyboard()
   const firstScreen = import('../root/RootPage')
   await prepareApp()
   page(() => firstScreen)()

@@ -1,12 +1,28 @@
-import { popup } from '~/navigation/opener'
+import { type Opener, page, popup } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/remoteConfig'
 
 /** Where sign-in was asked for. */
 export type LoginScene = 'goods' | 'search' | 'post' | 'mine' | 'freeBuy' | 'card'
 
+/** The looks of the sign-in, under the numbers that the back end knows them by. */
+export const LoginWidgetType = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
+
 export interface BindMobileResult {
   uid: number
+  /** 1 when this sign-in registered the phone number. */
   is_newbie: number
 }
 
-/** Answers who signed in, or nothing when the user left it. */
-export const showSignInPanel = popup<{ scene?: LoginScene }, BindMobileResult>(() => import('./SignInPanel'))
+interface Asked {
+  scene?: LoginScene
+}
+
+const openers: Record<1 | 2 | 3 | 4, Opener<Asked, BindMobileResult>> = {
+  1: popup<Asked, BindMobileResult>(() => import('./looks/LoginPopPanel')),
+  2: popup<Asked, BindMobileResult>(() => import('./looks/LoginPopV2Panel')),
+  3: page<Asked, BindMobileResult>(() => import('./looks/LoginPageYellow')),
+  4: page<Asked, BindMobileResult>(() => import('./looks/LoginPageRed')),
+}
+
+/** Shows the sign-in in the look that is configured. Answers who signed in, or nothing when the user left it. */
+export const showSignInPanel = (args?: Asked) => openers[remoteConfig.config?.login?.type ?? 1](args)

@@ -1,10 +1,17 @@
 import { CircleX } from 'lucide-react'
 import { type ComponentProps, type ReactNode, useId, useRef } from 'react'
 
+const looks = {
+  box: 'min-h-48 rounded-9 bg-mist px-12',
+  line: 'min-h-60 border-line border-b',
+}
+
 interface TextFieldProps
   extends Pick<ComponentProps<'input'>, 'type' | 'inputMode' | 'autoComplete' | 'autoFocus' | 'enterKeyHint'> {
   value: string
   onChange: (text: string) => void
+  /** In a box of its own, or with a line under it. */
+  look?: keyof typeof looks
   /** The word before the field. */
   label?: ReactNode
   /** What belongs in it, for a screen reader, where no label says so. */
@@ -26,7 +33,8 @@ interface TextFieldProps
 }
 
 export function TextField(props: TextFieldProps) {
-  const { value, onChange, label, name, counter, error, multiline, disabled, end, onSubmit, className = '', ...native } = props
+  const { value, onChange, look = 'box', label, name, counter, error, ...more } = props
+  const { multiline, disabled, end, onSubmit, className = '', ...native } = more
   const id = useId()
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const Field = multiline ? 'textarea' : 'input'
@@ -36,7 +44,7 @@ export function TextField(props: TextFieldProps) {
   }
   return (
     <div className={className}>
-      <div className={`flex min-h-48 items-center gap-10 rounded-9 bg-mist px-12 ring-inset ${error ? 'ring-1 ring-red' : ''}`}>
+      <div className={`flex items-center gap-10 ring-inset ${looks[look]} ${error ? 'ring-1 ring-red' : ''}`}>
         {label && (
           <label className="min-w-60 shrink-0 text-15" htmlFor={id}>
             {label}

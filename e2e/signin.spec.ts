@@ -1,0 +1,53 @@
+import { expect, type Page, test } from '@playwright/test'
+import { signIn } from './signIn.ts'
+
+/** Opens the app with a link to what only a signed-in user has. */
+async function openCoupons(page: Page, login: object = { type: 1 }) {
+  await page.request.post('/_market', { data: { config: { login } } })
+  await page.goto(`/?link=${encodeURIComponent('vo://mall/coupon_list')}`)
+}
+
+const mobile = (page: Page) => page.getByPlaceholder('请输入手机号')
+const coupons = (page: Page) => page.getByRole('heading', { name: '我的优惠券' })
+
+for (const [type, look, way] of [
+  [1, 'a card under a picture', '关闭'],
+  [2, 'a card over a picture', '关闭'],
+  [3, 'a yellow page', '返回'],
+  [4, 'a red page', '返回'],
+] as const)
+  test(`sign-in as ${look} can be left, or leads on to where the user was going, with the keyboard open`, async ({ page }) => {
+    await openCoupons(page, { type, theme2coupon: '/picture/banner-newcomer.svg' })
+    await page.getByRole('button', { name: way }).click()
+    await expect(mobile(page)).toBeHidden()
+    await expect(coupons(page)).toBeHidden()
+    await page.setViewportSize({ width: 320, height: 568 })
+    await openCoupons(page, { type })
+    await mobile(page).click()
+    await page.setViewportSize({ width: 320, height: 315 })
+    await expect(page.getByRole('button', { name: /登录/ })).toBeInViewport({ ratio: 1 })
+    await expect(mobile(page)).toBeInViewport({ ratio: 1 })
+    await signIn(page)
+    await expect(coupons(page)).toBeVisible()
+    await expect(mobile(page)).toBeHidden()
+  })
+
+test('a wrong code can be corrected, and the terms can be read on the way', async ({ page }) => {
+  await openCoupons(page)
+  await mobile(page).fill('138 0000 1111')
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect(page.getByPlaceholder('验证码', { exact: true })).toBeFocused()
+  await expect(page.getByRole('button', { name: /^\d\ds$/ })).toBeDisabled()
+
+  await page.getByRole('button', { name: '《用户协议》' }).click()
+  await expect(page.getByRole('heading', { name: '用户服务协议' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('checkbox')).not.toBeChecked()
+  await expect(page.getByRole('button', { name: '登录领专属福利' })).toBeDisabled()
+
+  await signIn(page, '138 0000 1111', '1234')
+  await expect(page.getByText('验证码错误')).toBeVisible()
+  await expect(mobile(page)).toHaveValue('138 0000 1111')
+  await signIn(page, '138 0000 1111')
+  await expect(coupons(page)).toBeVisible()
+})

@@ -1,0 +1,19 @@
+/**
+ * Some phones lay the keyboard over the page in place of making room for it. The app's frame hears then how much of the page
+ * is out of view, at the top (`--beyond-top`) and at the bottom (`--beyond-bottom`).
+ */
+export function makeRoomForKeyboard() {
+  const view = globalThis.visualViewport
+  const follow = () => {
+    if (!view) return
+    // Less than this is a bar of the browser, and who has zoomed in wants to see a part.
+    const isCovered = view.scale === 1 && innerHeight - view.height > 100
+    const top = isCovered ? view.offsetTop : 0
+    const bottom = isCovered ? innerHeight - view.height - view.offsetTop : 0
+    const { style } = document.documentElement
+    style.setProperty('--beyond-top', `${top}px`)
+    style.setProperty('--beyond-bottom', `${bottom}px`)
+  }
+  view?.addEventListener('resize', follow)
+  view?.addEventListener('scroll', follow)
+}

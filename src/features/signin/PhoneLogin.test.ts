@@ -1,0 +1,99 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userStore } from '~/stores/user'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { codeCountdown } from './codeCountdown'
+import { PhoneLogin } from './PhoneLogin'
+
+let market: Market
+const close = vi.fn()
+
+beforeEach(() => {
+  market = useStandInBackEnd()
+  userStore.logOutLocally()
+  codeCountdown.stop()
+  feedback.toast = undefined
+  close.mockClear()
+})
+afterEach(() => vi.useRealTimers())
+
+function open({ mobile = '13800001111', captcha = '8888', hasAgreed = true, look = 'pop' as 'pop' | 'pageRed' } = {}) {
+  const login = new PhoneLogin(look, close)
+  login.changeMobile(mobile)
+  login.changeCaptcha(captcha)
+  login.agree(hasAgreed)
+  return login
+}
+
+const told = () =>
+  market.statistics.filter(({ ns }) => ns === 'login_v2' || ns === 'register').map(({ mt, pos }) => mt + (pos ?? ''))
+
+test.each([
+  ['no number', { mobile: '  ', captcha: '' }, '请输入手机号'],
+  ['no code', { captcha: ' ' }, '请输入验证码'],
+  ['a code with a gap', { captcha: '88 88' }, '请输入正确的验证码'],
+  ['a code in wide digits', { captcha: '８８８８' }, '请输入正确的验证码'],
+  ['a wrong code', { captcha: 'Ab12' }, '验证码错误，体验时请输入8888'],
+  ['no consent', { hasAgreed: false }, undefined],
+])('with %s nobody is signed in, and what was typed stays', async (_, typed, message) => {
+  const login = open(typed)
+  await login.submit()
+  expect(feedback.toast?.text).toBe(message)
+  expect([userStore.isLoggedIn, close.mock.calls.length]).toEqual([false, 0])
+  expect(login).toMatchObject(typed)
+})
+
+test.each([
+  ['pop', 'show1 pop_login1', 'close1'],
+  ['pageRed', 'show4 page_login4', 'goback4'],
+] as const)('two taps on the button of "%s" sign in once, and each end is told', async (look, start, leaving) => {
+  const login = open({ look, mobile: ' 138 0000 1110 ' })
+  await Promise.all([login.submit(), login.submit()])
+  expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: 1 }]])
+  login.dispose()
+  open({ look }).dispose()
+  const pos = start.slice(-1)
+  await vi.waitFor(() =>
+    expect(told().filter((mt) => !mt.startsWith('config'))).toEqual(
+      `show ${start} submit${pos} success${pos} success show ${start} ${leaving} fail`.split(' '),
+    ),
+  )
+})
+
+test('the wait for another code outlives the sign-in that asked for it, and ends when none was sent', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await open().requestSmsCode()
+  vi.advanceTimersByTime(59_000)
+  await open().requestSmsCode()
+  expect([codeCountdown.secondsLeft, feedback.toast]).toEqual([1, undefined])
+  vi.advanceTimersByTime(1000)
+  market.faults = [{ path: '/User/sendCaptcha', kind: 'refuse', message: '短信发送失败' }]
+  const request = open().requestSmsCode()
+  expect(codeCountdown.secondsLeft).toBe(60)
+  await request
+  expect([codeCountdown.secondsLeft, feedback.toast?.text]).toEqual([0, '短信发送失败'])
+})
+
+test('a code asked for again too soon, or used too late, is refused with the reason', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const login = open()
+  await login.requestSmsCode()
+  codeCountdown.stop()
+  await login.requestSmsCode()
+  expect(feedback.toast?.text).toBe('验证码发送太频繁，请稍后再试')
+  vi.advanceTimersByTime(301_000)
+  await login.submit()
+  expect(feedback.toast?.text).toBe('验证码已过期，请重新获取')
+})
+
+test.each([
+  ['8888', '88888888', '8888'],
+  ['8888', '88881', '88881'],
+  ['88', '8888', '8888'],
+  ['1234', '12341243', '12341243'],
+])('a code that reads %s and then %s is %s', (before, text, captcha) => {
+  const login = open({ captcha: before })
+  login.changeCaptcha(text)
+  expect(login.captcha).toBe(captcha)
+})

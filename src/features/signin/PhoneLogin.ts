@@ -1,0 +1,95 @@
+import { makeAutoObservable } from 'mobx'
+import { userSendCaptcha } from '~/api/session'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { codeCountdown } from './codeCountdown'
+import { type BindMobileResult, LoginWidgetType } from './openers'
+import { signIn } from './signIn'
+
+/** What an open sign-in knows and does, whatever it looks like. */
+export class PhoneLogin {
+  mobile = ''
+  captcha = ''
+  hasAgreed = false
+  private isSubmitting = false
+  private hasSucceeded = false
+
+  constructor(
+    private readonly look: keyof typeof LoginWidgetType,
+    private readonly close: (result: BindMobileResult) => void,
+  ) {
+    makeAutoObservable(this, {}, { autoBind: true })
+    console.debug(`[Login] ${this.look} init`)
+    sendUserActionEvent({ ns: 'register', mt: 'show' })
+    this.report('show')
+    this.report(this.isPage ? 'page_login' : 'pop_login')
+  }
+
+  dispose() {
+    console.debug(`[Login] ${this.look} dispose`)
+    this.report(this.hasSucceeded ? 'success' : this.isPage ? 'goback' : 'close')
+    sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
+  }
+
+  changeMobile(text: string) {
+    this.mobile = text
+  }
+
+  /** Some keyboards paste the code of a message twice. */
+  changeCaptcha(text: string) {
+    const isDoubled = this.captcha.length === 4 && text === this.captcha.repeat(2)
+    if (!isDoubled) this.captcha = text
+  }
+
+  agree(hasAgreed: boolean) {
+    this.hasAgreed = hasAgreed
+  }
+
+  async requestSmsCode() {
+    const mobile = this.checkPhoneInput()
+    if (!mobile || codeCountdown.secondsLeft) return
+    codeCountdown.start()
+    try {
+      await userSendCaptcha({ mobile })
+    } catch (error) {
+      codeCountdown.stop()
+      showToastMessage(messageOf(error))
+    }
+  }
+
+  async submit() {
+    if (!this.hasAgreed || this.isSubmitting) return
+    const mobile = this.checkPhoneInput()
+    const captcha = mobile && this.checkVerificationCodeInput()
+    if (!captcha) return
+    this.isSubmitting = true
+    this.report('submit')
+    const result = await withLoading(() => signIn(mobile, captcha))
+    this.isSubmitting = false
+    if (!result) return
+    this.hasSucceeded = true
+    this.close(result)
+  }
+
+  /** Phones fill in their own number with spaces in it. */
+  private checkPhoneInput() {
+    const mobile = this.mobile.replace(/\s/g, '')
+    if (!mobile) showToastMessage('请输入手机号')
+    return mobile
+  }
+
+  private checkVerificationCodeInput() {
+    const captcha = this.captcha.trim()
+    if (/^[a-zA-Z0-9]+$/.test(captcha)) return captcha
+    showToastMessage(captcha ? '请输入正确的验证码' : '请输入验证码')
+    return undefined
+  }
+
+  private get isPage() {
+    return this.look.startsWith('page')
+  }
+
+  private report(mt: string) {
+    sendUserActionEvent({ ns: 'login_v2', mt, pos: String(LoginWidgetType[this.look]) })
+  }
+}

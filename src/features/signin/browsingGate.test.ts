@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/config'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { userStore } from '~/stores/user'
+import { ensureLoginForBrowsingScene } from './browsingGate'
+import { openLoginPage } from './guard'
+
+vi.mock('./guard', () => ({ openLoginPage: vi.fn() }))
+
+const { needCheckLogin } = SharedPreferenceKey
+const configure = (login: object) => {
+  remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, login })
+}
+/** Whether the gate asked, and whether it let the user pass. */
+async function knock(scene: 'goods' | 'search' = 'goods') {
+  vi.mocked(openLoginPage).mockClear()
+  const passes = await ensureLoginForBrowsingScene(scene)
+  return [vi.mocked(openLoginPage).mock.calls.length > 0 ? 'asks' : 'is quiet', passes]
+}
+
+beforeEach(() => {
+  userStore.logOutLocally()
+  preferences.remove(needCheckLogin)
+  vi.useFakeTimers({ toFake: ['Date'] })
+})
+afterEach(() => vi.useRealTimers())
+
+test.each([
+  ['never', { goods: 0 }, 'is quiet', true],
+  ['always, and keeps who declines out', { goods: 2 }, 'asks', false],
+  ['without a rule, and lets everybody pass', { goods: 7 }, 'asks', true],
+])('asks %s', async (_, login, asks, passes) => {
+  configure(login)
+  expect([await knock(), await knock()]).toEqual([
+    [asks, passes],
+    [asks, passes],
+  ])
+  userStore.currentUserId = 1
+  expect(await knock()).toEqual(['is quiet', true])
+})
+
+test('whoever signs in at the gate passes', async () => {
+  configure({ goods: 2 })
+  vi.mocked(openLoginPage).mockImplementationOnce(async () => {
+    userStore.currentUserId = 1
+    return undefined
+  })
+  expect(await ensureLoginForBrowsingScene('goods')).toBe(true)
+})
+
+test('asks once a day for each scene, also when what it remembered is damaged', async () => {
+  configure({ goods: 1, search: 1 })
+  preferences.write(needCheckLogin, ['goods'])
+  vi.setSystemTime('2026-05-01T12:00:00')
+  expect([await knock(), await knock(), await knock('search')]).toEqual([
+    ['asks', true],
+    ['is quiet', true],
+    ['asks', true],
+  ])
+  vi.setSystemTime('2026-05-02T11:59:59')
+  expect(await knock()).toEqual(['is quiet', true])
+  vi.setSystemTime('2026-05-02T12:00:00')
+  expect(await knock()).toEqual(['asks', true])
+})

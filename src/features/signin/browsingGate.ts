@@ -1,0 +1,32 @@
+import { jsonToInt, jsonToObject } from '~/api/read'
+import { now } from '~/device/clock'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { userStore } from '~/stores/user'
+import { openLoginPage } from './guard'
+
+const onceADay = 1
+const always = 2
+
+/** What anybody may look at, unless the configuration wants to know who looks. */
+export type BrowsingScene = 'goods' | 'search' | 'post'
+
+/**
+ * Asks whoever browses without being signed in to do so, as often as the configuration wants it. Answers whether to go on:
+ * `if (await ensureLoginForBrowsingScene('goods')) ...`. Without a configuration it asks each time, and lets everybody pass.
+ */
+export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
+  if (userStore.isLoggedIn) return true
+  const policy = remoteConfig.config?.login?.[scene]
+  if (policy === 0 || (policy === onceADay && secondsNow() < nextCheckOf(scene))) return true
+  await openLoginPage(scene)
+  if (policy === onceADay)
+    preferences.write(SharedPreferenceKey.needCheckLogin, { ...nextChecks(), [scene]: secondsNow() + 86_400 })
+  return policy !== always || userStore.isLoggedIn
+}
+
+const secondsNow = () => Math.floor(now() / 1000)
+
+/** When each scene may ask again. */
+const nextChecks = () => jsonToObject(preferences.readJson(SharedPreferenceKey.needCheckLogin))
+const nextCheckOf = (scene: BrowsingScene) => jsonToInt(nextChecks()?.[scene])

@@ -1,0 +1,25 @@
+import { makeAutoObservable } from 'mobx'
+import { now, tickingNow } from '~/device/clock'
+
+/** The wait until another code can be asked for. It goes on while the sign-in is closed. */
+class CodeCountdown {
+  private endsAt = 0
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get secondsLeft() {
+    return Math.max(0, Math.ceil((this.endsAt - tickingNow()) / 1000))
+  }
+
+  start() {
+    this.endsAt = now() + 60_000
+  }
+
+  stop() {
+    this.endsAt = 0
+  }
+}
+
+export const codeCountdown = new CodeCountdown()
