@@ -35,7 +35,7 @@ export const couponCards = (): CardData[] => [
     conf: {
       ...box,
       bg_model: 'v2',
-      bg_img: '/picture/banner-newcomer.svg',
+      bg_color: '#ffd968',
       bg_img_scale: 3,
       padding_top: 20,
       padding_bottom: 20,
