@@ -66,7 +66,7 @@ export const write = ({ title, body }: WebPage, isInApp: boolean) => `<!doctype 
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
 <title>${plain(title)}</title>
-<style>${style}${isInApp ? 'h1 { display: none }' : ''}</style>
+<style>${style}${isInApp ? 'h1 { display: none } body { padding-top: 6px }' : ''}</style>
 <script>${talk}</script>
 ${body}
 </html>`

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { pageGetIndexRecommendList } from '~/api/goods'
+import { pageGetIndexRecommendListV1 } from '~/api/pages'
 import { linkSettings, openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -37,7 +37,7 @@ export class Doors {
   }
 
   private async load() {
-    const goods = await pageGetIndexRecommendList({ mtime: '' }).catch(() => undefined)
+    const goods = await pageGetIndexRecommendListV1('2', { pay_src: '' }).catch(() => undefined)
     const given = { ...samples, pid: goods?.list[0]?.pid }
     const rooms = Object.entries(features).map(async ([path, load]) => ({
       name: path.split('/').at(-2) ?? '',

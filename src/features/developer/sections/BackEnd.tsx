@@ -2,7 +2,7 @@ import { Check } from 'lucide-react'
 import { currentApiEnvironment, realmTypes } from '~/api/hosts'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
-import { useChange } from '../DeveloperSettingsPage'
+import { useChange } from '../change'
 import { applyRealm } from '../settings'
 
 export function BackEnd() {

@@ -6,7 +6,7 @@ import { Switch } from '~/ui/input/Switch'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { askText } from '../asking'
-import { useChange } from '../DeveloperSettingsPage'
+import { useChange } from '../change'
 
 const apps: Record<OtherApp, string> = { wechat: '已安装微信', alipay: '已安装支付宝', qq: '已安装QQ', service: '客服可用' }
 

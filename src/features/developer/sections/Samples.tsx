@@ -6,7 +6,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from '../asking'
-import { useChange } from '../DeveloperSettingsPage'
+import { useChange } from '../change'
 
 function clearFlags() {
   preferences.clear()

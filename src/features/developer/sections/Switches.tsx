@@ -4,7 +4,7 @@ import { searchSettings } from '~/stores/searchSettings'
 import { Switch } from '~/ui/input/Switch'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
-import { useChange } from '../DeveloperSettingsPage'
+import { useChange } from '../change'
 import { readGoodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled, writeGoodsDebugTime } from '../settings'
 
 export function Switches() {
