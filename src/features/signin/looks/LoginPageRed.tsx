@@ -17,7 +17,7 @@ export default function LoginPageRed({ close }: Opened<object, BindMobileResult>
     <Page ground="bg-[#ea498c]">
       <TitleBar transparent ground="bg-[#ea498c]" />
       <div className="relative min-h-full">
-        <Art name={asset('left_mask')} className="absolute top-300 left-0" />
+        <Art name={asset('left_mask')} className="absolute top-[min(80vw,384px)] left-0" />
         <Art name={asset('bottom_mask')} className="absolute inset-x-0 bottom-0 w-full" />
         <Promotion picture="theme4coupon" art={asset('coupon')} className="relative aspect-[5/4] h-auto w-full" />
         <Framed>
