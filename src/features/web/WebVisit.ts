@@ -14,8 +14,7 @@ const originOf = (address: string) => new URL(address).origin
 export class WebVisit {
   title = ''
   isLoading = true
-  /** The service's own pages introduce themselves. One that doesn't has not arrived. */
-  hasFailed = false
+  private isOverdue = false
   readonly frameAddress: string
   /** Keeps a page from the app's own storage where the two share an address, and always from replacing the app. */
   readonly sandbox: string
@@ -49,6 +48,11 @@ export class WebVisit {
     return this.mayAct(originOf(this.address))
   }
 
+  /** The service's own pages introduce themselves. One that doesn't has not arrived. */
+  get hasFailed() {
+    return this.isOwn && this.isOverdue && !this.title
+  }
+
   /** Cannot be shown here. It has a window of its own. */
   get isOutside() {
     return closedHosts.test(this.host)
@@ -61,7 +65,9 @@ export class WebVisit {
 
   arrived() {
     this.isLoading = false
-    if (this.isOwn) setTimeout(() => (this.hasFailed = !this.title), 500)
+    setTimeout(() => {
+      this.isOverdue = true
+    }, 500)
   }
 
   private mayAct(origin: string) {

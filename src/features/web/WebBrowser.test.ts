@@ -1,0 +1,87 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { linkSettings } from '~/navigation/links'
+import { userStore } from '~/stores/user'
+import { feedback } from '~/ui/feedback/feedback'
+import { requestedGoodsOf } from '~backend/families/freePurchase'
+import { useStandInBackEnd } from '~backend/testing'
+import type { WebPageArgs } from './openers'
+import { WebBrowser } from './WebBrowser'
+
+vi.mock('~/features/freebuy/openers', () => ({ openFreePurchaseListPage: vi.fn() }))
+
+const own = 'https://m.mall-web.test'
+const shop = 'https://shop.example'
+const stranger = 'https://stranger.example'
+
+const follow = vi.fn(async (link: string) => link.startsWith('vo:'))
+const close = vi.fn()
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.spyOn(console, 'debug').mockReturnValue()
+  linkSettings.open = follow as typeof linkSettings.open
+})
+
+const browse = (args: WebPageArgs) => new WebBrowser(args, close)
+/** What the page in the frame says. Behind the gateway it has no origin, and shows its key. */
+const say = (browser: WebBrowser, origin: string, data: object) => browser.hear({ origin, data } as MessageEvent)
+
+test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong', isTrusted: boolean]>([
+  ['the service, behind the gateway', { url: `${own}/Help/index` }, 'null', 'right', true],
+  ['the service, on its own host', { url: `${own}/Help/index` }, own, 'wrong', true],
+  ['a page that took the place of the service', { url: `${own}/Help/index` }, 'null', 'wrong', false],
+  ['a stranger where the service was', { url: `${own}/Help/index` }, stranger, 'wrong', false],
+  ['the service over plain http', { url: `${own}/Help/index` }, 'http://m.mall-web.test', 'wrong', false],
+  ['a host that sounds like the service', { url: own }, 'https://m.mall-web.test.example', 'wrong', false],
+  ['a shop of the list', { url: `${shop}/goods`, inApp: true }, shop, 'wrong', true],
+  ['the same shop, from a mere link', { url: `${shop}/goods` }, shop, 'wrong', false],
+  ['a stranger to whom the shop led', { url: `${shop}/goods`, inApp: true }, stranger, 'wrong', false],
+  ['a stranger', { url: stranger }, stranger, 'wrong', false],
+  ['a stranger without an origin', { url: stranger }, 'null', 'wrong', false],
+])('%s', (_, page, origin, key, isTrusted) => {
+  const browser = browse(page)
+  say(browser, origin, { link: 'vo://mall/copy?text=a', key: key === 'right' ? browser.current.key : 'guessed' })
+  expect(follow).toHaveBeenCalledWith('vo://mall/copy?text=a', { fromOutside: !isTrusted })
+})
+
+test('links lead through the web, into the app or out of the page, and nowhere else', async () => {
+  const browser = browse({ url: `${own}/Help/index` })
+  for (const link of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'http://', 'vo://mall/goods_detail?pid=1'])
+    say(browser, own, { link })
+  await Promise.resolve()
+  expect(browser.visits).toHaveLength(1)
+  say(browser, own, { link: '/Help/price?a=1#b' })
+  await vi.waitFor(() => expect(browser.current.address).toBe(`${own}/Help/price?a=1#b`))
+  expect(browser.goBack()).toBe(true)
+  expect(browser.goBack()).toBe(false)
+  expect(browser.current.address).toBe(`${own}/Help/index`)
+  say(browser, own, { link: 'vo://mall/close_web' })
+  expect(close).toHaveBeenCalledOnce()
+})
+
+test('a page that shares its address with the app is kept out of it', () => {
+  expect(browse({ url: own }).current.sandbox).not.toContain('allow-same-origin')
+  expect(browse({ url: 'http://localhost/?link=a' }).current.sandbox).not.toContain('allow-same-origin')
+  expect(browse({ url: stranger }).current.sandbox).not.toContain('top-navigation')
+})
+
+const item = (link: unknown, amount: unknown = 1) => ({ link, pname: '明信片', amount, price: 300 })
+
+test.each<[what: string, payload: unknown, arrived: number, words: string]>([
+  ['all', [item(`${shop}/1`), item(`${shop}/2`, '2')], 2, '成功提交2个商品'],
+  ['some', [item(`${shop}/1`), item('javascript:alert(1)'), item(`${shop}/3`, 0)], 1, '成功提交1个商品，失败2个商品'],
+  ['none', [item(`${shop}/1`, 0)], 0, '购买数量有误'],
+  ['an empty list', [], 0, '没有可以提交的商品'],
+  ['no list', 'x', 0, '没有可以提交的商品'],
+  ['more than anybody chooses', Array.from({ length: 60 }, (_, id) => item(`${shop}/${id}`)), 50, '成功提交50个商品'],
+])('a shop hands over %s', async (_, payload, arrived, words) => {
+  const market = useStandInBackEnd()
+  userStore.storeUserId((await userBindMobile({ mobile: '13800001111', captcha: '8888' })) ?? {})
+  const browser = browse({ url: shop, inApp: true })
+  say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(payload)] })
+  await vi.waitFor(() => expect(feedback.toast?.text).toBe(words))
+  expect(feedback.loadings).toEqual([])
+  const [shopper] = market.shoppers.values()
+  expect(shopper && requestedGoodsOf(shopper)).toHaveLength(arrived)
+})
