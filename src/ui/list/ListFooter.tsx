@@ -9,7 +9,10 @@ interface ListFooterProps {
   end?: ReactNode
 }
 
-/** Ends a list, and asks for the next page well before it comes into view. After each page it looks again: one may be short. */
+/**
+ * Ends a list, and asks for the next page well before it comes into view. After each page it looks again: one may be short.
+ * A turning ring costs work at each frame, so it only starts when a page is long in coming.
+ */
 export const ListFooter = observer(function ListFooter({ list, scroller, end }: ListFooterProps) {
   const footer = useRef<HTMLDivElement>(null)
   const { hasMore, isLoading, failure, more } = list
@@ -24,14 +27,14 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
     return () => watcher.disconnect()
   }, [waits, more, scroller])
   return (
-    <div ref={footer} className="flex flex-col text-12 text-ash">
+    <div ref={footer} className="flex flex-col text-12 text-ash [overflow-anchor:none]">
       {failure ? (
         <button className="flex h-50 items-center justify-center gap-6" onClick={more}>
           加载失败， 点击重试 <RotateCw className="size-14" />
         </button>
       ) : hasMore ? (
         <p className="flex h-50 items-center justify-center gap-10">
-          <LoaderCircle className="size-16 animate-spin" /> 加载中...
+          <LoaderCircle className={`size-16 ${isLoading ? 'animate-spin [animation-delay:500ms]' : ''}`} /> 加载中...
         </p>
       ) : (
         end

@@ -1,19 +1,10 @@
 import { useImperativeHandle, useMemo, useRef } from 'react'
-import { Virtualizer, type VirtualizerHandle } from 'virtua'
-import { type ItemsProps, readyBeyondScreen, useDrawn, useRoomAbove } from './items'
+import { type ItemsProps, useDrawn } from './items'
+import { NearRows, type NearRowsHandle } from './NearRows'
 
-/** Items one under another or, in columns, cards of one height side by side. Only those near the screen are in the page. */
-export function Rows<Item extends object>({
-  ref,
-  scroller,
-  items,
-  draw,
-  gap,
-  inset,
-  columns,
-}: ItemsProps<Item> & { columns: number }) {
-  const virtualizer = useRef<VirtualizerHandle>(null)
-  const { element, room } = useRoomAbove()
+/** Items one under another or, in columns, cards of one height side by side. */
+export function Rows<Item extends object>({ ref, items, draw, gap, inset, columns }: ItemsProps<Item> & { columns: number }) {
+  const near = useRef<NearRowsHandle>(null)
   const drawn = useDrawn(draw)
   const rows = useMemo(() => {
     if (columns === 1) return items.map(drawn)
@@ -29,14 +20,7 @@ export function Rows<Item extends object>({
     ))
   }, [items, drawn, columns, gap, inset])
   useImperativeHandle(ref, () => ({
-    scrollToItem: (index, barHeight = 0) =>
-      virtualizer.current?.scrollToIndex(Math.floor(index / columns), { offset: -barHeight, smooth: true }),
+    scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))
-  return (
-    <div ref={element}>
-      <Virtualizer ref={virtualizer} scrollRef={scroller} startMargin={room} bufferSize={readyBeyondScreen}>
-        {rows}
-      </Virtualizer>
-    </div>
-  )
+  return <NearRows ref={near} rows={rows} />
 }

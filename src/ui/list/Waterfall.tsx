@@ -1,51 +1,39 @@
 import { useImperativeHandle, useMemo, useRef } from 'react'
-import { Virtualizer, type VirtualizerHandle } from 'virtua'
-import { type ItemsProps, readyBeyondScreen, useDrawn, useRoomAbove } from './items'
+import { type ItemsProps, useDrawn } from './items'
+import { NearRows, type NearRowsHandle } from './NearRows'
+
+interface WaterfallProps<Item> extends ItemsProps<Item> {
+  heightOf: (item: Item) => number
+}
 
 /** Cards of unequal heights in two columns. Each goes where there is most room, and stays there. */
-export function Waterfall<Item extends object>({
-  ref,
-  scroller,
-  items,
-  draw,
-  gap,
-  inset,
-  heightOf,
-}: ItemsProps<Item> & { heightOf: (item: Item) => number }) {
-  const virtualizers = [useRef<VirtualizerHandle>(null), useRef<VirtualizerHandle>(null)]
-  const { element, room } = useRoomAbove()
+export function Waterfall<Item extends object>({ ref, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
+  const columns = [useRef<NearRowsHandle>(null), useRef<NearRowsHandle>(null)]
   const drawn = useDrawn(draw)
   const sides = useSides(items, heightOf)
-  const columns = useMemo(
+  const cards = useMemo(
     () =>
-      [0, 1].map((side) =>
-        items.flatMap((item, index) =>
-          sides[index] === side
-            ? [
-                <div key={drawn(item, index).key} style={{ paddingBottom: gap }}>
-                  {drawn(item, index)}
-                </div>,
-              ]
-            : [],
-        ),
-      ),
-    [items, sides, drawn, gap],
+      items.map((item, index) => {
+        const card = drawn(item, index)
+        return (
+          <div key={card.key} style={{ paddingBottom: gap }}>
+            {card}
+          </div>
+        )
+      }),
+    [items, drawn, gap],
   )
   useImperativeHandle(ref, () => ({
-    scrollToItem: (index, barHeight = 0) => {
+    scrollToItem: (index, barHeight) => {
       const side = sides[index] ?? 0
-      const place = sides.slice(0, index).filter((other) => other === side).length
-      virtualizers[side]?.current?.scrollToIndex(place, { offset: -barHeight, smooth: true })
+      const row = sides.slice(0, index).filter((other) => other === side).length
+      columns[side]?.current?.scrollToRow(row, barHeight)
     },
   }))
   return (
-    <div ref={element} className="grid grid-cols-2 items-start" style={{ gap, padding: `0 ${inset}px` }}>
-      {columns.map((cards, side) => (
-        <div key={side}>
-          <Virtualizer ref={virtualizers[side]} scrollRef={scroller} startMargin={room} bufferSize={readyBeyondScreen}>
-            {cards}
-          </Virtualizer>
-        </div>
+    <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
+      {columns.map((column, side) => (
+        <NearRows key={side} ref={column} rows={cards.filter((_, index) => sides[index] === side)} />
       ))}
     </div>
   )

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode, RefObject } from 'react'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { ListFooter } from './ListFooter'
+import { groupByMonth } from './months'
+import type { Paged } from './Paged'
+
+interface MonthListProps<Item> {
+  list: Paged<Item>
+  /** When an item was made: a text that begins with the year and the month. */
+  timeOf: (item: Item) => string
+  /** What scrolls around the list. */
+  scroller: RefObject<HTMLElement | null>
+  /** Stands for the items when there are none. */
+  empty?: ReactNode
+  /** Said under the last item. */
+  end?: ReactNode
+  /** Draws an item, with a `key`. */
+  children: (item: Item) => ReactNode
+}
+
+/** Records of money, points and the like, month by month. The month stays in view while its records pass. */
+export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
+  const { list, timeOf, scroller, empty, end, children } = props
+  if (!list.hasLoaded && !list.failure) return <RowsSkeleton count={6} />
+  if (list.isEmpty && empty) return empty
+  return (
+    <>
+      {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
+        <section key={year + month}>
+          <h2 className="sticky top-0 z-1 bg-white px-15 pt-15 pb-6 text-16 text-ash tabular-nums empty:hidden">
+            {year && (
+              <>
+                {year} / <b className="text-ink">{month}</b>
+              </>
+            )}
+          </h2>
+          {items.map(children)}
+        </section>
+      ))}
+      <ListFooter list={list} scroller={scroller} end={end} />
+    </>
+  )
+})

@@ -1,0 +1,72 @@
+import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
+import { glideTo } from './glide'
+import { RowHeights } from './RowHeights'
+import { scrollerOf } from './Scroller'
+
+export interface NearRowsHandle {
+  /** Brings a row to the top, under a bar of the given height. */
+  scrollToRow: (row: number, barHeight?: number) => void
+}
+
+interface NearRowsProps {
+  ref?: Ref<NearRowsHandle>
+  /** Each with a key. */
+  rows: readonly ReactNode[]
+}
+
+/** How far beyond the screen rows are kept ready, so that a fling meets no white. */
+const readyBeyondScreen = 600
+
+/**
+ * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
+ * It never listens to scrolling: it looks around when one of these rooms comes near.
+ */
+export function NearRows({ ref, rows }: NearRowsProps) {
+  const above = useRef<HTMLDivElement>(null)
+  const below = useRef<HTMLDivElement>(null)
+  const [heights] = useState(() => new RowHeights())
+  const [near, setNear] = useState({ from: 0, to: 4 })
+  const count = rows.length
+  const to = Math.min(near.to, count)
+  const from = Math.min(near.from, to)
+
+  useLayoutEffect(() => {
+    const scroller = scrollerOf(above.current)
+    if (!scroller || !above.current || !below.current) return
+    const lookAround = () => {
+      const screen = scroller.getBoundingClientRect()
+      const [start = 0, ...edges] = Array.from(above.current?.parentElement?.children ?? [], topOf)
+      heights.see(from, edges)
+      const first = heights.rowAt(screen.top - start - readyBeyondScreen, count)
+      const last = heights.rowAt(screen.bottom - start + readyBeyondScreen, count)
+      setNear((old) => (old.from === first && old.to === last + 1 ? old : { from: first, to: last + 1 }))
+    }
+    if (heights.isEmpty) lookAround()
+    const watcher = new IntersectionObserver((looks) => looks.some(({ isIntersecting }) => isIntersecting) && lookAround(), {
+      root: scroller,
+      rootMargin: `${readyBeyondScreen}px 0px`,
+    })
+    watcher.observe(above.current)
+    watcher.observe(below.current)
+    return () => watcher.disconnect()
+  }, [heights, from, to, count])
+
+  useImperativeHandle(ref, () => ({
+    scrollToRow: (row, barHeight = 0) => {
+      const scroller = scrollerOf(above.current)
+      if (!scroller || !above.current) return
+      const start = topOf(above.current) - topOf(scroller) + scroller.scrollTop
+      glideTo(scroller, { top: start + heights.sum(0, row) - barHeight })
+    },
+  }))
+
+  return (
+    <div>
+      <div ref={above} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
+      {rows.slice(from, to)}
+      <div ref={below} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
+    </div>
+  )
+}
+
+const topOf = (element: Element) => element.getBoundingClientRect().top

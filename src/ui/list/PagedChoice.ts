@@ -1,0 +1,41 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { Paged } from './Paged'
+
+/** So many lists are kept beside the one that shows. */
+const keptLists = 8
+
+/** A list for each choice, such as each category. One that was open before shows again at once. */
+export class PagedChoice<Item> {
+  list: Paged<Item>
+  private readonly kept = new Map<string, Paged<Item>>()
+
+  constructor(
+    public value: string,
+    private readonly open: (value: string) => Paged<Item>,
+  ) {
+    makeAutoObservable<this, 'kept' | 'open'>(this, { list: observableRef, kept: false, open: false }, { autoBind: true })
+    this.list = this.open(value)
+  }
+
+  /** Shows the list of another choice. The same one again reads its list anew. */
+  choose(value: string) {
+    const known = value === this.value ? this.list : this.kept.get(value)
+    this.kept.set(this.value, this.list)
+    this.kept.delete(value)
+    for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
+    if (known && (value === this.value || !known.hasLoaded)) known.refresh()
+    this.value = value
+    this.list = known ?? this.open(value)
+  }
+
+  /** Reads the list anew, and forgets the others. */
+  async refresh() {
+    this.kept.clear()
+    await this.list.refresh()
+  }
+
+  /** Takes items out of every list. */
+  remove(isItem: (item: Item) => boolean) {
+    for (const list of [this.list, ...this.kept.values()]) list.remove(isItem)
+  }
+}

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { RowHeights } from './RowHeights'
+
+test('knows the rows it saw, and guesses the others from them', () => {
+  const heights = new RowHeights()
+  heights.see(2, [500, 540, 600])
+  expect([heights.sum(2, 4), heights.sum(0, 2), heights.sum(4, 10)]).toEqual([100, 100, 300])
+  heights.see(3, [0, 80])
+  expect([heights.sum(3, 4), heights.sum(0, 1)]).toEqual([80, 60])
+})
+
+test('finds the row at a distance, and the nearest beyond the ends', () => {
+  const heights = new RowHeights()
+  heights.see(0, [0, 10, 30, 60])
+  const rowsAt = [-50, 0, 9.9, 10, 29, 30, 59, 60, 9000].map((distance) => heights.rowAt(distance, 4))
+  expect(rowsAt).toEqual([0, 0, 0, 1, 1, 2, 2, 3, 3])
+  expect(heights.rowAt(50, 1)).toBe(0)
+})

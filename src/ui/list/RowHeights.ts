@@ -1,0 +1,39 @@
+/** The heights of the rows that were in the page, and a guess at all others. */
+export class RowHeights {
+  private readonly seen: number[] = []
+  private total = 0
+  private count = 0
+
+  get isEmpty() {
+    return !this.count
+  }
+
+  /** Takes where consecutive rows begin, and where the last of them ends. */
+  see(first: number, edges: readonly number[]) {
+    for (const [place, edge] of edges.slice(1).entries()) this.set(first + place, edge - (edges[place] ?? edge))
+  }
+
+  sum(from: number, to: number) {
+    let sum = 0
+    for (let row = from; row < to; row++) sum += this.of(row)
+    return sum
+  }
+
+  /** The row at a distance below the start of the first; the nearest where there is none. */
+  rowAt(distance: number, rows: number) {
+    let row = 0
+    for (let edge = this.of(0); edge <= distance && row < rows - 1; edge += this.of(row)) row++
+    return row
+  }
+
+  private set(row: number, height: number) {
+    const before = this.seen[row]
+    if (before === undefined) this.count++
+    this.total += height - (before ?? 0)
+    this.seen[row] = height
+  }
+
+  private of(row: number) {
+    return this.seen[row] ?? (this.count ? this.total / this.count : 100)
+  }
+}
