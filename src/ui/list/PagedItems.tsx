@@ -50,7 +50,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
     )
   if (!list.hasLoaded) return skeleton
   if (list.isEmpty) return <Alone>{empty}</Alone>
-  const shared = { ref, scroller, items: list.items, draw: children, gap, inset }
+  const shared = { ref, items: list.items, draw: children, gap, inset }
   return (
     <>
       {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <Rows {...shared} columns={columns} />}

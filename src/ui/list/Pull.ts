@@ -62,7 +62,8 @@ export class Pull {
   }
 
   private start(press: PointerEvent) {
-    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop
+    const isTyping = (press.target as Element).closest('input, textarea')
+    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop && !isTyping
     this.from = mayPull ? press : undefined
   }
 

@@ -40,7 +40,7 @@ export function RetryNetworkImage({
   const picture = (
     <img
       key={address}
-      className={`not-data-shown:bg-fog ${className.includes('object-') ? '' : 'object-cover'} ${className}`}
+      className={`not-data-shown:bg-black/4 ${className.includes('object-') ? '' : 'object-cover'} ${className}`}
       style={ratio ? { aspectRatio: ratio === 'own' ? 'auto 1' : ratio } : undefined}
       alt={alt}
       loading="lazy"
