@@ -157,6 +157,7 @@ const every: MakePage = () => ({
     dailyPicks,
     ...siteShowcases,
     { type: 'blank', conf: { scale: 40, bg_color: '#f5f5f5' }, list: [] },
+    gap,
     {
       type: 'text',
       conf: {

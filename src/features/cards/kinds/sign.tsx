@@ -56,7 +56,7 @@ const CheckInButton = observer(function CheckInButton({ conf, checkIn }: { conf:
     : [conf.btn_before_text, conf.btn_before_color, conf.btn_before_bg]
   return (
     <button
-      className="relative mx-auto h-40 w-220 rounded-full font-extrabold text-[length:calc(var(--spacing)*18)] transition-colors active:opacity-80 aria-busy:opacity-60"
+      className="relative mx-auto h-40 w-220 rounded-full font-extrabold text-[length:calc(var(--spacing)*18)] transition-colors before:absolute before:-inset-4 active:opacity-80 aria-busy:opacity-60"
       style={{ color, backgroundColor }}
       disabled={isSignedToday}
       aria-busy={isSending}

@@ -27,7 +27,10 @@ export default cardKind(
     const [item] = props.card.list
     if (!item) return null
     const { main, first, second, third, fourth, line } = item.groups
-    const open = ({ action }: GroupPicture) => tapCard(props, { item: { ...item, action } })
+    const box = {
+      name: item.slogan,
+      onTap: ({ action }: GroupPicture) => tapCard(props, { item: { ...item, action } }),
+    }
     const openSite = () => {
       openActionLink(item.action)
       props.onCardClick()
@@ -36,12 +39,12 @@ export default cardKind(
       <BoxCard {...props} name={item.slogan}>
         <Header item={item} onTap={openSite} />
         <div className="grid grid-cols-4 gap-6 px-9 pb-9">
-          <GroupBox group={main} className="col-span-2 row-span-3" onTap={open} />
-          <GroupBox group={first} className="aspect-80/85" onTap={open} />
-          <GroupBox group={second} className="aspect-80/85" onTap={open} />
-          <GroupBox group={third} className="aspect-80/85" onTap={open} />
-          <GroupBox group={fourth} className="aspect-80/85" onTap={open} />
-          <GroupBox group={line} isWide className="col-span-2 aspect-166/58" onTap={open} />
+          <GroupBox {...box} group={main} className="col-span-2 row-span-3" />
+          <GroupBox {...box} group={first} className="aspect-80/85" />
+          <GroupBox {...box} group={second} className="aspect-80/85" />
+          <GroupBox {...box} group={third} className="aspect-80/85" />
+          <GroupBox {...box} group={fourth} className="aspect-80/85" />
+          <GroupBox {...box} group={line} isWide className="col-span-2 aspect-166/58" />
         </div>
       </BoxCard>
     )
@@ -61,10 +64,11 @@ interface GroupBoxProps {
   group: Group
   className?: string
   isWide?: boolean
+  name: string
   onTap: (picture: GroupPicture) => void
 }
 
-const GroupBox = ({ group, className = '', isWide, onTap }: GroupBoxProps) => (
+const GroupBox = ({ group, className = '', isWide, ...tapped }: GroupBoxProps) => (
   <div className={`overflow-hidden rounded-6 ${className}`}>
     <GroupCarousel
       className="h-full"
@@ -72,7 +76,7 @@ const GroupBox = ({ group, className = '', isWide, onTap }: GroupBoxProps) => (
       pictures={group.group}
       rotationTime={group.autoplay === 'v1' ? group.rotation_time : 0}
       fit={isWide ? 'object-contain' : 'bg-white object-cover'}
-      onTap={onTap}
+      {...tapped}
     />
   </div>
 )

@@ -16,27 +16,23 @@ const conf = itemRecord({
 
 /** The heading of what follows, with a way to more of it. */
 export default cardKind(strictConf(conf), noList, function TitleCard(props) {
-  const { name, color, action, action_name, action_color, bg_color, font_size, login_necessary, material_item_id } =
-    props.card.conf
+  const { conf } = props.card
   const look = {
     className: 'flex w-full items-center gap-12 bg-white px-15 pt-15 pb-12 text-left',
-    style: { backgroundColor: bg_color, fontSize: font_size ? Math.trunc(font_size / 2) : 18 },
+    style: { backgroundColor: conf.bg_color, fontSize: conf.font_size ? Math.trunc(conf.font_size / 2) : 18 },
   }
   const heading = (
-    <h2 className="min-w-0 flex-1 font-bold leading-[1.3]" style={{ color }}>
-      {name}
+    <h2 className="min-w-0 flex-1 font-bold leading-[1.3]" style={{ color: conf.color }}>
+      {conf.name}
     </h2>
   )
-  if (!action && !login_necessary) return <div {...look}>{heading}</div>
+  if (!conf.action && !conf.login_necessary) return <div {...look}>{heading}</div>
   return (
-    <button
-      {...look}
-      onClick={() => tapCard(action ? props : { ...props, onCardClick: () => {} }, { item: { action }, value: material_item_id })}
-    >
+    <button {...look} onClick={() => tapCard(props, { item: conf, value: conf.material_item_id })}>
       {heading}
-      {action_name && (
-        <span className="-mr-4 flex shrink-0 items-center text-[0.85em]" style={{ color: action_color }}>
-          {action_name}
+      {conf.action_name && (
+        <span className="-mr-4 flex shrink-0 items-center text-[0.85em]" style={{ color: conf.action_color }}>
+          {conf.action_name}
           <ChevronRight size="1.2em" strokeWidth={1.5} className="-ml-1" aria-hidden />
         </span>
       )}
