@@ -89,7 +89,7 @@ const Words = ({ text, color, size }: { text: string; color?: string; size: numb
 const Digits = ({ conf, digits, unit }: { conf: Conf; digits: string; unit: string }) => (
   <>
     <span
-      className="mx-3 text-white"
+      className={`mx-3 ${conf.time_block_bg_color || conf.bg_color || conf.bg_img ? 'text-white' : ''}`}
       style={{
         color: conf.time_block_color,
         backgroundColor: conf.time_block_bg_color,
