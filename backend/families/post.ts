@@ -15,8 +15,9 @@ const fames: Record<string, (score: number) => boolean> = {
 
 export const post: Family = {
   '/Post/search': ({ search, filter, page, post_id, page_size }) => {
-    const { topics, categories } = JSON.parse(filter || '{}') as Record<string, string[] | null>
-    const wanted = { words: search, topics: topics ?? [], categories: categories ?? [], except: post_id }
+    const { topics, categories } = JSON.parse(filter || '{}') as { topics?: string | string[]; categories?: string[] }
+    const withSigns = [topics ?? []].flat().map((topic) => `#${topic.replace('#', '')}`)
+    const wanted = { words: search, topics: withSigns, categories: categories ?? [], except: post_id }
     return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
   },
   '/Post/getCategories': () => ({

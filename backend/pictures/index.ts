@@ -1,6 +1,7 @@
 import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
 import { drawDay } from './days.ts'
+import { drawHero, drawSaleHeading, drawStep, drawTile } from './home.ts'
 import { badge, icon, plate, wordmark } from './logos.ts'
 import { drawPayer } from './payers.ts'
 import { takePhoto } from './photo.ts'
@@ -24,10 +25,13 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  *   `face` fills the picture, as in an avatar
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
  * - `banner-tea`, `banner-tea-slim` and `banner-tea-line`: a headline with things around it
+ * - `hero-tea`: a banner as a card; `tile-camera`: a way in half as wide as the page; `step-1`
+ *   to `step-3`: how buying works; `sale-heading`: behind a countdown
  * - `poster-welcome`: a pop-up that fills the screen's middle
  * - `pay-wechat`: a way to pay
  * - `ticket-0`: a coupon of the rounds in which they are given away
  * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
+ *   colours
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
 export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
@@ -47,6 +51,10 @@ function draw(name: string, width: number): Picture | Promise<Picture> | undefin
 function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'site') return siteMark(name, part)
   if (kind === 'banner') return drawBanner(name, part)
+  if (kind === 'hero') return drawHero(name)
+  if (kind === 'tile') return drawTile(name)
+  if (kind === 'step') return drawStep(name)
+  if (kind === 'sale') return drawSaleHeading()
   if (kind === 'poster') return drawPoster(name)
   if (kind === 'skin') return drawSkin(name, part, more)
   if (kind === 'ticket') return drawTicket(name)

@@ -1,5 +1,6 @@
 import { parseHexColor } from './color'
-import { jsonToBool, jsonToString, orNone, type Reader, type RecordOf, record, required } from './read'
+import { goodsCorner, goodsListItemFields } from './goodsListItem'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, required } from './read'
 import { get } from './request'
 
 const oneOf =
@@ -38,3 +39,23 @@ export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging
   '/Page/getCardPageList',
   cardPageRecord,
 )
+
+const recommendGoodsItem = record({
+  ...goodsListItemFields,
+  corner: orNone(goodsCorner),
+  /** Who may open it without having signed in. */
+  login_rule: orNone(
+    record({ type: oneOf('need_login', 'limit_login', 'no_need_login'), level: jsonToString, key: jsonToString }),
+  ),
+})
+export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
+
+const recommendFeedPage = required(record({ list: listOf(recommendGoodsItem), mtime: jsonToInt }))
+
+const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(
+  '/Page/getIndexRecommendListV1',
+  recommendFeedPage,
+)
+/** What others buy on a site. `mtime` of one page leads to the next, `pay_src` says where it is shown. */
+export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
+  sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })

@@ -5,7 +5,7 @@ import { sendUserActionEvent } from './statistics'
 /** How the user likes the app to look. Each change is kept at once. */
 class DisplayPreferencesStore {
   scaleFont = preferences.readBool(SharedPreferenceKey.scaleFontWithSystem) ?? false
-  /** The posts on the home tab: 0 in columns, 1 as a list. */
+  /** Buyers' posts: 0 as a list, 1 in columns. */
   shareCommentListStyle = preferences.readInt(SharedPreferenceKey.homeCommentListStyle) ?? 0
 
   constructor() {

@@ -1,8 +1,10 @@
 import { makeAutoObservable } from 'mobx'
+import type { GoodsListItem } from '~/api/goodsListItem'
 import { searchGetSimGoodsName } from '~/api/search'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
+import { appEvents } from '~/stores/events'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -31,13 +33,18 @@ export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_sel
 
 const confirmed = (title: string, content: string) => showConfirmDialog({ title, content, confirmText: '确认屏蔽' })
 
-/** Answers whether it was blocked. */
-const block = (work: () => Promise<void>) => withLoading(() => work().then(() => true))
+/** Answers whether it was blocked. Lists that are open elsewhere hear of it. */
+const block = (about: Partial<GoodsListItem>, work: () => Promise<void>) =>
+  withLoading(async () => {
+    await work()
+    appEvents.publish('blocked', about)
+    return true
+  })
 
 export async function blockGoodsFromMenu(goods: ShownGoods) {
   if (!(await confirmed('屏蔽商品', '是否屏蔽该商品？屏蔽商品可在个人设置功能中找回'))) return false
   const { pid = '', pname = '', pimg = '', site_id = '', price_jp = '', have_stock = 0 } = goods
-  return block(() => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
+  return block({ pid }, () => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
 }
 
 export async function blockSellerFromMenu(goods: ShownGoods) {
@@ -45,7 +52,7 @@ export async function blockSellerFromMenu(goods: ShownGoods) {
   const warning = '是否屏蔽该卖家？屏蔽后搜索不出现该卖家商品，可在个人设置功能中解除屏蔽'
   if (!(await confirmed('屏蔽卖家', warning))) return false
   const { org_seller_id = '', site_id = '' } = goods
-  return block(() => userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' }))
+  return block({ org_seller_id }, () => userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' }))
 }
 
 /** `isWanted` is asked once the keyword is there: the user may have left meanwhile. */

@@ -1,8 +1,13 @@
 import { useEffect, useRef } from 'react'
 import type { ChoiceProps } from './option'
 
+interface ChipStripProps<Value> extends ChoiceProps<Value> {
+  /** For the main choice of a page. */
+  large?: boolean
+}
+
 /** Chips side by side that scroll sideways, so that the chosen one is always in view. */
-export function ChipStrip<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
+export function ChipStrip<Value extends string | number>({ options, value, onChange, name, large }: ChipStripProps<Value>) {
   const strip = useRef<HTMLFieldSetElement>(null)
   // A chip that becomes the chosen one moves into view.
   useEffect(() => {
@@ -19,7 +24,7 @@ export function ChipStrip<Value extends string | number>({ options, value, onCha
       {options.map((option) => (
         <button
           key={option.value}
-          className="relative h-30 shrink-0 rounded-full bg-mist px-14 text-13 text-slate transition-colors before:absolute before:-inset-x-4 before:-inset-y-5 disabled:opacity-40 aria-pressed:bg-ink aria-pressed:font-medium aria-pressed:text-white"
+          className={`relative shrink-0 rounded-full bg-mist transition-colors before:absolute before:-inset-x-4 before:-inset-y-5 disabled:opacity-40 aria-pressed:bg-ink aria-pressed:text-white ${large ? 'h-35 min-w-90 px-15 text-15' : 'h-30 px-14 text-13 text-slate aria-pressed:font-medium'}`}
           aria-pressed={option.value === value}
           disabled={option.disabled}
           onClick={() => onChange(option.value)}

@@ -14,7 +14,7 @@ interface StarsProps {
 }
 
 const shape =
-  'url(\'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><path d="M12 1.8l3.1 6.4 7 1-5.1 4.9 1.2 7-6.2-3.3-6.2 3.3 1.2-7L1.9 9.2l7-1z" stroke="black" stroke-width="1.4" stroke-linejoin="round"/></svg>\')'
+  'url(\'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" preserveAspectRatio="xMinYMid"><path d="M12 1.8l3.1 6.4 7 1-5.1 4.9 1.2 7-6.2-3.3-6.2 3.3 1.2-7L1.9 9.2l7-1z" stroke="black" stroke-width="1.4" stroke-linejoin="round"/></svg>\')'
 
 /** A score in stars. */
 export function Stars({ score, total = 5, size = 14, gap = 2, color = '#FFB800', exact, onTap }: StarsProps) {
@@ -25,7 +25,7 @@ export function Stars({ score, total = 5, size = 14, gap = 2, color = '#FFB800',
   const style: CSSProperties = {
     width,
     height: size,
-    mask: `${shape} 0 0 / ${size}px ${size}px space`,
+    mask: `${shape} 0 0 / ${step}px ${size}px repeat-x`,
     background: `linear-gradient(to right, ${color} ${filledWidth(Math.min(score, count), size, step, exact)}px, var(--color-line) 0)`,
   }
   const stars = <span className="block shrink-0" role="img" aria-label={`${score}分`} style={style} />

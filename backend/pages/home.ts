@@ -1,0 +1,61 @@
+import { isNewcomer } from '../families/session.ts'
+import { picker, space } from './home/cards.ts'
+import { entries, heroBanners, news, sections } from './home/entrance.ts'
+import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
+import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
+import { dailyCheckIn } from './parts/checkIn.ts'
+import type { MakePage } from './parts/page.ts'
+import { dailyPicks, siteShowcases } from './parts/showcases.ts'
+
+/** Newcomers are led in, and members find what changes every day. */
+const home: MakePage = (visitor) => {
+  const isNew = !visitor || isNewcomer(visitor).value
+  const goods = picker()
+  const tea = teaCorner(goods)
+  const best = thingOfTheDay(goods)
+  const sale = flashSale(goods)
+  const auctions = endingAuctions(goods)
+  const { cards: tastes, shelves } = byTaste(goods)
+  const cards = isNew
+    ? [
+        ...heroBanners('newcomer', 'newyear', 'shipping', 'beauty'),
+        ...entries,
+        news,
+        ...newcomersCoupons,
+        ...sale,
+        ...howItWorks,
+        ...tea,
+        ...auctions,
+        ...themeHalls,
+        ...tastes,
+        ...searches,
+        space(24),
+      ]
+    : [
+        ...heroBanners('newyear', 'auction', 'camera', 'anime'),
+        ...entries,
+        news,
+        sections(
+          ['sale', '抢购'],
+          ['auctions', '竞拍'],
+          ['tea', '茶室'],
+          ['halls', '主题馆'],
+          ['coupons', '抢券'],
+          ['tastes', '按喜好'],
+        ),
+        ...sale,
+        ...auctions,
+        dailyCheckIn,
+        ...tea,
+        ...themeHalls,
+        ...couponRush(),
+        ...best,
+        space(24),
+        dailyPicks,
+        ...siteShowcases.slice(0, 1),
+        ...tastes,
+        space(24),
+      ]
+  return { title: '首页', cards, tabs: shelves }
+}
+export default home

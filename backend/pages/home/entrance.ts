@@ -1,0 +1,70 @@
+import { drawing, photo, searchFor } from '../parts/cards.ts'
+import type { CardData } from '../parts/page.ts'
+import { cardPage, sitePage, space, web } from './cards.ts'
+
+const heroes: Record<string, string> = {
+  newcomer: web('Help/buy'),
+  newyear: cardPage('newyear'),
+  shipping: web('Help/logistics'),
+  auction: sitePage('13'),
+  anime: sitePage('1'),
+  beauty: sitePage('15'),
+  camera: searchFor('胶片相机'),
+}
+
+export const heroBanners = (...names: string[]): CardData[] => [
+  {
+    type: 'banner',
+    conf: { rotation_time: 5, scale: 750 / 294 },
+    list: names.map((name) => ({ img: drawing(`hero-${name}`), action: heroes[name], material_item_id: name })),
+  },
+  space(9),
+]
+
+const icons = (...list: [name: string, img: string, action: string][]): CardData => ({
+  type: 'dot',
+  conf: {},
+  list: list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })),
+})
+
+/** The largest marketplaces, and what the service offers around them. */
+export const entries: CardData[] = [
+  icons(
+    ['煤炉', drawing('site-3'), sitePage('3')],
+    ['雅虎日拍', drawing('site-13'), sitePage('13')],
+    ['日亚', drawing('site-2'), sitePage('2')],
+    ['乐天市场', drawing('site-4'), sitePage('4')],
+    ['骏河屋', drawing('site-1'), sitePage('1')],
+  ),
+  icons(
+    ['新手指南', photo('1f4d6-sky-face'), web('Help/buy')],
+    ['领券中心', photo('1f39f-blush-face'), 'vo://mall/coupon_list'],
+    ['运费计算', photo('1f4e6-sand-face'), web('Tools/calculator')],
+    ['玩赚积分', photo('1f3b2-mint-face'), 'vo://mall/sign'],
+    ['买家晒单', photo('1f4f8-sky-face'), 'vo://mall/share/search'],
+  ),
+]
+
+export const news: CardData = {
+  type: 'news',
+  conf: { name: '快报' },
+  list: [
+    ['新年福袋开订，百家店铺同时上架', cardPage('newyear')],
+    ['东京仓元旦照常入库，1月2日恢复发货', web('Help/logistics')],
+    ['空运经济线本周下调 5%', web('Help/logistics')],
+  ].map(([name, action]) => ({ name, action })),
+}
+
+/** Leads to the sections of a long page, by the ids of their headings. */
+export const sections = (...list: [id: string, name: string][]): CardData => ({
+  type: 'anchor',
+  conf: { version: 'v2', fixed: 'sticky', bg_color: '#ffffff' },
+  list: list.map(([page_card_id, name]) => ({
+    page_card_id,
+    name,
+    color: '#6e6e6e',
+    bg_color: '#ffffff',
+    act_color: '#7700d9',
+    act_bg_color: '#f4ebfc',
+  })),
+})

@@ -1,0 +1,102 @@
+import { isAuction } from '../../catalogue/auctions.ts'
+import { drawing } from '../parts/cards.ts'
+import { couponCards } from '../parts/coupons.ts'
+import type { CardData } from '../parts/page.ts'
+import { hoursFromNow } from '../parts/time.ts'
+import { heading, type Picker, sitePage, space, web } from './cards.ts'
+
+const blush = '#fff4ef'
+
+/** Bargains of all departments, for as long as the clock above them runs. */
+export const flashSale = ({ pick }: Picker): CardData[] => [
+  {
+    type: 'timer',
+    page_card_id: 'sale',
+    conf: {
+      bg_img: drawing('sale-heading'),
+      scale: 750 / 104,
+      text_align: 'right',
+      padding_top: 32,
+      padding_right: 30,
+      text_first: '距结束 ',
+      text_first_color: '#a8564a',
+      text_first_font_size: 24,
+      time_end_at: hoursFromNow(3.4),
+      time_block_bg_color: '#e5392d',
+      time_block_color: '#ffffff',
+      time_block_font_size: 24,
+      time_block_font_font_weight: 700,
+      time_block_padding: 6,
+      time_block_radius: 6,
+      time_unit_color: '#e5392d',
+      auto_hidden: 'show',
+    },
+  },
+  {
+    type: 'goods_n',
+    conf: { version: 'v1', rank: 0, bg_color: blush, border_color: blush },
+    list: pick(12, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
+  },
+  space(15, blush),
+]
+
+export const endingAuctions = ({ pick }: Picker): CardData[] => [
+  heading('auctions', '今晚截拍', { action: sitePage('13'), action_name: '去竞拍' }),
+  { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: pick(10, isAuction) },
+]
+
+export const newcomersCoupons: CardData[] = [
+  {
+    type: 'coupon_recommend',
+    conf: {
+      bg_model: 'v1',
+      bg_height: 312,
+      padding_left: 30,
+      padding_right: 30,
+      padding_top: 12,
+      box_color: '#ffe7a3',
+      box_radius: 18,
+      box_padding_top: 12,
+      coupon_ids: '1001\n1002\n1003\n1006',
+    },
+  },
+]
+
+/** Coupons that are given away in rounds. */
+export const couponRush = (): CardData[] => [
+  heading('coupons', '整点抢券', { action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),
+  ...couponCards().filter(({ type }) => type === 'grab_coupon'),
+]
+
+export const howItWorks: CardData[] = [
+  heading('how', '三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),
+  {
+    type: 'image_n',
+    conf: {
+      version: 'v3',
+      need_title: 'v1',
+      padding_left: 30,
+      padding_right: 30,
+      padding_top: 0,
+      padding_bottom: 0,
+      row_gap: '18',
+    },
+    list: [
+      ['看中就下单', 'step-1', 'Help/buy'],
+      ['东京仓验货', 'step-2', 'Help/price'],
+      ['合箱寄到家', 'step-3', 'Help/logistics'],
+    ].map(([name, img = '', page = '']) => ({
+      name,
+      img: drawing(img),
+      action: web(page),
+      height: 176,
+      item_scale: 218 / 176,
+      item_radius: '18',
+    })),
+  },
+  {
+    type: 'video',
+    conf: { scale: 345 / 194, padding: 15, bg_color: '#ffffff' },
+    list: [{ source: '/media/sample.mp4', img: '/media/sample.webp', radius: 9, auto_play: '0' }],
+  },
+]

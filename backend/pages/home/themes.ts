@@ -1,0 +1,121 @@
+import { drawing, pairs, photo, searchFor } from '../parts/cards.ts'
+import type { CardData } from '../parts/page.ts'
+import { cardPage, heading, type Picker, picture, space } from './cards.ts'
+
+const leaf = '#f4f6ea'
+
+/** A corner of the shop that has a page of its own, with a taste of it. */
+export const teaCorner = ({ named }: Picker): CardData[] => [
+  space(24),
+  { ...picture('banner-tea-slim', cardPage('tea'), 750 / 200), page_card_id: 'tea' },
+  {
+    type: 'metro_n',
+    conf: { scale: 8 / 3, ratio: '1:1' },
+    list: [
+      { img: photo('1f375-1f361-tatami-wide'), action: searchFor('抹茶') },
+      { img: photo('1fad6-black-1f375-oak-wide'), action: searchFor('铁壶') },
+    ],
+  },
+  space(15, leaf),
+  {
+    type: 'goods_n',
+    conf: { version: 'v1', rank: 0, bg_color: leaf, border_color: leaf },
+    list: named('宇治抹茶', '铁壶', '栗子馒头', '抹茶碗', '三色团子', '金平糖', '草加仙贝', '夫妻筷'),
+  },
+  space(15, leaf),
+]
+
+const halls: [name: string, action: string][] = [
+  ['newyear', cardPage('newyear')],
+  ['camera', searchFor('胶片相机')],
+  ['vinyl', searchFor('黑胶')],
+  ['outdoor', searchFor('帐篷')],
+  ['toys', searchFor('毛绒')],
+  ['watch', searchFor('机械表')],
+]
+
+export const themeHalls: CardData[] = [
+  heading('halls', '主题馆'),
+  {
+    type: 'image_n',
+    conf: {
+      version: 'v3',
+      padding_left: 30,
+      padding_right: 30,
+      padding_top: 0,
+      padding_bottom: 0,
+      row_gap: '16',
+      column_gap: '16',
+    },
+    list: halls.map(([name, action]) => ({
+      img: drawing(`tile-${name}`),
+      action,
+      height: 195,
+      item_scale: 337 / 195,
+      item_radius: '18',
+    })),
+  },
+]
+
+export const searches: CardData[] = [
+  heading('searches', '大家在搜'),
+  {
+    type: 'tag',
+    conf: { version: 'v1' },
+    list: ['福袋', '抹茶', 'CCD', '南部铁器', '黑胶', '限定手办', '和服', '钢笔'].map((name) => ({
+      name,
+      action: searchFor(name),
+      color: '#191919',
+      bg_color: '#f7f7f9',
+    })),
+  },
+]
+
+const tastes: [page_id: string, name: string, department: string][] = [
+  ['home-figures', '手办模型', '手办模型'],
+  ['home-wear', '古着衣橱', '服饰'],
+  ['home-books', '漫画书架', '漫画书籍'],
+  ['home-desk', '文具控', '文具'],
+]
+
+/** Goods by taste: a few of each, behind tabs. */
+export function byTaste({ pick }: Picker) {
+  const shelves = Object.fromEntries(
+    tastes.map(([page_id, , department]) => [page_id, pairs(pick(4, ({ kind }) => kind.department.nameZh === department))]),
+  )
+  const cards: CardData[] = [
+    heading('tastes', '按喜好逛'),
+    {
+      type: 'tabs',
+      page_card_id: 'by-taste',
+      conf: { version: 'v2' },
+      list: tastes.map(([page_id, name]) => ({
+        page_id,
+        name,
+        color: '#6e6e6e',
+        bg_color: '#f7f7f9',
+        act_color: '#7700d9',
+        act_bg_color: '#f1e6fb',
+      })),
+    },
+    ...(shelves['home-figures'] ?? []),
+  ]
+  return { cards, shelves }
+}
+
+/** One thing a day, and why. */
+export const thingOfTheDay = ({ named }: Picker): CardData[] => [
+  heading('one', '今日一物'),
+  {
+    type: 'text',
+    conf: {
+      text: '上一次发条，走三十六个小时。它不知道流量和信号，只知道时间。',
+      color: '#6e6e6e',
+      font_size: 26,
+      padding_left: 30,
+      padding_right: 30,
+    },
+  },
+  space(12),
+  { type: 'goods_one', conf: { version: 'v1', bg_main_color: '#f7f7f9' }, list: named('机械表') },
+]

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useLayoutEffect, useRef } from 'react'
+import type { RecommendGoodsItem } from '~/api/pages'
+import { PostFeedList } from '~/features/posts/PostFeedList'
+import { checkCardLogin } from '~/features/signin/checkCardLogin'
+import { GoodsTagLine } from '~/ui/goods/GoodsCard'
+import { SiteTabBar } from '~/ui/input/SiteTabBar'
+import type { PagedChoice } from '~/ui/list/PagedChoice'
+import { PagedItems } from '~/ui/list/PagedItems'
+import type { HomeFeeds, HomeFeedTab } from './HomeFeeds'
+
+interface HomeFeedListProps {
+  feeds: HomeFeeds
+  scroller: RefObject<HTMLElement | null>
+}
+
+/** The feeds under the cards. Their tabs stay in sight, and there is always room to scroll them to the top. */
+export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: HomeFeedListProps) {
+  const { tab, posts, goods } = feeds
+  const section = useStartOf(`${tab} ${tab === 'everyoneBuy' ? goods?.value : posts.posts.value}`, scroller)
+  return (
+    <section ref={section} className="flex min-h-[100cqh] shrink-0 flex-col">
+      <FeedTabs feeds={feeds} />
+      {tab === 'everyoneBuy' && goods ? (
+        <GoodsFeed goods={goods} scroller={scroller} />
+      ) : (
+        <PostFeedList feed={posts} scroller={scroller} reports />
+      )}
+    </section>
+  )
+})
+
+/** Another list begins at its start: what is scrolled past the tabs comes back under them. */
+function useStartOf(list: string, scroller: RefObject<HTMLElement | null>) {
+  const section = useRef<HTMLElement>(null)
+  const known = useRef(list)
+  useLayoutEffect(() => {
+    if (known.current === list || !section.current || !scroller.current) return
+    known.current = list
+    scroller.current.scrollTop += Math.min(
+      0,
+      section.current.getBoundingClientRect().top - scroller.current.getBoundingClientRect().top,
+    )
+  }, [list, scroller])
+  return section
+}
+
+const labels: [HomeFeedTab, string][] = [
+  ['everyoneBuy', '大家都在买'],
+  ['buyerShow', '买家晒单'],
+]
+
+const FeedTabs = observer(function FeedTabs({ feeds }: { feeds: HomeFeeds }) {
+  return (
+    <div className="sticky top-0 z-3 flex h-51 shrink-0 justify-evenly bg-white">
+      {labels.map(([tab, label]) => (
+        <button
+          key={tab}
+          className="relative px-15 font-semibold text-18 transition-colors after:absolute after:bottom-6 after:left-1/2 after:h-2 after:w-18 after:-translate-x-1/2 after:scale-x-0 after:rounded-full after:bg-grape after:transition-transform aria-pressed:text-grape aria-pressed:after:scale-x-100"
+          aria-pressed={tab === feeds.tab}
+          onClick={() => feeds.show(tab)}
+        >
+          {label}
+        </button>
+      ))}
+    </div>
+  )
+})
+
+const GoodsFeed = observer(function GoodsFeed({
+  goods,
+  scroller,
+}: {
+  goods: PagedChoice<RecommendGoodsItem>
+  scroller: RefObject<HTMLElement | null>
+}) {
+  return (
+    <>
+      <SiteTabBar siteId={goods.value} onChosen={goods.choose} />
+      <div className="flex flex-1 flex-col bg-[#eee] bg-linear-to-b from-white to-[#eee] to-[120px] pt-15">
+        <PagedItems key={goods.value} list={goods.list} scroller={scroller} columns={2}>
+          {drawGoods}
+        </PagedItems>
+      </div>
+    </>
+  )
+})
+
+const drawGoods = (goods: RecommendGoodsItem) => (
+  <GoodsTagLine
+    key={goods.pid}
+    goods={goods}
+    scene={{ kind: 'homeRecommend' }}
+    sendOpenEvent
+    beforeOpen={() => !checkCardLogin(goods.login_rule ?? {})}
+  />
+)

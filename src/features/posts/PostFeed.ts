@@ -1,0 +1,55 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/posts'
+import { Paged } from '~/ui/list/Paged'
+import { PagedChoice } from '~/ui/list/PagedChoice'
+
+interface PostsWanted {
+  /** A text to find, or a topic with its "#". */
+  keyword?: string
+  /** The title of a category. None means all of them. */
+  category?: string
+}
+
+/** Buyers' posts, of all categories or of a chosen one. */
+export class PostFeed {
+  categories: ShareOrderCategory[] = []
+  posts: PagedChoice<ShareOrderPost>
+
+  constructor({ keyword = '', category = '' }: PostsWanted = {}) {
+    makeAutoObservable(this, { categories: observableRef, posts: observableRef }, { autoBind: true })
+    this.posts = postsByCategory(keyword, category)
+    void this.loadCategories()
+  }
+
+  /** Looks for something else in the chosen category. */
+  search(keyword: string) {
+    this.posts = postsByCategory(keyword, this.posts.value)
+  }
+
+  async refresh() {
+    if (!this.categories.length) void this.loadCategories()
+    await this.posts.refresh()
+  }
+
+  /** Without them all posts show. The next refresh asks again. */
+  private async loadCategories() {
+    const answer = await postGetCategories({}).catch(() => undefined)
+    if (answer) this.categories = answer.list
+  }
+}
+
+const postsByCategory = (keyword: string, category: string) => new PagedChoice(category, (chosen) => postList(keyword, chosen))
+
+function postList(keyword: string, category: string) {
+  const isTopic = keyword.startsWith('#')
+  const filter = JSON.stringify({
+    ...(isTopic && { topics: keyword.slice(1) }),
+    ...(category && { categories: [category] }),
+  })
+  const read = async (page = 1) => {
+    const { list, total } = await postSearch({ search: isTopic ? '' : keyword, filter, page })
+    const isLast = !list.length || (total > 0 && page * 20 >= total)
+    return { items: list, next: isLast ? undefined : page + 1 }
+  }
+  return new Paged<ShareOrderPost>(read, ({ id }) => id)
+}

@@ -1,0 +1,92 @@
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useCallback } from 'react'
+import type { ShareOrderPost } from '~/api/posts'
+import { displayPreferences } from '~/stores/displayPreferences'
+import { sendHomeRecommendAbEvent } from '~/stores/statistics'
+import { Art } from '~/ui/art/Art'
+import { ChipStrip } from '~/ui/input/ChipStrip'
+import { PagedItems } from '~/ui/list/PagedItems'
+import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
+import type { PostFeed } from './PostFeed'
+
+interface PostFeedListProps {
+  feed: PostFeed
+  scroller: RefObject<HTMLElement | null>
+  /** Reports what the user does here as done on the home page. */
+  reports?: boolean
+}
+
+const grid = 1
+
+/** Buyers' posts under their categories, as a list or in two columns. */
+export const PostFeedList = observer(function PostFeedList({
+  feed: { posts, categories },
+  scroller,
+  reports,
+}: PostFeedListProps) {
+  const isGrid = displayPreferences.shareCommentListStyle === grid
+  const draw = useCallback(
+    (post: ShareOrderPost) =>
+      isGrid ? (
+        <ShareOrderPostGridCard key={post.id} post={post} reports={reports} />
+      ) : (
+        <div key={post.id} className="px-9 pb-9">
+          <ShareOrderPostListCard post={post} reports={reports} />
+        </div>
+      ),
+    [isGrid, reports],
+  )
+  const titles = categories.map(({ title }) => ({ value: title, label: title }))
+  return (
+    <>
+      <div className="flex shrink-0 bg-white py-4">
+        <div className="min-w-0 flex-1">
+          <ChipStrip
+            large
+            name="晒单分类"
+            options={titles.length > 1 ? [{ value: '', label: '全部晒单' }, ...titles] : titles}
+            value={posts.value}
+            onChange={(title) => {
+              if (reports) sendHomeRecommendAbEvent('cat_change')
+              posts.choose(title)
+            }}
+          />
+        </div>
+        <LayoutSwitch isGrid={isGrid} reports={reports} />
+      </div>
+      <div className="flex flex-1 flex-col bg-mist bg-linear-to-b from-white to-[120px] to-mist pt-9">
+        <PagedItems
+          key={`${posts.value} ${isGrid}`}
+          list={posts.list}
+          scroller={scroller}
+          heightOf={isGrid ? gridCardHeight : undefined}
+          gap={9}
+          empty={<End text="暂无晒单" />}
+          end={<End text="已无更多晒单" />}
+        >
+          {draw}
+        </PagedItems>
+      </div>
+    </>
+  )
+})
+
+/** Shows the layout in force. The categories fade out before it. */
+const LayoutSwitch = ({ isGrid, reports }: { isGrid: boolean; reports?: boolean }) => (
+  <button
+    className="relative grid w-45 shrink-0 place-items-center before:absolute before:inset-y-0 before:right-full before:w-20 before:bg-linear-to-r before:from-white/0 before:to-white active:*:opacity-50"
+    aria-label={isGrid ? '改为列表' : '改为双列'}
+    onClick={() => {
+      if (reports) sendHomeRecommendAbEvent(isGrid ? 'layout_list' : 'layout_waterfall')
+      displayPreferences.setShareCommentListStyle(isGrid ? 0 : grid)
+    }}
+  >
+    <Art name={`assets/mine/share_order/comment_${isGrid ? 'grid' : 'list'}_icon.png`} className="size-22" />
+  </button>
+)
+
+const End = ({ text }: { text: string }) => (
+  <p className="flex h-60 items-center justify-center gap-10 text-12 text-ash before:h-px before:w-60 before:bg-line after:h-px after:w-60 after:bg-line">
+    {text}
+  </p>
+)

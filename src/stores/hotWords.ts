@@ -1,0 +1,37 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type AllHotWords, searchGetAllHotWords } from '~/api/search'
+
+/** What people search for, as the search boxes hint at it. Read once. */
+class HotWordsStore {
+  value?: AllHotWords
+  private loading?: Promise<void>
+
+  constructor() {
+    makeAutoObservable<this, 'loading'>(this, { value: observableRef, loading: false }, { autoBind: true })
+  }
+
+  /** The hints for the search of all sites. */
+  get all(): readonly string[] {
+    return this.value?.all ?? []
+  }
+
+  /** The hints for the search of one site. */
+  ofSite(siteId: string): readonly string[] {
+    return this.value?.site_list.find(({ site_id }) => site_id === siteId)?.search ?? []
+  }
+
+  /** Whoever shows hints calls this. After a failure the next call asks again. */
+  async open() {
+    if (this.value) return
+    this.loading ??= this.load().finally(() => {
+      this.loading = undefined
+    })
+    await this.loading
+  }
+
+  private async load() {
+    this.value = await searchGetAllHotWords({})
+  }
+}
+
+export const hotWords = new HotWordsStore()
