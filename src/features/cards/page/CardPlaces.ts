@@ -25,9 +25,7 @@ export class CardPlaces {
   private readonly barSizes = new ResizeObserver(() => this.stackBars())
   /** The marked tab of each bar of anchors, unless it is the first. */
   private readonly anchors = observable.map<Card, string>([], { deep: false })
-  /** Where the last jump ended. Any other place was scrolled to by hand. */
-  private landing?: number
-  /** What tells the card that the next jump goes to. */
+  /** Tells the card that was jumped to, until the reader takes over and scrolls. */
   private isWanted?: (card: Card) => boolean
 
   constructor(readonly page: CardPage) {}
@@ -35,8 +33,14 @@ export class CardPlaces {
   /** Listens to the scroller around the page until the answered function is called. */
   attach = (element: Element | null) => {
     this.scroller = scrollerOf(element)
-    this.scroller?.addEventListener('scroll', this.follow, { passive: true })
-    return () => this.scroller?.removeEventListener('scroll', this.follow)
+    const listening = new AbortController()
+    const options = { passive: true, signal: listening.signal }
+    this.scroller?.addEventListener('scroll', this.follow, options)
+    for (const touch of ['pointerdown', 'wheel', 'keydown']) this.scroller?.addEventListener(touch, this.letGo, options)
+    return () => {
+      listening.abort()
+      this.scroller = null
+    }
   }
 
   /** Remembers where a card begins. */
@@ -68,8 +72,9 @@ export class CardPlaces {
   async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
     await this.page.readUntil(async () => {
-      await new Promise(requestAnimationFrame)
-      if (this.isWanted !== isWanted) return true
+      do await new Promise(requestAnimationFrame)
+      while (this.scroller && this.starts.size < this.page.cards.length)
+      if (!this.scroller || this.isWanted !== isWanted) return true
       const card = this.page.cards.find(isWanted)
       return card !== undefined && this.jumpTo(card)
     })
@@ -91,7 +96,6 @@ export class CardPlaces {
   private jumpTo(card: Card) {
     if (!this.scroller) return false
     this.scroller.scrollTop += this.wayTo(card)
-    this.landing = this.scroller.scrollTop
     return this.wayTo(card) < 1
   }
 
@@ -111,9 +115,12 @@ export class CardPlaces {
     for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
   }
 
-  private follow = () => {
-    if (this.scroller?.scrollTop === this.landing) return
+  private letGo = () => {
     this.isWanted = undefined
+  }
+
+  private follow = () => {
+    if (this.isWanted) return
     for (const bar of this.page.cards.filter(isAnchorCard)) {
       const reached = bar.list.findLast(({ page_card_id }) => {
         const target = this.targetOf(bar, page_card_id)

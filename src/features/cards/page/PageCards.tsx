@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { memo, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { CardView } from '../CardList'
 import type { Card } from '../card'
 import type { CardPage } from './CardPage'
@@ -18,17 +18,29 @@ export const PageCards = observer(function PageCards({ page, target }: PageCards
     if (target) made.goTo(({ page_card_id }) => page_card_id === target)
     return made
   })
+  const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
   const opening = page.cards.findIndex(page.isAwaiting)
   return (
     <CardPlacesProvider value={places}>
       <i ref={places.attach} />
-      {page.cards.map((card, place) => (
+      {page.cards.slice(0, drawn).map((card, place) => (
         <PlacedCard key={keyOf(card)} places={places} card={card} isLeaving={opening >= 0 && place > opening} />
       ))}
     </CardPlacesProvider>
   )
 })
+
+/** How many cards are drawn: a screenful at once, and a few more with each frame. All together would hold up the page. */
+function useGrowing(count: number) {
+  const [drawn, setDrawn] = useState(6)
+  useEffect(() => {
+    if (drawn >= count) return
+    const frame = requestAnimationFrame(() => setDrawn(drawn + 3))
+    return () => cancelAnimationFrame(frame)
+  }, [drawn, count])
+  return drawn
+}
 
 /** A card that comes again with a new answer keeps its key, and so what it had shown. Some cards share their ids. */
 function keys() {
