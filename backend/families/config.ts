@@ -1,6 +1,7 @@
 import { siteConfig } from '../catalogue/siteConfig.ts'
 import type { Family } from '../family.ts'
 import type { Market } from '../market.ts'
+import { profileOf } from '../people/profile.ts'
 import { isBanned } from './session.ts'
 
 const greeting = {
@@ -27,7 +28,11 @@ export const config: Family = {
     abt: '{}',
     user_info: visitor && { uid: String(visitor.uid), frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' } },
     pop_ad: greetingFor(market),
+    personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
     ...market.config,
   }),
-  '/User/getAsyncConfig': () => ({ force_upload_idcard: 0, my_tips: 1, user_auth_tips: 1 }),
+  '/User/getAsyncConfig': (_, { visitor }) => {
+    const isUnknown = Number(Boolean(visitor && !profileOf(visitor).isVerified))
+    return { force_upload_idcard: 0, my_tips: isUnknown, user_auth_tips: isUnknown }
+  },
 }

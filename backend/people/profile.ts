@@ -24,8 +24,8 @@ const members = [
   ['山月与海', '1f98a-sky'],
   ['鲸鱼邮差', '1f433-mint'],
   ['松果收藏家', '1f43f-sand'],
-  ['晴天娃娃', '1f31e-sky'],
-  ['豆沙团子', '1f361-blush'],
+  ['晴天企鹅', '1f427-sky'],
+  ['豆沙考拉', '1f428-blush'],
 ] as const
 
 export const profileOf = remembered((shopper: Shopper): Profile => {

@@ -10,5 +10,5 @@ const coming = (title: string) => async () => {
 export const loadTabPage: Record<Exclude<TabName, 'home'>, () => Promise<ComponentType>> = {
   site: coming('站点'),
   cart: coming('购物袋'),
-  mine: coming('我的'),
+  mine: async () => (await import('~/features/account/MineTab')).MineTab,
 }

@@ -1,13 +1,20 @@
 import { Bell } from 'lucide-react'
 import type { ReactNode } from 'react'
 
-/** How many things wait. Nothing for none, and never more than 99. */
-export const CountBadge = ({ count = 0, className = 'bg-grape' }: { count?: number; className?: string }) =>
+interface CountBadgeProps {
+  count?: number
+  /** The most that it says. */
+  max?: number
+  className?: string
+}
+
+/** How many things wait. Nothing for none. */
+export const CountBadge = ({ count = 0, max = 99, className = 'bg-grape' }: CountBadgeProps) =>
   count < 1 ? null : (
     <span
       className={`grid h-15 min-w-15 place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums ${className}`}
     >
-      {Math.min(count, 99)}
+      {Math.min(count, max)}
     </span>
   )
 

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { foreground } from '~/device/foreground'
+import { CardList } from '~/features/cards/CardList'
+import { usePageState } from '~/navigation/LayersView'
+import { skinStore } from '~/stores/skins'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user'
+import { Art } from '~/ui/art/Art'
+import { SkinHeader } from '~/ui/layout/SkinHeader'
+import { Scroller } from '~/ui/list/Scroller'
+import { AuctionCard } from './mine/AuctionCard'
+import { MemberCard } from './mine/MemberCard'
+import { Mine } from './mine/Mine'
+import { MineMenu } from './mine/MineMenu'
+import { MineTopBar } from './mine/MineTopBar'
+import { OrderCard } from './mine/OrderCard'
+import { SignedOutHeader } from './mine/SignedOutHeader'
+
+/** The user's own tab. */
+export const MineTab = observer(function MineTab() {
+  const mine = usePageState(() => new Mine())
+  const { isLoggedIn } = userStore
+  useFreshness(mine)
+  return (
+    <div className="relative isolate flex min-h-0 flex-1 flex-col [--bar:calc(env(safe-area-inset-top)+44px)]">
+      <Sky />
+      <MineTopBar />
+      <Scroller onRefresh={isLoggedIn ? mine.refresh : undefined}>
+        <div className="relative isolate flex grow flex-col bg-mist">
+          <Sky className="-top-(--bar)" />
+          {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
+          {isLoggedIn && <OrderCard />}
+          {isLoggedIn && <AuctionCard />}
+          <CardList cards={mine.adverts.value ?? []} />
+          <MineMenu />
+          <CardList cards={mine.guides.value ?? []} />
+        </div>
+      </Scroller>
+    </div>
+  )
+})
+
+/** Begins anew whenever the tab shows, the user comes back to the app, or somebody else signs in. */
+function useFreshness(mine: Mine) {
+  const uid = userStore.currentUserId
+  useEffect(() => {
+    const show = () => {
+      sendUserActionEvent({ ns: 'profile', mt: 'pv' })
+      mine.show()
+    }
+    show()
+    return foreground.onReturn(show)
+  }, [mine, uid])
+}
+
+/** The picture behind the bar, and once more behind what scrolls away below it. */
+const Sky = observer(function Sky({ className = 'top-0' }: { className?: string }) {
+  return (
+    <div className={`pointer-events-none absolute inset-x-0 -z-1 ${className}`}>
+      {skinStore.current.config.my ? (
+        <SkinHeader part="my" />
+      ) : (
+        <Art name="assets/mine/mine_top_bcg.png" className="h-auto w-full" />
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,35 @@
+import { makeAutoObservable } from 'mobx'
+import { type InviterInfo, userBindInviter } from '~/api/account'
+import { personalCenter } from '~/stores/personalCenter'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+
+/** The user names who invited it, which counts once. */
+export class InviteCode {
+  code = ''
+  /** What the back end has against the code. */
+  failure = ''
+  inviter?: InviterInfo
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  type(code: string) {
+    this.code = code
+  }
+
+  async save() {
+    const inviter_code = this.code
+    if (!inviter_code) return void showToastMessage('请填写邀请码')
+    await withLoading(async () => {
+      try {
+        const { inviter } = await userBindInviter({ inviter_code })
+        this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
+      } catch (error) {
+        this.failure = messageOf(error)
+      }
+    })
+    // The tab behind offers to fill in a code no longer, however this is closed.
+    if (this.inviter) personalCenter.refresh().catch(() => {})
+  }
+}

@@ -1,0 +1,13 @@
+import { runIfLoggedIn } from '~/features/signin/guard'
+import { popup } from '~/navigation/opener'
+import { personalCenter } from '~/stores/personalCenter'
+
+const showInviteCodeBoundDialog = popup<object>(() => import('./InviteCodeBoundDialog'))
+const showInviteCodeBindDialog = popup<object>(() => import('./InviteCodeBindDialog'))
+
+/** Says who invited the user, or lets the user say it. */
+export const openInviteCode = () =>
+  runIfLoggedIn(() => {
+    const isBound = personalCenter.value?.user_info.invite_info.invite_code
+    return isBound ? showInviteCodeBoundDialog() : showInviteCodeBindDialog()
+  }, 'mine')

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite'
+import { openFavouritesPage } from '~/features/coupons/openers'
+import { openMyAuctionsPage } from '~/features/orders/openers'
+import { personalCenter } from '~/stores/personalCenter'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { auctionLists } from '../auctionLists'
+import { EntryCard, MineEntryTile } from './EntryCard'
+
+const auctionSite = 13
+
+/** Only there while the site that has auctions is. */
+export const AuctionCard = observer(function AuctionCard() {
+  if (!remoteConfig.shownSiteIds.includes(auctionSite)) return null
+  const counts = personalCenter.value?.auction_info
+  return (
+    <EntryCard
+      title="我的竞拍"
+      ground="bg-linear-to-b from-[#f94e45] to-[#ff866b] text-white"
+      circle="bg-white/5"
+      onAll={() => openMyAuctionsPage()}
+    >
+      {auctionLists.map(({ tab, code, label, icon }) => (
+        <MineEntryTile key={tab} label={label} icon={icon} count={counts?.[code]} onClick={() => openMyAuctionsPage({ tab })} />
+      ))}
+      <MineEntryTile
+        label="关注竞拍"
+        icon="assets/mine/auction/auction_favorite.png"
+        onClick={() => openFavouritesPage({ tab: 'auction' })}
+      />
+    </EntryCard>
+  )
+})

@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite'
+import type { VipProgress } from '~/api/account'
+import { openBalancePage } from '~/features/balance/openers'
+import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/coupons/openers'
+import { openShareOrderPage } from '~/features/posts/openers'
+import { personalCenter } from '~/stores/personalCenter'
+import { wallet } from '~/stores/wallet'
+import { Art } from '~/ui/art/Art'
+import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
+import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
+import { Avatar } from '../profile/Avatar'
+import type { Mine } from './Mine'
+import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
+
+/** Who the user is, how far as a member, and what it has. */
+export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine }) {
+  const person = personalCenter.value
+  return (
+    <section className="relative mx-12 mt-52 shrink-0 rounded-12 bg-white px-15 pt-8">
+      <Avatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
+      <MonthlyCouponsEntry />
+      <h1 className="ml-88 h-26 truncate font-semibold text-18 leading-26">
+        {person && (person.user_info.nickname || '澄岫研究员')}
+      </h1>
+      <div className="mt-18 flex h-32 flex-col justify-center">
+        {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
+      </div>
+      <Counters />
+    </section>
+  )
+})
+
+const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
+  if (!mine.failure) return <i className="block h-20 animate-pulse rounded-6 bg-fog motion-reduce:animate-none" />
+  return (
+    <button className="text-left text-13 text-slate" onClick={mine.show}>
+      加载失败， 点击重试
+    </button>
+  )
+})
+
+function Level({ progress }: { progress: VipProgress }) {
+  const { level, total_value, current_level_value, left_value, left_insistent_value } = progress
+  if (level <= 0) return <p className="text-12 text-slate">当前会员等级：尚未下单</p>
+  const next = Math.max(progress.next_value, 1)
+  const missing = left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 && `还差${left_value}升级`
+  return (
+    <>
+      <p className="mb-6 flex items-center gap-5 whitespace-nowrap text-12">
+        <Art name={vipLevelBadgeImageUrl(level)} className="h-14 w-auto" label={`会员等级${level}`} />
+        {`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}
+        <span className="ml-auto text-slate">{missing}</span>
+      </p>
+      <VipActiveProgressBar slim level={level} progress={total_value / next} mark={current_level_value / next} />
+    </>
+  )
+}
+
+const Counters = observer(function Counters() {
+  const counts = wallet.value
+  return (
+    <div className="-mx-15 mt-6 flex">
+      <Counter label="余额(日元)" count={counts?.user_balance_amount} onClick={openBalancePage} />
+      <Counter label="晒单" count={counts?.share_order_cnt} onClick={openShareOrderPage} />
+      <Counter label="收藏" count={counts?.user_collect_count} onClick={openFavouritesPage} />
+      <Counter label="足迹" count={counts?.foot_print_cnt} onClick={openBrowsingHistoryPage} />
+    </div>
+  )
+})
+
+interface CounterProps {
+  label: string
+  /** Nothing while it isn't known. */
+  count?: number
+  onClick: () => void
+}
+
+const Counter = ({ label, count, onClick }: CounterProps) => (
+  <button
+    className="relative grid flex-1 justify-items-center gap-2 py-12 active:opacity-60 not-first:before:absolute not-first:before:inset-y-auto not-first:before:top-1/2 not-first:before:left-0 not-first:before:h-15 not-first:before:w-px not-first:before:-translate-y-1/2 not-first:before:bg-line"
+    onClick={() => onClick()}
+  >
+    <b className="font-digit text-16 leading-20 tabular-nums">{count ?? '--'}</b>
+    <span className="text-12 text-slate">{label}</span>
+  </button>
+)

@@ -1,0 +1,71 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { personalCenter } from '~/stores/personalCenter'
+import { userStore } from '~/stores/user'
+import { wallet } from '~/stores/wallet'
+import { useStandInBackEnd } from '~backend/testing'
+import { Mine } from './Mine'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  userStore.logOutLocally()
+  market = useStandInBackEnd()
+})
+
+const member = '13800001111'
+const newcomer = '13800001110'
+const signIn = async (mobile: string) => userStore.storeUserId(await userBindMobile({ mobile, captcha: '8888' }))
+const slow = (path: string) => market.faults.push({ path, kind: 'slow', milliseconds: 60, times: 1 })
+
+/** All that the tab knows of the user. */
+const known = (mine: Mine) => [personalCenter.value, wallet.value, mine.adverts.value, mine.guides.value]
+
+test('a sign-out empties the tab at once, and nothing that was on its way fills it again', async () => {
+  const mine = new Mine()
+  await signIn(member)
+  await mine.show()
+  expect(known(mine).every(Boolean)).toBe(true)
+  slow('/User/getPersonalInfo')
+  slow('/User/getUserWalletInfo')
+  const loading = mine.show()
+  userStore.logOutLocally()
+  expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
+  await loading
+  await new Promise((resolve) => setTimeout(resolve, 80))
+  expect(known(mine)).toEqual([undefined, undefined, undefined, undefined])
+  expect(mine.failure).toBe('')
+})
+
+test('who signs in next never sees what was asked for the user before', async () => {
+  const mine = new Mine()
+  await signIn(member)
+  slow('/User/getPersonalInfo')
+  const loading = mine.show()
+  await signIn(newcomer)
+  expect(personalCenter.value).toBeUndefined()
+  await mine.show()
+  await loading
+  expect(personalCenter.value?.user_info.phone).toBe('138****1110')
+  expect(personalCenter.value?.coupon_info.coupon_count).toBe(0)
+})
+
+test('a failure shows only where nothing else is to be seen, and another try mends it', async () => {
+  const mine = new Mine()
+  await signIn(member)
+  market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙', times: 1 }]
+  await mine.show()
+  expect([personalCenter.value, mine.failure]).toEqual([undefined, '系统繁忙'])
+  await mine.show()
+  expect([personalCenter.value?.score_info.score, mine.failure]).toEqual([expect.any(Number), ''])
+})
+
+test('cards that fail leave the cards before them, and never hold up the user', async () => {
+  const mine = new Mine()
+  await signIn(member)
+  await mine.refresh()
+  const [before] = mine.adverts.value ?? []
+  market.faults = [{ path: '/Page/getCardPageList', kind: 'error' }]
+  await mine.refresh()
+  expect(before).toBeDefined()
+  expect(mine.adverts.value?.[0]).toBe(before)
+})

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { openMonopolyPage } from '~/features/activities/openers'
+import { openMessageOverviewPage } from '~/features/messages/openers'
+import { openSettingsPage, openSkinsPage } from '~/features/settings/openers'
+import { ensureLoggedInAsync, runIfLoggedIn } from '~/features/signin/guard'
+import { unreadCount } from '~/stores/counts'
+import { personalCenter } from '~/stores/personalCenter'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { Art } from '~/ui/art/Art'
+import { withLoading } from '~/ui/feedback/feedback'
+import { MessageBellIcon } from '~/ui/text/tags/CountBadge'
+
+export const MineTopBar = observer(function MineTopBar() {
+  const { score_info, user_info } = personalCenter.value ?? {}
+  const checkIn = () => {
+    sendUserActionEvent({ ns: 'profile', mt: 'signin' })
+    openMonopolyPage({ avatar: user_info?.avatar })
+  }
+  return (
+    <header className="flex h-(--bar) shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
+      <BarButton name="消息" onClick={() => runIfLoggedIn(openMessageOverviewPage, 'mine')}>
+        <MessageBellIcon count={unreadCount.value} />
+      </BarButton>
+      <BarButton name="设置" onClick={() => openWithUser(openSettingsPage)}>
+        <Art name="assets/mine_settings.png" />
+      </BarButton>
+      <BarButton name="会员皮肤" onClick={() => openWithUser(openSkinsPage)}>
+        <Art name="assets/mine/mine_skin_icon.png" />
+      </BarButton>
+      <BarButton name={score_info?.is_sign_in ? '已签到' : '签到'} className="ml-auto px-9" onClick={checkIn}>
+        <Art name={`assets/mine/${score_info?.is_sign_in ? 'checked' : 'checkin'}.png`} />
+      </BarButton>
+    </header>
+  )
+})
+
+/** The page finds the user known, also when the sign-in is a moment ago. */
+async function openWithUser(open: () => Promise<void>) {
+  if (!(await ensureLoggedInAsync('mine'))) return
+  if (!personalCenter.value) await withLoading(personalCenter.refresh)
+  if (personalCenter.value) open()
+}
+
+interface BarButtonProps {
+  name: string
+  className?: string
+  onClick: () => void
+  children: ReactNode
+}
+
+const BarButton = ({ name, className = 'w-40', onClick, children }: BarButtonProps) => (
+  <button
+    className={`grid h-44 place-items-center transition-opacity active:opacity-50 ${className}`}
+    aria-label={name}
+    onClick={onClick}
+  >
+    {children}
+  </button>
+)

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { openFreePurchaseListPage } from '~/features/freebuy/openers'
+import { type OrderListTab, openOrderListPage, orderListTabs } from '~/features/orders/openers'
+import { runIfLoggedIn } from '~/features/signin/guard'
+import { personalCenter } from '~/stores/personalCenter'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { EntryCard, MineEntryTile } from './EntryCard'
+
+const tiles = [
+  { tab: 'paid', code: 10, label: '已支付', icon: 'wallet' },
+  { tab: 'inHouse', code: 30, label: '已入库', icon: 'gift' },
+  { tab: 'pendingReceive', code: 50, label: '待收货', icon: 'truck' },
+  { tab: 'pendingExhibition', code: 60, label: '待晒单', icon: 'hand_bill' },
+] as const
+
+export const OrderCard = observer(function OrderCard() {
+  const { order_stat, free_purchase_info } = personalCenter.value ?? {}
+  const openTab = (tab: OrderListTab) => {
+    sendUserActionEvent({ ns: 'profile', mt: 'go_order', tai: orderListTabs[tab] })
+    runIfLoggedIn(() => openOrderListPage({ tab }), 'mine')
+  }
+  const openFreePurchases = () => runIfLoggedIn(() => openFreePurchaseListPage({ tab: 'pendingPay' }), 'mine')
+  return (
+    <EntryCard
+      ref={useOrderGuides(Boolean(order_stat))}
+      title="我的订单"
+      ground="bg-yellow"
+      circle="bg-white/30"
+      onAll={() => runIfLoggedIn(() => openOrderListPage(), 'mine')}
+    >
+      {tiles.map(({ tab, code, label, icon }) => (
+        <MineEntryTile
+          key={tab}
+          label={label}
+          icon={`assets/order/${icon}.png`}
+          count={order_stat?.[code]}
+          onClick={() => openTab(tab)}
+        />
+      ))}
+      <MineEntryTile
+        label="悦拾购"
+        icon="assets/order/order_free_buy_icon.png"
+        count={free_purchase_info?.wait_pay_count}
+        onClick={openFreePurchases}
+      />
+    </EntryCard>
+  )
+})
+
+/** Explains the card to new users, once there is something on it. */
+function useOrderGuides(isFilled: boolean) {
+  const card = useRef<HTMLElement>(null)
+  useEffect(() => {
+    if (isFilled) showUserGuideOverlay('mineOrderTip', [card]).then(() => showUserGuideOverlay('mineFreebuyTip', [card]))
+  }, [isFilled])
+  return card
+}

@@ -1,0 +1,34 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { personalCenter } from '~/stores/personalCenter'
+import { userStore } from '~/stores/user'
+import { useStandInBackEnd } from '~backend/testing'
+import { NicknameEdit } from './NicknameEdit'
+
+beforeEach(async () => {
+  useStandInBackEnd()
+  userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+  await personalCenter.refresh()
+})
+
+test.each([
+  ['  ', '请输入昵称'],
+  ['澄岫官方客服', '昵称不能冒充官方，请换一个'],
+  ['一二三四五六七八九十一二三', '昵称最多12个字'],
+])('the nickname "%s" is refused, stays to be mended, and changes nothing', async (text, reason) => {
+  const before = personalCenter.value?.user_info.nickname
+  const edit = new NicknameEdit()
+  edit.type(text)
+  expect(await edit.save()).toBe(false)
+  expect([edit.text, edit.failure]).toEqual([text, reason])
+  expect(personalCenter.value?.user_info.nickname).toBe(before)
+})
+
+test('a new nickname shows at once, and is the one that the back end knows', async () => {
+  const edit = new NicknameEdit()
+  edit.type(' 阿岫 ')
+  expect(await edit.save()).toBe(true)
+  expect(personalCenter.value?.user_info.nickname).toBe('阿岫')
+  await personalCenter.refresh()
+  expect(personalCenter.value?.user_info.nickname).toBe('阿岫')
+})

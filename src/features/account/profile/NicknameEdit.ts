@@ -1,0 +1,40 @@
+import { makeAutoObservable } from 'mobx'
+import { userUpdateInfoByUid } from '~/api/account'
+import { personalCenter } from '~/stores/personalCenter'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
+
+/** A new nickname, until the back end takes it. */
+export class NicknameEdit {
+  text = personalCenter.value?.user_info.nickname ?? ''
+  /** What the back end has against it. */
+  failure = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  type(text: string) {
+    this.text = text
+    this.failure = ''
+  }
+
+  /** Answers whether the user is called so now. */
+  async save() {
+    const nickname = this.text.trim()
+    if (!nickname) this.failure = '请输入昵称'
+    else if (nickname !== personalCenter.value?.user_info.nickname) await withLoading(() => this.send(nickname))
+    return !this.failure
+  }
+
+  private async send(nickname: string) {
+    try {
+      await userUpdateInfoByUid({ nickname })
+    } catch (error) {
+      this.failure = messageOf(error)
+      return
+    }
+    const known = personalCenter.value
+    if (known) personalCenter.set({ ...known, user_info: { ...known.user_info, nickname } })
+    personalCenter.refresh().catch(() => {})
+  }
+}

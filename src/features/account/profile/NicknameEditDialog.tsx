@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { TextField } from '~/ui/input/TextField'
+import { Avatar } from './Avatar'
+import { NicknameEdit } from './NicknameEdit'
+
+export default observer(function NicknameEditDialog({ close }: Opened) {
+  const state = usePageState(() => new NicknameEdit())
+  const save = async () => {
+    if (await state.save()) close()
+  }
+  return (
+    <div className="grid justify-items-center px-15 pt-24 pb-20">
+      <Avatar className="size-50" />
+      <TextField
+        className="my-15 w-full"
+        label="昵称"
+        look="line"
+        value={state.text}
+        error={state.failure}
+        enterKeyHint="done"
+        onChange={state.type}
+        onSubmit={save}
+      />
+      <div className="grid w-full grid-cols-2 gap-15">
+        <Button look="secondary" onClick={() => close()}>
+          取消
+        </Button>
+        <Button onClick={save}>确定</Button>
+      </div>
+    </div>
+  )
+})

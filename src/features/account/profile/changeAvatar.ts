@@ -1,0 +1,30 @@
+import { userUpdateInfoByUid } from '~/api/account'
+import { uploadUploadImage } from '~/api/upload'
+import { personalCenter } from '~/stores/personalCenter'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
+import { pickPhoto } from '~/ui/photo/sendPhoto'
+import { shrinkImageForUpload } from '~/ui/photo/shrink'
+
+/** Lets the user choose a new face. A photo that doesn't get through is kept for another try. */
+export async function changeAvatar() {
+  const photo = await pickPhoto({ crop: true })
+  if (!photo) return
+  for (let content = await send(photo); content; content = await send(photo)) {
+    const wantsMore = await showConfirmDialog({ title: '头像没有更换', content, confirmText: '重试' })
+    if (!wantsMore) return
+  }
+  await personalCenter.refresh().catch(() => {})
+}
+
+/** Answers what went wrong, if anything did. */
+const send = (photo: File) =>
+  withLoading(async () => {
+    try {
+      const { key } = await uploadUploadImage(await shrinkImageForUpload(photo))
+      await userUpdateInfoByUid({ avatar: key })
+      return ''
+    } catch (error) {
+      return messageOf(error)
+    }
+  })
