@@ -1,5 +1,5 @@
-import { codeOf, jsonToInt, jsonToString, listOf, type RecordOf, record } from './read'
-import { get, type NoParams } from './request'
+import { codeOf, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record, required } from './read'
+import { get, type NoParams, nothing } from './request'
 
 /** Announcements 1, orders 2, service 3. */
 export const messageKind = codeOf(1, 2, 3)
@@ -24,3 +24,27 @@ export const messageGetMessageCenterByUid = get<NoParams, MessageCenterSummary>(
   '/Message/getMessageCenterByUid',
   messageCenterSummary,
 )
+
+const messageItem = record({
+  id: jsonToInt,
+  title: jsonToString,
+  /** HTML. */
+  content: jsonToString,
+  img: jsonToString,
+  /** An in-app link that the message leads to, in place of a page of its own. */
+  action: jsonToString,
+  type: messageKind,
+  /** 0 is unread. */
+  status: jsonToIntOrNone,
+  show_time: jsonToString,
+})
+export type MessageItem = RecordOf<typeof messageItem>
+
+/** `id` is that of the last message that is known already. */
+export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: number }, MessageItem[]>(
+  '/Message/getMessageListByUidAndType',
+  listOf(messageItem),
+)
+/** Counts the message as read. */
+export const messageGetMessageById = get<{ id: number }, MessageItem>('/Message/getMessageById', required(messageItem))
+export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)

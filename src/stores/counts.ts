@@ -5,5 +5,14 @@ import { UserBound } from './UserBound'
 /** The number on the cart tab. */
 export const cartCount = new UserBound(() => cartGetCartNum({}))
 
+/** What the user was told: the newest of each kind of messages, and how much is unread. */
+export const messageCenter = new UserBound(() => messageGetMessageCenterByUid({}))
+
 /** The number on the bells. */
-export const unreadCount = new UserBound(async () => (await messageGetMessageCenterByUid({})).unread_message_count)
+export const unreadCount = {
+  get value() {
+    return messageCenter.value?.unread_message_count
+  },
+  refresh: messageCenter.refresh,
+  follow: messageCenter.follow,
+}

@@ -1,9 +1,10 @@
 import type { GoodsModel } from '~/api/goods'
+import { messageKind } from '~/api/messages'
 import { jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
 import { openCardPage } from '~/features/cards/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
-import { messageCenterTabs, openMessageCenterPage, openMessageDetailPage } from '~/features/messages/openers'
+import { openMessageCenterPage, openMessageDetailPage } from '~/features/messages/openers'
 import * as orders from '~/features/orders/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
@@ -97,8 +98,7 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
 
 export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ tab: jsonToIntOrNone(type) ?? 1 })
 
-export const openMessages = ({ type }: Values<'type?'>) =>
-  openMessageCenterPage({ tab: tabOf(messageCenterTabs, type) ?? 'announcement' })
+export const openMessages = ({ type }: Values<'type?'>) => openMessageCenterPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
 
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>) =>
   openMessageDetailPage({ id: jsonToInt(message_id), title })

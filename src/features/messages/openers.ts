@@ -1,14 +1,11 @@
+import type { MessageKind } from '~/api/messages'
 import { userPage } from '~/features/signin/guard'
-import { coming } from '~/ui/state/coming'
-
-/** The kinds of messages, each with the number that the back end knows it by. */
-export const messageCenterTabs = { announcement: '1', order: '2', service: '3' } as const
-export type MessageCenterTab = keyof typeof messageCenterTabs
 
 /** All kinds of messages, with the newest of each. */
-export const openMessageOverviewPage = userPage(coming('我的消息'))
+export const openMessageOverviewPage = userPage(() => import('./MessageOverviewPage'))
 
 /** The messages of one kind. */
-export const openMessageCenterPage = userPage<{ tab: MessageCenterTab }>(coming('消息'))
+export const openMessageCenterPage = userPage<{ kind: MessageKind }>(() => import('./MessageListPage'))
 
-export const openMessageDetailPage = userPage<{ id: number; title?: string }>(coming('消息详情'))
+/** `title` shows until the message is there. */
+export const openMessageDetailPage = userPage<{ id: number; title?: string }>(() => import('./MessageDetailPage'))

@@ -104,6 +104,7 @@ export class Pull {
       if (!element) continue
       element.style.transitionDuration = gliding ? '' : '0s'
       element.style.translate = height ? `0 ${height}px` : ''
+      element.toggleAttribute('data-pulled', height > 0)
     }
   }
 }

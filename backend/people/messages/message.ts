@@ -1,0 +1,16 @@
+import type { MessageKind } from '../../../src/api/messages.ts'
+
+/** Something that the service has told a shopper. */
+export interface Message {
+  kind: MessageKind
+  title: string
+  /** HTML. */
+  content: string
+  img?: string
+  /** An in-app link. Without one the message has a page of its own. */
+  action?: string
+  at: number
+}
+
+/** A picture of one thing, as messages carry it. */
+export const thing = (name: string) => `/picture/${name}-face.webp?w=160`

@@ -1,0 +1,47 @@
+import { day, minute } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { expiringPoints } from '../points.ts'
+import { likedGoodsOf } from '../tastes.ts'
+import { type Message, thing } from './message.ts'
+
+const ago = (days: number, minutes = 0) => Date.now() - days * day - minutes * minute
+
+/** What concerns the shopper alone. */
+export function serviceNotes(shopper: Shopper): Message[] {
+  const [liked] = likedGoodsOf(shopper)
+  const { amount, date } = expiringPoints(shopper)
+  return [
+    {
+      kind: 3,
+      title: '收藏的商品快卖完了',
+      img: liked?.goods.pictures[0],
+      content: `<span style="color:#ea4141">有9人也在看</span>，${liked?.goods.nameZh}`,
+      action: `vo://mall/goods_detail?pid=${liked?.goods.pid}`,
+      at: ago(0, 22),
+    },
+    {
+      kind: 3,
+      title: '积分快到期了',
+      img: thing('1fa99-sand'),
+      content: `${amount}积分将于${date}到期，寄包裹时可以抵扣国际运费。`,
+      action: 'vo://mall/points_list',
+      at: ago(1, 130),
+    },
+    {
+      kind: 3,
+      title: '客服回复了您的咨询',
+      img: thing('1f3a7-sky'),
+      content: `<p>您好，您问到的相机属于普通货物，可以走空运专线。</p>
+<p>镜头里没有电池，不需要额外申报；如果和充电器一起寄，请在合箱时勾选“含电池”。</p>
+<p>还有疑问的话，<a href="vo://mall/customer_service">点这里继续咨询</a>。</p>`,
+      at: ago(6, 50),
+    },
+    {
+      kind: 3,
+      title: '实名认证已通过',
+      img: thing('1faaa-mint'),
+      content: '之后寄包裹时，海关会自动使用这份信息。',
+      at: ago(118),
+    },
+  ]
+}

@@ -1,0 +1,22 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { readMessage } from './readMessage'
+
+export default observer(function MessageDetailPage({ id, title }: Opened<{ id: number; title?: string }>) {
+  const message = usePageState(() => new Loaded(() => readMessage(id)))
+  return (
+    <Page>
+      <TitleBar title={message.value?.title || title} />
+      <LoadedView of={message} skeleton={<RowsSkeleton count={3} />}>
+        {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" />}
+      </LoadedView>
+    </Page>
+  )
+})

@@ -1,0 +1,61 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { linkSettings } from '~/navigation/links'
+import { messageCenter, unreadCount } from '~/stores/counts'
+import { userStore } from '~/stores/user'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { MessageList } from './MessageList'
+import { formatMessageTime } from './messageTime'
+
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+  await messageCenter.refresh()
+})
+
+async function orderMessages() {
+  const list = new MessageList(2)
+  await when(() => list.messages.hasLoaded)
+  return list
+}
+const newest = ({ messages }: MessageList) => messages.items[0] as (typeof messages.items)[number]
+
+test('an order message is read before it leads to its order, and only counts as read when it could be', async () => {
+  const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+  const list = await orderMessages()
+  const before = unreadCount.value ?? 0
+  market.faults = [{ path: '/Message/getMessageById', kind: 'error', times: 1 }]
+  await list.open(newest(list))
+  expect(open).not.toHaveBeenCalled()
+  expect(list.isUnread(newest(list))).toBe(true)
+
+  await list.open(newest(list))
+  expect(open).toHaveBeenCalledWith(expect.stringContaining('order_detail?order_sn='), {})
+  expect(list.isUnread(newest(list))).toBe(false)
+  await when(() => unreadCount.value === before - 1)
+})
+
+test('reading all of a kind leaves the others unread, and holds for pages that come later', async () => {
+  const list = await orderMessages()
+  const others = messageCenter.value?.list.filter(({ type }) => type !== 2) ?? []
+  await list.readAll()
+  await list.messages.more()
+  expect(list.messages.items.length).toBeGreaterThan(20)
+  expect(list.hasUnread).toBe(false)
+  await when(() => unreadCount.value === others.reduce((sum, kind) => sum + kind.unread_message_count, 0))
+})
+
+test.each([
+  ['2025-03-01 09:05:00', '09:05'],
+  ['2025-02-28 23:59:59', '2025-02-28'],
+  ['2024-03-01 09:05:00', '2024-03-01'],
+  ['', ''],
+  ['刚刚', ''],
+])('the time "%s" reads "%s" on the first of March', (text, shown) => {
+  vi.useFakeTimers({ now: new Date(2025, 2, 1, 12), toFake: ['Date'] })
+  expect(formatMessageTime(text)).toBe(shown)
+  vi.useRealTimers()
+})

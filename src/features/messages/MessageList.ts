@@ -1,0 +1,58 @@
+import { makeAutoObservable } from 'mobx'
+import {
+  type MessageItem,
+  type MessageKind,
+  messageGetMessageListByUidAndType,
+  messageUserReadMessageByType,
+} from '~/api/messages'
+import { openActionLink } from '~/navigation/links'
+import { messageCenter } from '~/stores/counts'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Paged } from '~/ui/list/Paged'
+import { openMessageDetailPage } from './openers'
+import { readMessage } from './readMessage'
+
+const count = 20
+
+/** The messages of one kind, and which of them the user has yet to read. */
+export class MessageList {
+  readonly messages: Paged<MessageItem>
+  /** Read since they were loaded. */
+  private readonly read = new Set<number>()
+
+  constructor(readonly kind: MessageKind) {
+    this.messages = new Paged(this.readPage, (message) => message.id || message)
+    makeAutoObservable(this, { messages: false, kind: false, isUnread: false }, { autoBind: true })
+  }
+
+  isUnread = ({ id, status }: MessageItem) => status === 0 && !this.read.has(id)
+
+  get hasUnread() {
+    return this.messages.items.some(this.isUnread)
+  }
+
+  async readAll() {
+    await messageUserReadMessageByType({ type: this.kind })
+    for (const { id } of this.messages.items) this.read.add(id)
+    messageCenter.refresh().catch(() => {})
+  }
+
+  /** Goes where the message leads, or else shows it in full. */
+  async open({ id, title, action }: MessageItem) {
+    if (!action) {
+      if (!id) return
+      this.read.add(id)
+      return openMessageDetailPage({ id, title })
+    }
+    if (id) {
+      if (!(await withLoading(() => readMessage(id)))) return
+      this.read.add(id)
+    }
+    await openActionLink(action)
+  }
+
+  private readPage = async (id?: number) => {
+    const items = await messageGetMessageListByUidAndType({ type: this.kind, count, ...(id && { id }) })
+    return { items, next: items.length < count ? undefined : items.at(-1)?.id }
+  }
+}

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import type { MessageItem, MessageKind } from '~/api/messages'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/PagedList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { NoticeMessageCell, ServiceMessageCell } from './MessageCells'
+import { MessageList } from './MessageList'
+
+const titles: Record<MessageKind, string> = { 1: '公告信息', 2: '订单通知', 3: '服务通知' }
+const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '释放全部标记已读', loading: '' }
+
+export default function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
+  const list = usePageState(() => new MessageList(kind))
+  const Cell = kind === 3 ? ServiceMessageCell : NoticeMessageCell
+  const draw = useCallback((message: MessageItem) => <Cell key={message.id} message={message} list={list} />, [Cell, list])
+  return (
+    <Page>
+      <TitleBar title={titles[kind]} />
+      <PagedList
+        list={list.messages}
+        header={<PullHint list={list} />}
+        onRefresh={list.readAll}
+        refreshTexts={pullTexts}
+        empty={<EmptyStateView text={'(。・ˍ・。)\n这里没有相关消息哦~'} />}
+      >
+        {draw}
+      </PagedList>
+    </Page>
+  )
+}
+
+/** Makes way for the texts that come out when the list is pulled. */
+const PullHint = observer(function PullHint({ list }: { list: MessageList }) {
+  if (!list.hasUnread) return null
+  return <p className="h-30 text-center text-12 text-ash leading-30 in-data-pulled:invisible">下拉可标记已读哦</p>
+})

@@ -1,0 +1,21 @@
+import { makeAutoObservable } from 'mobx'
+import { messageCenter } from '~/stores/counts'
+import { messageOf } from '~/ui/feedback/feedback'
+
+/** Keeps the kinds of messages fresh, and knows why there are none. */
+export class MessageOverview {
+  failure = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  async refresh() {
+    this.failure = ''
+    try {
+      await messageCenter.refresh()
+    } catch (error) {
+      this.failure = messageOf(error)
+    }
+  }
+}

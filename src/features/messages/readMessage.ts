@@ -1,0 +1,9 @@
+import { messageGetMessageById } from '~/api/messages'
+import { messageCenter } from '~/stores/counts'
+
+/** Fetches a message. The back end counts it as read from then on, and so do the bells. */
+export async function readMessage(id: number) {
+  const message = await messageGetMessageById({ id })
+  messageCenter.refresh().catch(() => {})
+  return message
+}
