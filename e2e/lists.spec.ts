@@ -1,0 +1,46 @@
+import { expect, type Page, test } from '@playwright/test'
+
+const path = '/Page/getIndexRecommendListV1'
+const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().includes(path))
+
+test('a next page that cannot be had is asked for again at a tap', async ({ page }) => {
+  await page.goto('/')
+  const first = goodsPage(page)
+  await page.getByRole('button', { name: '大家都在买' }).click()
+  await first
+  await page.request.post('/_market', { data: { faults: [{ path, kind: 'refuse', message: '稍后再试', times: 1 }] } })
+  await page.mouse.move(200, 400)
+  const retry = page.getByRole('button', { name: '加载失败， 点击重试' })
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(retry).toBeInViewport({ timeout: 300 })
+  }).toPass()
+  const next = goodsPage(page)
+  await retry.click()
+  await next
+  await expect(retry).toBeHidden()
+})
+
+test('pulling the page down reads it anew, unless the finger goes back up', async ({ page }) => {
+  await page.goto('/')
+  await expect(page.getByRole('button', { name: '大家都在买' })).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  let asked = 0
+  page.on('request', (request) => {
+    if (request.url().includes('/Page/')) asked++
+  })
+  const pull = async () => {
+    await page.mouse.move(200, 200)
+    await page.mouse.down()
+    await page.mouse.move(200, 450, { steps: 5 })
+    await expect(page.getByText('释放开始刷新')).toBeVisible()
+  }
+  await pull()
+  await page.mouse.move(200, 250, { steps: 5 })
+  await expect(page.getByText('继续下拉将开始刷新')).toBeVisible()
+  await page.mouse.up()
+  expect(asked).toBe(0)
+  await pull()
+  await page.mouse.up()
+  await expect.poll(() => asked).toBeGreaterThan(0)
+})
