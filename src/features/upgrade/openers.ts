@@ -1,0 +1,17 @@
+import { popup } from '~/navigation/opener'
+import { appUpgrade } from '~/stores/upgrade'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { inTurn } from '~/ui/feedback/queue'
+
+const openUpgradeDialog = inTurn(popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog')))
+
+/** Offers the new version with what is new in it. A forced one can only be taken. */
+export async function showUpgradeDialog(options: { isForced: boolean }) {
+  if (await openUpgradeDialog(options)) appUpgrade.openUpgradeDownload()
+}
+
+/** For what only a newer version can do. */
+export async function showUpgradeAdvice() {
+  const content = '当前不是最新版本，不支持该功能，建议升级到最新版本'
+  if (await showConfirmDialog({ content, confirmText: '升级' })) appUpgrade.openUpgradeDownload()
+}
