@@ -1,3 +1,4 @@
+import { drawing, pairs, photo, searchFor } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
@@ -6,9 +7,6 @@ import { pictureGrids } from './parts/pictures.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 import { hoursFromNow } from './parts/time.ts'
 
-const photo = (name: string) => `/picture/${name}.webp`
-const drawing = (name: string) => `/picture/${name}.svg`
-const search = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
 const title = (page_card_id: string, name: string, action?: string) => ({
   type: 'title',
   page_card_id,
@@ -27,7 +25,7 @@ const every: MakePage = () => ({
       conf: { rotation_time: 4, scale: '2.34375' },
       list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
         img: drawing(`banner-${name}`),
-        action: search('日本'),
+        action: searchFor('日本'),
         material_item_id: 100 + index,
       })),
     },
@@ -42,7 +40,7 @@ const every: MakePage = () => ({
         ['茶器', '1f375-sand-face'],
         ['唱片', '1f4c0-sky-face'],
         ['文具', '1f58b-blush-face'],
-      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: search(name) })),
+      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: searchFor(name) })),
     },
     {
       type: 'news',
@@ -73,7 +71,7 @@ const every: MakePage = () => ({
       })),
     },
 
-    title('goods', '横滑商品', search('相机')),
+    title('goods', '横滑商品', searchFor('相机')),
     { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
     title('goods-v2', '新品与二手'),
     { type: 'goods_n', conf: { version: 'v2', rank: 0 }, list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 8) },
@@ -134,17 +132,17 @@ const every: MakePage = () => ({
         text_second_color: '#191919',
         time_unit_color: '#ea4141',
         auto_hidden: 'show',
-        action: search('福袋'),
+        action: searchFor('福袋'),
       },
       list: [],
     },
 
     title('pictures', '图片'),
-    { type: 'img', conf: { scale: 3.75 }, list: [{ img: drawing('banner-spring-slim'), action: search('樱花') }] },
+    { type: 'img', conf: { scale: 3.75 }, list: [{ img: drawing('banner-spring-slim'), action: searchFor('樱花') }] },
     {
       type: 'metro_n',
       conf: { scale: '2.2', ratio: '1:1' },
-      list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: search('耳机') })),
+      list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: searchFor('耳机') })),
     },
     ...pictureGrids,
     {
@@ -174,9 +172,19 @@ const every: MakePage = () => ({
       conf: { bg_color: '#ffffff' },
       list: ['福袋', '抹茶', '限定手办', 'City Pop', '古着'].map((name) => ({
         name,
-        action: search(name),
+        action: searchFor(name),
         color: '#191919',
         bg_color: '#f5f5f5',
+      })),
+    },
+    {
+      type: 'tag',
+      conf: { version: 'v3', height: '96', content_align: 'space-around', bg_color: '#f7f7f9' },
+      list: ['3', '13', '4', '2'].map((site) => ({
+        name: site,
+        tab_img: drawing(`site-${site}-plate`),
+        tab_img_scale: '2.5',
+        action: `vo://mall/search?site_id=${site}`,
       })),
     },
     {
@@ -196,18 +204,12 @@ const every: MakePage = () => ({
         act_bg_color: '#f1e6fb',
       })),
     },
-    ...pairs('漫画书籍'),
+    ...pairs(goodsOf('漫画书籍', 8)),
   ],
-  tabs: { 'every-books': pairs('漫画书籍'), 'every-tea': pairs('厨房器皿'), 'every-music': pairs('乐器音响') },
+  tabs: {
+    'every-books': pairs(goodsOf('漫画书籍', 8)),
+    'every-tea': pairs(goodsOf('厨房器皿', 8)),
+    'every-music': pairs(goodsOf('乐器音响', 8)),
+  },
 })
 export default every
-
-/** A department's goods, two side by side. */
-function pairs(department: string) {
-  const found = goodsOf(department, 8)
-  return [0, 2, 4, 6].map((first) => ({
-    type: 'goods_two',
-    conf: { border_color: '#e6e6e6' },
-    list: found.slice(first, first + 2),
-  }))
-}

@@ -1,9 +1,8 @@
+import { photo, searchFor } from './cards.ts'
 import type { CardData } from './page.ts'
 
-const photo = (name: string) => `/picture/${name}.webp`
-const search = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
 const pictures = (...items: [name: string, img: string][]) =>
-  items.map(([name, img]) => ({ name, img: photo(img), action: search(name) }))
+  items.map(([name, img]) => ({ name, img: photo(img), action: searchFor(name) }))
 
 /** Cards of several pictures, one of each layout. */
 export const pictureGrids: CardData[] = [

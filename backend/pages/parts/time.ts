@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { minute, timeText } from '../../catalogue/time.ts'
 
-/** A moment so many hours from now, as cards write times. */
-export const hoursFromNow = (hours: number) => dayjs().add(hours, 'hour').format('YYYY-MM-DD HH:mm:ss')
+/** A moment so many hours from now. */
+export const hoursFromNow = (hours: number) => timeText(Date.now() + hours * 60 * minute)
