@@ -179,7 +179,7 @@ const every: MakePage = () => ({
     },
     {
       type: 'tag',
-      conf: { version: 'v3', height: '96', content_align: 'space-around', bg_color: '#f7f7f9' },
+      conf: { version: 'v3', height: '64', content_align: 'space-around', bg_color: '#f7f7f9' },
       list: ['3', '13', '4', '2'].map((site) => ({
         name: site,
         tab_img: drawing(`site-${site}-plate`),

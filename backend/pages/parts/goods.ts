@@ -9,10 +9,8 @@ export const cardGoods = (item: Goods) => {
 
 /** The first goods on sale that fit, of different products. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
-  const products = new Set<string>()
-  const found = goods.filter(
-    (item) => item.stock > 0 && fits(item) && !products.has(item.pictures[0] ?? '') && products.add(item.pictures[0] ?? ''),
-  )
+  const shown = new Set<Goods['item']>()
+  const found = goods.filter((item) => item.stock > 0 && !shown.has(item.item) && fits(item) && shown.add(item.item))
   return found.slice(0, count).map(cardGoods)
 }
 

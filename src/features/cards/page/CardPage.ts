@@ -18,6 +18,9 @@ interface Part {
   info?: CardPageInfo
 }
 
+/** So many cards fill a screen. They don't wait for the code of those after them. */
+const firstScreen = 8
+
 export const isTabsCard = (card: Card): card is TabsCard => card.type === 'tabs'
 
 /** A page made of cards. Its first part is asked for at once; only the newest load writes into it. */
@@ -49,14 +52,19 @@ export class CardPage {
 
   /** Reads the page from its start. What is there stays until the answer comes. */
   async refresh() {
+    const isFirst = !this.hasLoaded
     await this.load(
-      () => this.read(this.after('')),
+      (put) => this.read(this.after(''), isFirst ? put : undefined),
       (part) => {
         this.shown.clear()
         this.hasLoaded = true
         Object.assign(this, part)
       },
-      this.hasLoaded ? showToastMessage : this.fail,
+      (message) => {
+        if (!isFirst) return showToastMessage(message)
+        this.hasLoaded = false
+        this.fail(message)
+      },
     )
   }
 
@@ -127,23 +135,32 @@ export class CardPage {
     this.failure = message
   }
 
-  private async read(place: CardPagePlace & { paging?: string }): Promise<Part> {
+  /** Hands the first cards to `begin` as soon as they can be drawn. */
+  private async read(place: CardPagePlace & { paging?: string }, begin?: (part: Part) => void): Promise<Part> {
     const { page_id, isPaged } = this.options
     const { card_list, page_info, has_more } = await (page_id ? pageGetCardPageList({ page_id, ...place }) : pageIndex(place))
-    const cards = await parseCardList(card_list)
+    const first = await parseCardList(begin ? card_list.slice(0, firstScreen) : [])
+    begin?.({ cards: first, hasMore: true, info: page_info })
+    const cards = [...first, ...(await parseCardList(begin ? card_list.slice(firstScreen) : card_list))]
     // The next part is asked for by the last card's id.
     return { cards, hasMore: Boolean(isPaged && has_more && cards.at(-1)?.page_card_id), info: page_info }
   }
 
   /** What comes of a load is dropped once there is a newer one. */
-  private async load(read: () => Promise<Part>, put: (part: Part) => void, fail: (message: string) => void) {
+  private async load(
+    read: (put: (part: Part) => void) => Promise<Part>,
+    put: (part: Part) => void,
+    fail: (message: string) => void,
+  ) {
     const load = ++this.newest
     const isNewest = () => load === this.newest
     this.isLoading = true
     this.failure = ''
     try {
-      const part = await read()
-      if (isNewest()) put(part)
+      const putIfNewest = (part: Part) => {
+        if (isNewest()) put(part)
+      }
+      putIfNewest(await read(putIfNewest))
     } catch (error) {
       if (isNewest()) fail(messageOf(error))
     } finally {

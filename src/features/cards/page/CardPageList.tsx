@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useRef } from 'react'
+import { useRef } from 'react'
 import { ListFooter } from '~/ui/list/ListFooter'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
@@ -12,21 +12,18 @@ interface CardPageListProps {
   page: CardPage
   /** Begins at this card. */
   target?: string
-  /** What follows the last card. */
-  trailing?: ReactNode
 }
 
 /** A page of cards that scrolls, with all that belongs to it. */
-export const CardPageList = observer(function CardPageList({ page, target, trailing }: CardPageListProps) {
+export const CardPageList = observer(function CardPageList({ page, target }: CardPageListProps) {
   const scroller = useRef<HTMLDivElement>(null)
-  const isEmpty = page.hasLoaded && !page.cards.length && !trailing
+  const isEmpty = page.hasLoaded && !page.cards.length
   return (
     <Scroller ref={scroller} onRefresh={page.refresh}>
       {!page.hasLoaded && (page.failure ? <FailureView message={page.failure} onRetry={page.refresh} /> : <CardPageSkeleton />)}
       {isEmpty && <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={goShopping} />}
       <PageCards page={page} target={target} />
       {page.hasMore && <ListFooter list={page} scroller={scroller} />}
-      {page.hasLoaded && trailing}
     </Scroller>
   )
 })
