@@ -4,19 +4,23 @@ import { remembered, type Shopper } from '../market.ts'
 import { type Entry, Ledger } from './ledger.ts'
 import { boughtOrders, ordersAt } from './orders.ts'
 
+/** Why a balance changes. */
+export const reasons = { charge: '余额充值', payment: '订单支付', return: '订单退款', refund: '余额退款' }
+
 /** The yen that a shopper has laid up: charged, spent on orders, and given back. */
 export const balanceOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper).value) return new Ledger()
-  const paid = boughtOrders(shopper).slice(1, 5)
+  const returnedOrders = ordersAt(shopper, 80)
+  const paid = [...boughtOrders(shopper).slice(1, 5), ...returnedOrders]
   const spent = paid.map(({ sn, price, orderedAt }) => ({
     amount: -price,
-    reason: '订单支付',
+    reason: reasons.payment,
     at: orderedAt + minute,
     orderSn: sn,
   }))
-  const returned = ordersAt(shopper, 80).map(({ sn, price, orderedAt }) => ({
+  const returned = returnedOrders.map(({ sn, price, orderedAt }) => ({
     amount: price,
-    reason: '订单退款',
+    reason: reasons.return,
     at: orderedAt + 2 * day,
     orderSn: sn,
   }))
@@ -31,7 +35,7 @@ function chargesFor(movements: Movement[]) {
   let left = 0
   for (const { amount, at } of [...movements].sort((a, b) => a.at - b.at)) {
     for (; left + amount < 0; left += 10_000)
-      charges.push({ amount: 10_000, reason: '余额充值', at: at - (charges.length + 3) * minute })
+      charges.push({ amount: 10_000, reason: reasons.charge, at: at - (charges.length + 3) * minute })
     left += amount
   }
   return charges

@@ -1,41 +1,59 @@
 import dayjs from 'dayjs'
 import type { VipProgress } from '../../src/api/account.ts'
+import { chanceOf } from '../catalogue/chance.ts'
+import { levels } from '../catalogue/membership/levels.ts'
 import { day } from '../catalogue/time.ts'
+import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 import { boughtOrders } from './orders.ts'
 
-/** The active value that each level asks for, from the first on. The first order makes a member. */
-export const levelValues = [1, 600, 1500, 3000, 6000, 10_000, 16_000, 25_000, 40_000, 60_000]
-
+const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
+/** What an order adds to the active value. */
 export const activeValueOfPrice = (yen: number) => Math.ceil(yen / 20)
 
+/** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
+export function formerLevel(shopper: Shopper) {
+  const digit = Number(shopper.phone.at(-1))
+  return isNewcomer(shopper).value || digit < 4 ? 0 : digit + 1
+}
+
 /** What makes a shopper rise: it grows with each order. */
-export const activeValueOf = remembered(
-  (shopper: Shopper) =>
-    new Ledger(
-      boughtOrders(shopper).map(({ sn, price, orderedAt }) => ({
-        amount: activeValueOfPrice(price),
-        reason: '订单消费',
-        at: orderedAt + day,
-        orderSn: sn,
-      })),
-    ),
-)
+export const activeValueOf = remembered((shopper: Shopper) => {
+  const spent = boughtOrders(shopper).map(({ sn, price, orderedAt }) => ({
+    amount: activeValueOfPrice(price),
+    reason: '订单消费',
+    at: orderedAt + day,
+    orderSn: sn,
+  }))
+  return new Ledger([...spent, ...earlierSpending(shopper)])
+})
+
+/** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */
+function earlierSpending(shopper: Shopper) {
+  const chance = chanceOf(`spending of ${shopper.phone}`)
+  const missing = valueAskedAt(formerLevel(shopper)) * (chance.percent(50) ? 1.05 : 0.7)
+  return Array.from({ length: missing ? 9 : 0 }, (_, place) => ({
+    amount: Math.ceil(missing / 9 + chance.whole(-90, 90)),
+    reason: place % 4 === 3 ? '晒单奖励' : '订单消费',
+    at: Date.now() - (100 + place * 19) * day,
+  }))
+}
 
 /** Level 0 has never ordered. */
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
-  const level = levelValues.filter((value) => value <= total).length
-  const next = levelValues[level]
+  const reached = levels.filter(({ value }) => value <= total).length
+  const level = Math.max(reached, formerLevel(shopper))
+  const next = levels[level]?.value
   return {
     id: String(shopper.uid),
     level,
     total_value: total,
-    current_level_value: levelValues[level - 1] ?? 0,
-    next_value: next ?? (levelValues.at(-1) as number),
+    current_level_value: valueAskedAt(level),
+    next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
-    left_insistent_value: 0,
-    next_cycle: dayjs().endOf('month').format('YYYY-MM-DD'),
+    left_insistent_value: Math.max(0, valueAskedAt(level) - total),
+    next_cycle: level ? dayjs().endOf('year').format('YYYY-MM-DD') : '',
   }
 }

@@ -9,6 +9,7 @@ import { drawPoster } from './posters.ts'
 import { drawSkin } from './skins.ts'
 import { subjectOf } from './subject.ts'
 import { drawTicket } from './tickets.ts'
+import { drawMembership } from './vip.ts'
 
 export interface Picture {
   type: string
@@ -31,6 +32,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `pay-wechat`: a way to pay
  * - `ticket-0`: a coupon of the rounds in which they are given away
  * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
+ * - `vip-emblem-3`: what a level is called; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its
  *   colours
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
@@ -60,6 +62,7 @@ function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'ticket') return drawTicket(name)
   if (kind === 'pay') return drawPayer(name)
   if (kind === 'day') return drawDay(name, part)
+  if (kind === 'vip') return drawMembership(name, Number(part))
   return undefined
 }
 

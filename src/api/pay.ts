@@ -1,4 +1,4 @@
-import { jsonToBool, jsonToObject, jsonToString, orNone, type Reader, type RecordOf, record } from './read'
+import { jsonToBool, jsonToInt, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from './read'
 import { get, nothing, post } from './request'
 
 const payFields = record({
@@ -25,6 +25,20 @@ export const payParams: Reader<PayParams | undefined> = orNone((json) => {
   const { pay_status, ...params } = payFields(json)
   return { ...params, pay_success: params.pay_success || pay_status === 'success' }
 })
+
+const paymentMethodOption = record({
+  pay_id: jsonToString,
+  /** "wechat", "alipay" or "friend". */
+  pay_type: jsonToString,
+  title: jsonToString,
+  icon: jsonToString,
+  /** 1 is what the back end proposes. */
+  selected: jsonToInt,
+})
+/** A way to pay. */
+export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
+/** The `pay_type_list` of every checkout. */
+export const paymentMethodOptions = listOf(paymentMethodOption)
 
 /** What a payment is for. */
 export type PaymentKind = 'order' | 'express' | 'value_add' | 'recharge'

@@ -5,7 +5,7 @@ import { openPaymentCheckPage } from '~/features/checkout/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import * as goods from '~/features/goods/openers'
-import { openActivityValueRecordsPage } from '~/features/membership/openers'
+import { openMembershipPage } from '~/features/membership/openers'
 import * as orders from '~/features/orders/openers'
 import * as posts from '~/features/posts/openers'
 import * as shipping from '~/features/shipping/openers'
@@ -72,7 +72,7 @@ export const routes: Record<string, Route> = {
   '/message_detail': opens(pages.openMessage, 'message_id', 'title?'),
   '/points_list': opens(openMyPointsPage),
   '/coupon_list': opens(openMyCouponsPage),
-  '/vip_detail': opens(openActivityValueRecordsPage),
+  '/vip_detail': opens(openMembershipPage),
   '/sign': opens(() => openMonopolyPage()),
 
   '/check_pay': acts(openPaymentCheckPage, 'order_sn', 'pay_type'),

@@ -1,6 +1,6 @@
 import { userPage } from '~/features/signin/guard'
-import { coming } from '~/ui/state/coming'
 
-export const openBalancePage = userPage(coming('日元余额'))
+export const openBalancePage = userPage(() => import('./BalancePage'))
 
-export const openRechargePage = userPage(coming('余额充值'))
+/** Whoever shows the balance reads it anew when this page has closed. */
+export const openRechargePage = userPage(() => import('./RechargePage'))

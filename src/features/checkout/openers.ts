@@ -1,3 +1,4 @@
+import type { PaymentMethodOption } from '~/api/pay'
 import { page, sheet } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
@@ -7,15 +8,6 @@ export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string },
 export type PaymentSheetRequest =
   | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
-
-/** A way to pay, as the back end lists it. */
-export interface PaymentMethodOption {
-  pay_id: string
-  pay_type: string
-  title: string
-  icon: string
-  selected: number
-}
 
 /** Answers the chosen way to pay. In the mode `payAction` it pays itself, and answers only when the payment succeeded. */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(coming('支付方式'))

@@ -15,15 +15,15 @@ interface MonthListProps<Item> {
   empty?: ReactNode
   /** Said under the last item. */
   end?: ReactNode
-  /** Draws an item, with a `key`. */
-  children: (item: Item) => ReactNode
+  /** Draws an item, with a `key`: its place in the month serves where it has no id. */
+  children: (item: Item, place: number) => ReactNode
 }
 
 /** Records of money, points and the like, month by month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
   if (!list.hasLoaded && !list.failure) return <RowsSkeleton count={6} />
-  if (list.isEmpty && empty) return empty
+  if (list.isEmpty && empty) return <div className="grid flex-1">{empty}</div>
   return (
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (

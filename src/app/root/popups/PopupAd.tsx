@@ -1,10 +1,10 @@
 import { X } from 'lucide-react'
 import type { PopupAdConfig } from '~/api/config'
+import { VipLevelUp } from '~/features/membership/VipLevelUp'
 import type { Opened } from '~/navigation/opener'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { type AdShowing, isLevelUp } from './popupAd'
-import { VipLevelUp } from './VipLevelUp'
 
 interface LookProps {
   ad: PopupAdConfig

@@ -1,10 +1,11 @@
 import { vipPrivilegeList } from '~/api/config'
 import { jsonToInt, record } from '~/api/read'
-import { openMembershipPage } from '~/features/membership/openers'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { vipLevelBadgeImageUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from '~/ui/vip/vipLevelStyle'
+import { newPrivilegesOf, withBreaks } from './levelPrivileges'
+import { openMembershipPage } from './openers'
 
 const levelUpInfo = record({ new_level: jsonToInt, new_privilege: vipPrivilegeList })
 
@@ -17,8 +18,9 @@ interface VipLevelUpProps {
 
 /** Congratulates on a new level of membership. */
 export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
-  const { new_level: level } = levelUpInfo(detail)
+  const { new_level: level, new_privilege } = levelUpInfo(detail)
   const look = vipLevelStyle(level)
+  const vip = remoteConfig.config?.user_vip_config
   return (
     <section
       className="flex max-h-[min(600px,80vh)] w-300 flex-col items-center rounded-12 pt-33 text-center font-medium text-15"
@@ -34,16 +36,17 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
         className="flex flex-wrap justify-center gap-x-22 gap-y-15 overflow-y-auto p-30 pb-15 text-12"
         style={{ color: look.cellText }}
       >
-        {newPrivileges(detail).map(({ id, icon, condition }) => (
-          <li key={id} className="w-65 whitespace-pre-line">
-            <RetryNetworkImage imageUrl={icon} className="mx-auto mb-5 size-54" />
-            {condition}
-          </li>
-        ))}
+        {vip &&
+          newPrivilegesOf(vip, level, new_privilege).map(({ id, icon, cond }) => (
+            <li key={id} className="w-65 whitespace-pre-line">
+              <RetryNetworkImage imageUrl={icon} className="mx-auto mb-5 size-54" />
+              {withBreaks(cond.find((one) => one.level === level)?.desc)}
+            </li>
+          ))}
       </ul>
       <p>升级奖励已发放到您的账户</p>
       <button
-        className="mt-20 mb-30 h-40 w-228 shrink-0 rounded-full font-semibold text-16 text-white"
+        className="mt-20 mb-30 h-40 w-228 shrink-0 rounded-full font-semibold text-16 text-white active:opacity-80"
         style={{ background: look.level }}
         onClick={() => {
           onLeave()
@@ -54,20 +57,4 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
       </button>
     </section>
   )
-}
-
-/** What the level shows of the new privileges. An icon that is missing is looked up in the catalogue. */
-export function newPrivileges(detail: unknown) {
-  const { new_level, new_privilege } = levelUpInfo(detail)
-  const vip = remoteConfig.config?.user_vip_config
-  const shownIds = vip?.level.find(({ level }) => level === new_level)?.show_privilege_ids ?? []
-  const catalogue = vip?.icon_group.find(({ level_list }) => level_list.includes(new_level))?.icon_group ?? []
-  const icons = catalogue.flatMap(({ icon_list }) => icon_list)
-  return new_privilege
-    .filter(({ id }) => shownIds.includes(id))
-    .map(({ id, icon, cond }) => ({
-      id,
-      icon: icon || icons.find((entry) => entry.id === id)?.icon,
-      condition: cond.find(({ level }) => level === new_level)?.desc.replaceAll('\\n', '\n'),
-    }))
 }

@@ -1,0 +1,27 @@
+/** What members of each level are called, from the first on, and the active value that the level asks for. */
+export const levels = [
+  ['初见', 1],
+  ['拾光', 600],
+  ['知味', 1500],
+  ['寻珍', 3000],
+  ['雅集', 6000],
+  ['识物', 10_000],
+  ['鉴赏', 16_000],
+  ['珍藏', 25_000],
+  ['名士', 40_000],
+  ['云岫', 60_000],
+].map(([name, value], place) => ({ level: place + 1, name: name as string, value: value as number }))
+
+/** The levels that look alike: up to 3, 6, 9, and above. */
+export const bandOf = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))
+
+/** What a table says of a level. Each entry of it holds from its level on, until the next. */
+export function entryAt<T>(table: Record<number, T>, level: number) {
+  const since = Math.max(
+    0,
+    ...Object.keys(table)
+      .map(Number)
+      .filter((from) => from <= level),
+  )
+  return since ? { value: table[since] as T, isNew: since === level } : undefined
+}

@@ -1,0 +1,39 @@
+import type { Coupon } from '../coupons.ts'
+import { findSite } from '../sites.ts'
+import { entryAt } from './levels.ts'
+
+interface MonthlyCoupon extends Coupon {
+  /** How many there are each month, by the level from which on. */
+  copies: Record<number, number>
+  /** What it is good for, where a sum doesn't say it. */
+  content?: string
+}
+
+const coupon = (id: string, name: string, value: number, copies: MonthlyCoupon['copies'], more: Partial<MonthlyCoupon> = {}) => ({
+  id: `monthly-${id}`,
+  name,
+  value,
+  copies,
+  unit: '日元' as const,
+  minimum: 0,
+  goesFor: 'goods' as const,
+  perShopper: 9,
+  count: 9999,
+  ...more,
+})
+
+const coupons: MonthlyCoupon[] = [
+  coupon('shipping-large', '国际运费', 1500, { 7: 1, 10: 3 }, { minimum: 10_000, goesFor: 'shipping' }),
+  coupon('shipping', '国际运费', 500, { 1: 1, 4: 2, 7: 1 }, { minimum: 3000, goesFor: 'shipping' }),
+  coupon('fee', '手续费', 9, { 1: 1 }, { unit: '折' }),
+  coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: { id: '3', name: findSite('3')?.cnName ?? '' } }),
+  coupon('packing', '免费加固', 0, { 7: 1 }, { goesFor: 'shipping', content: '任意包裹可用' }),
+  coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { content: '得标后先发货\n再付款' }),
+]
+
+/** What members of a level may take each month, and how many of each. */
+export const monthlyCoupons = (level: number) =>
+  coupons.flatMap(({ copies, ...coupon }) => {
+    const entry = entryAt(copies, level)
+    return entry ? [{ coupon, count: entry.value }] : []
+  })

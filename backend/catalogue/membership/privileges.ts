@@ -1,0 +1,72 @@
+import { entryAt } from './levels.ts'
+
+interface Privilege {
+  id: number
+  name: string
+  /** Code of the emoji that stands for it. */
+  thing: string
+  /** What it is worth, by the level from which on it is worth so much. The first one brings it. */
+  worth: Record<number, string>
+  action: string
+}
+
+const rules = 'vo://mall/card?page_id=2125'
+
+const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
+  [
+    '购物更省',
+    [
+      ['每月专属券', '1f39f', { 1: '每月2张\n专属券', 4: '每月4张\n专属券', 7: '每月6张\n专属券', 10: '每月9张\n专属券' }],
+      ['升级礼包', '1f381', { 2: '升级送\n200积分', 5: '升级送\n500积分', 8: '升级送\n1000积分' }, 'vo://mall/points_list'],
+      ['生日礼券', '1f382', { 3: '生日送\n500円券', 6: '生日送\n1000円券', 9: '生日送\n3000円券' }],
+      ['手续费折扣', '1f3f7', { 4: '代购手续费\n95折', 7: '代购手续费\n9折', 10: '代购手续费\n8折' }],
+    ],
+  ],
+  [
+    '先人一步',
+    [
+      ['新品订阅', '1f514', { 1: '新品订阅\n5条', 4: '新品订阅\n15条', 8: '新品订阅\n40条' }],
+      [
+        '优先代购',
+        '1f3af',
+        { 4: '优先代购\n每月1次', 6: '优先代购\n每月3次', 9: '优先代购\n每月8次' },
+        'vo://mall/order_list?stat=10',
+      ],
+      ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月3次' }, 'vo://mall/my/auction'],
+    ],
+  ],
+  [
+    '寄送无忧',
+    [
+      ['免费仓储', '1f3e0', { 2: '免费仓储\n60天', 5: '免费仓储\n75天', 8: '免费仓储\n90天' }, 'vo://mall/order_list?stat=30'],
+      ['国际运费', '2708', { 3: '国际运费\n98折', 6: '国际运费\n95折', 9: '国际运费\n9折' }],
+      ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
+      ['开箱拍照', '1f4f7', { 6: '开箱拍照\n每月2次', 9: '开箱拍照\n不限次数' }],
+    ],
+  ],
+  [
+    '专属礼遇',
+    [
+      ['会员皮肤', '1f3a8', { 2: '会员皮肤\n任选换装' }],
+      ['专属客服', '1f48e', { 7: '专属客服\n优先接待' }, 'vo://mall/customer_service'],
+      ['年度礼盒', '1f451', { 10: '年度礼盒\n日本直送' }],
+    ],
+  ],
+]
+
+let last = 0
+
+/** All that membership brings, in the groups in which it is shown. */
+export const privilegeGroups = shelves.map(([title, privileges]) => ({
+  title,
+  privileges: privileges.map(([name, thing, worth, action = rules]): Privilege => ({ id: ++last, name, thing, worth, action })),
+}))
+
+const all = privilegeGroups.flatMap(({ privileges }) => privileges)
+
+/** What a level brings, and what each thing is worth there. It is new also where it is worth more than before. */
+export const privilegesAt = (level: number) =>
+  all.flatMap(({ worth, ...privilege }) => {
+    const entry = entryAt(worth, level)
+    return entry ? [{ ...privilege, worth: entry.value, isNew: entry.isNew }] : []
+  })

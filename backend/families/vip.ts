@@ -1,0 +1,126 @@
+import dayjs from 'dayjs'
+import { bandOf, entryAt, levels } from '../catalogue/membership/levels.ts'
+import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
+import { privilegeGroups, privilegesAt } from '../catalogue/membership/privileges.ts'
+import { timeText } from '../catalogue/time.ts'
+import { type Family, Refusal } from '../family.ts'
+import { remembered, type Shopper } from '../market.ts'
+import { activeValueOf, progressOf } from '../people/membership.ts'
+import { ordersOf } from '../people/orders.ts'
+import { couponsOf } from './coupons.ts'
+
+const pageSize = 10
+const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
+
+const levelRecords = levels.map(({ level, name, value }) => ({
+  level,
+  name,
+  icon: `/picture/vip-prize-${bandOf(level)}.svg`,
+  icon_l: `/picture/vip-emblem-${level}.svg`,
+  min_active_value: value,
+  show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
+}))
+
+const privilegeRecords = (level: number) =>
+  privilegesAt(level).map(({ id, name, thing, worth, action }) => ({
+    id,
+    name,
+    action,
+    icon: pictureOf(thing, bandOf(level)),
+    level_cond: { desc: worth, level },
+    cond: [{ desc: worth, level }],
+  }))
+
+/** Everything there is, in the colours of each band. */
+const catalogue = [1, 2, 3, 4].map((band) => ({
+  level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
+  icon_group: privilegeGroups.map(({ title, privileges }) => ({
+    title,
+    icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
+  })),
+}))
+
+const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
+
+/** How many copies of each coupon somebody has taken, by the month. */
+const takenCoupons = remembered((_: Shopper) => new Map<string, number>())
+const thisMonth = (id: string) => `${dayjs().format('YYYY-MM')} ${id}`
+
+/** Newcomers see what the first level gets. */
+const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
+
+const couponRecords = (shopper: Shopper) =>
+  couponsFor(shopper).map(({ coupon, count }) => ({
+    id: coupon.id,
+    cnt: count,
+    received_cnt: takenCoupons(shopper).get(thisMonth(coupon.id)) ?? 0,
+    coupon_unit: coupon.unit === '折' ? 2 : 1,
+    coupon_info: {
+      coupon_type: coupon.name === '信用秒切' ? 10 : coupon.unit === '折' ? 3 : 1,
+      coupon_type_desc: coupon.name,
+      val: String(coupon.unit === '折' ? coupon.value / 10 : coupon.value),
+      order_min_price_jp: coupon.minimum,
+      content: coupon.content ?? '',
+      site_id: coupon.place ? [coupon.place.id] : [],
+      site_name: coupon.place?.name ?? '',
+    },
+  }))
+
+function takeCoupon(shopper: Shopper, id: string) {
+  const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
+  if (!progressOf(shopper).level) throw new Refusal(1, '下单成为会员后即可领取')
+  if (!offer) throw new Refusal(1, '当前等级不能领取这张券')
+  const taken = takenCoupons(shopper)
+  const count = taken.get(thisMonth(id)) ?? 0
+  if (count >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')
+  taken.set(thisMonth(id), count + 1)
+  couponsOf(shopper).push({ coupon: offer.coupon, takenAt: Date.now() })
+}
+
+const subscriptions = { 1: 5, 4: 15, 8: 40 }
+const priorityPurchases = { 4: 1, 6: 3, 9: 8 }
+/** The orders that somebody has had bought first, by the month. */
+const hurriedOrders = remembered((_: Shopper) => new Map<string, string[]>())
+
+function priorityOf(shopper: Shopper) {
+  const { level } = progressOf(shopper)
+  const hurried = hurriedOrders(shopper).get(thisMonth('')) ?? []
+  return { level, hurried, left: (entryAt(priorityPurchases, level)?.value ?? 0) - hurried.length }
+}
+
+export const vip: Family = {
+  '/UserVip/index': (_, { user }) => ({
+    level: levelRecords,
+    all_privilege: allPrivileges,
+    icon_group: catalogue,
+    is_paid: Number(progressOf(user).level > 0),
+    coupon_detail: couponRecords(user),
+  }),
+  '/UserVip/getValueList': ({ max_id }, { user }) => {
+    const { entries } = activeValueOf(user)
+    const from = entries.findIndex(({ id }) => id === max_id) + 1
+    const list = entries.slice(from, from + pageSize)
+    return {
+      list: list.map(({ id, amount, reason, at }) => ({ id, value: amount, src_desc: reason, active_at: timeText(at) })),
+      max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
+    }
+  },
+  '/UserVip/receiveMonthCoupon': ({ coupon_id = '[]' }, { user }) => {
+    for (const id of JSON.parse(coupon_id) as string[]) takeCoupon(user, id)
+    return true
+  },
+  /** 1 asks for orders that are bought first, 7 for searches that are subscribed to. */
+  '/UserVip/getUserPrivilege': ({ privilege_type }, { user }) => {
+    const { level, left } = priorityOf(user)
+    if (privilege_type === '1') return { remaining_priority: left, user_vip_level: level }
+    return { cnt: entryAt(subscriptions, Math.max(1, level))?.value, user_vip_level: level }
+  },
+  '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
+    const { hurried, left } = priorityOf(user)
+    const order = ordersOf(user).find(({ sn }) => sn === order_sn)
+    if (order?.status !== 10) throw new Refusal(1, '这个订单不能申请优先代购')
+    if (hurried.includes(order_sn)) throw new Refusal(1, '已经申请过优先代购')
+    if (left <= 0) throw new Refusal(1, '本月优先代购次数已用完')
+    hurriedOrders(user).set(thisMonth(''), [...hurried, order_sn])
+  },
+}

@@ -1,0 +1,40 @@
+import { bandOf, levels } from '../catalogue/membership/levels.ts'
+import { asset, font } from './logos.ts'
+
+/** Of each band: the emoji that stands for it, the colours of its name, and of the disc behind a privilege. */
+const looks = [
+  { prize: '1f947', name: ['#e08600', '#8a4a00'], disc: ['#fffdf2', '#ffe9a8'], edge: '#ffd56b' },
+  { prize: '1f3c6', name: ['#8f52ff', '#45009f'], disc: ['#fdfaff', '#e3d1ff'], edge: '#cfb0ff' },
+  { prize: '1f48e', name: ['#0096ff', '#0a47b8'], disc: ['#fafeff', '#c9e9ff'], edge: '#9fd6ff' },
+  { prize: '1f451', name: ['#ff7013', '#b82a00'], disc: ['#fffaf6', '#ffd6c2'], edge: '#ffb899' },
+] as const
+
+const svg = (width: number, height: number, body: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
+
+const fade = ([from, to]: readonly [string, string]) =>
+  `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
+
+/** The emblem of a level, or for a band: its prize, or the emoji of a privilege on a disc in its colours. */
+export function drawMembership(name: string, number: number): string | undefined {
+  const look = looks[(name === 'emblem' ? bandOf(number) : number) - 1]
+  if (!look) return undefined
+  if (name === 'prize') return svg(128, 128, `<image href="${asset(look.prize)}" width="128" height="128"/>`)
+  return name === 'emblem' ? drawEmblem(number, look) : drawPrivilege(name, look)
+}
+
+const drawEmblem = (level: number, { prize, name }: (typeof looks)[number]) =>
+  svg(
+    level > 9 ? 408 : 378,
+    99,
+    `${fade(name)}<image href="${asset(prize)}" width="99" height="99"/>
+    <text x="112" y="76" ${font} font-weight="900" font-size="76" font-style="italic" fill="url(#g)">V${level}<tspan dx="18" dy="-8" font-size="46" font-weight="700" font-style="normal">${levels[level - 1]?.name}</tspan></text>`,
+  )
+
+const drawPrivilege = (thing: string, { disc, edge }: (typeof looks)[number]) =>
+  svg(
+    162,
+    162,
+    `${fade(disc)}<circle cx="81" cy="81" r="78" fill="url(#g)" stroke="${edge}" stroke-width="3"/>
+    <ellipse cx="81" cy="126" rx="34" ry="6" fill="#000" opacity=".07"/><image href="${asset(thing)}" x="34" y="32" width="94" height="94"/>`,
+  )

@@ -1,0 +1,48 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { useStandInBackEnd } from '~backend/testing'
+import { Balance } from './Balance'
+
+vi.mock('~/ui/feedback/confirm')
+
+beforeEach(useStandInBackEnd)
+
+async function balanceOf(mobile: string) {
+  await userBindMobile({ mobile, captcha: '8888' })
+  const balance = new Balance()
+  await when(() => Boolean(balance.info.value) && balance.log.hasLoaded)
+  return balance
+}
+
+test('what was charged is either there, spent or refunded, and a refund pays back what is there', async () => {
+  const balance = await balanceOf('13800001111')
+  const summary = () => {
+    const info = balance.info.value?.user_balance_info
+    if (!info) throw new Error('nothing is known of the balance')
+    expect(info.recharged_amount).toBe(info.total_amount + info.used_amount + info.refunded_amount)
+    return info
+  }
+  const { total_amount } = summary()
+  expect(total_amount).toBeGreaterThan(0)
+
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await balance.refund()
+  expect(summary().total_amount).toBe(total_amount)
+
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  await balance.refund()
+  expect(summary()).toMatchObject({ total_amount: 0, refunded_amount: total_amount })
+  expect(balance.log.items[0]).toMatchObject({ amount: -total_amount, src_desc: '余额退款' })
+})
+
+test('nobody is asked about a refund of nothing', async () => {
+  const balance = await balanceOf('13800001110')
+  expect([balance.log.items, balance.log.hasMore]).toEqual([[], false])
+  vi.mocked(showConfirmDialog).mockClear()
+  await balance.refund()
+  expect(feedback.toast?.text).toBe('可退款金额为0')
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+})

@@ -1,0 +1,35 @@
+import {
+  type BalanceLogEntry,
+  userBalanceApplyRefund,
+  userBalanceGetUserBalanceInfo,
+  userBalanceGetUserBalanceLogs,
+} from '~/api/balance'
+import { jsonToInt } from '~/api/read'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Paged } from '~/ui/list/Paged'
+import { Loaded } from '~/ui/state/Loaded'
+import { confirmRefund } from './confirmRefund'
+
+async function readLog(last_id = '') {
+  const items = await userBalanceGetUserBalanceLogs({ last_id })
+  return { items, next: items.at(-1)?.id }
+}
+
+/** The yen that the user has laid up, and how they came and went. */
+export class Balance {
+  readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}))
+  readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id)
+
+  readonly refresh = async () => {
+    await Promise.all([this.info.refresh(), this.log.refresh()])
+  }
+
+  /** Has all that can be refunded paid back, once the user has confirmed it. */
+  readonly refund = async () => {
+    const refundable = this.info.value?.can_refund_info
+    if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) return void showToastMessage('可退款金额为0')
+    if (!(await confirmRefund(refundable))) return
+    await withLoading(() => userBalanceApplyRefund({}))
+    await this.refresh()
+  }
+}

@@ -1,0 +1,161 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type BalanceInfo, userBalanceGetUserBalanceInfo, userBalanceGetUserBalanceLogs } from '~/api/balance'
+import { userBindMobile } from '~/api/session'
+import { preferences } from '~/device/preferences'
+import { type Outcome, otherApps } from '~/features/outside/otherApps'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { exchangeRate, toYuan } from '~backend/catalogue/money'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { yuanFor } from './money'
+import { Recharge } from './Recharge'
+
+vi.mock('~/ui/feedback/confirm')
+
+let market: Market
+let before: BalanceInfo['user_balance_info']
+
+const summary = async () => (await userBalanceGetUserBalanceInfo({})).user_balance_info
+
+beforeEach(async () => {
+  preferences.clear()
+  vi.restoreAllMocks()
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  before = await summary()
+})
+
+/** Ready to pay 2,000 yen. */
+async function filledIn(amount = '2000') {
+  const recharge = new Recharge()
+  await when(() => Boolean(recharge.info.value))
+  recharge.type(amount)
+  recharge.setAgreed(true)
+  return recharge
+}
+
+/** What happens in the payment app, and what the app hears of it. */
+const visitPayer = (isPaid: boolean, outcome: Outcome) =>
+  vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
+    if (isPaid) await deliver?.()
+    return outcome
+  })
+
+/** How often 2,000 yen arrived. The log has to say the same as the balance. */
+async function timesCharged() {
+  const { total_amount, recharged_amount } = await summary()
+  const log = await userBalanceGetUserBalanceLogs({ last_id: '' })
+  expect(log.reduce((sum, { amount }) => sum + amount, 0)).toBe(total_amount)
+  expect(total_amount - before.total_amount).toBe(recharged_amount - before.recharged_amount)
+  return (total_amount - before.total_amount) / 2000
+}
+
+test.each([
+  ['', '充值金额需在100~300000日元范围内'],
+  ['0', '充值金额需在100~300000日元范围内'],
+  ['99', '充值金额需在100~300000日元范围内'],
+  ['300001', '充值金额需在100~300000日元范围内'],
+])('nobody pays "%s" yen', async (amount, says) => {
+  const visit = visitPayer(true, 'done')
+  expect(await (await filledIn(amount)).pay()).toBe(false)
+  expect(feedback.toast?.text).toBe(says)
+  expect(visit).not.toHaveBeenCalled()
+})
+
+test('nobody pays without limits, a method or consent', async () => {
+  const recharge = await filledIn()
+  recharge.setAgreed(false)
+  expect(await recharge.pay()).toBe(false)
+  expect(feedback.toast?.text).toBe('请先阅读并同意服务协议')
+  recharge.setAgreed(true)
+  const info = recharge.info.value
+  if (info) recharge.info.value = { ...info, pay_type_list: [] }
+  expect(await recharge.pay()).toBe(false)
+  expect(feedback.toast?.text).toBe('请选择支付方式')
+  if (info) recharge.info.value = { ...info, recharge_info: { min_recharge_amount: 0, max_recharge_amount: 0 } }
+  recharge.type('0')
+  expect(await recharge.pay()).toBe(false)
+  expect(feedback.toast?.text).toBe('充值金额需在0~0日元范围内')
+  expect(await timesCharged()).toBe(0)
+})
+
+test('a warning is read first, and whoever declines pays nothing', async () => {
+  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  before = await summary()
+  visitPayer(true, 'done')
+  const recharge = await filledIn()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  expect(await recharge.pay()).toBe(false)
+  expect(await timesCharged()).toBe(0)
+  expect(await recharge.pay()).toBe(true)
+  expect(await timesCharged()).toBe(1)
+})
+
+test('two taps pay once', async () => {
+  visitPayer(true, 'done')
+  const recharge = await filledIn('２０００日元')
+  expect(await Promise.all([recharge.pay(), recharge.pay()])).toEqual([true, false])
+  expect(feedback.toast?.text).toBe('支付成功！')
+  expect(await timesCharged()).toBe(1)
+})
+
+test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arrived: boolean]>([
+  ['who gives up pays nothing', false, 'cancelled', false, false],
+  ['a payment without an answer is found', true, 'silent', true, true],
+  ['also when the user knows nothing of it', true, 'silent', false, true],
+  ['a payment that never was is not believed', false, 'silent', true, false],
+  ['nor one that failed', false, 'failed', false, false],
+])('%s', async (_, isPaid, outcome, says, arrived) => {
+  visitPayer(isPaid, outcome)
+  vi.mocked(showConfirmDialog).mockResolvedValue(says)
+  expect(await (await filledIn()).pay()).toBe(arrived)
+  expect(await timesCharged()).toBe(Number(arrived))
+})
+
+test('a payment that arrives late is not paid again', async () => {
+  let arrive = async () => {}
+  const visit = vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
+    if (deliver) arrive = deliver
+    return 'silent'
+  })
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  const recharge = await filledIn()
+  expect(await recharge.pay()).toBe(false)
+  await arrive()
+  expect(await recharge.pay()).toBe(true)
+  expect(feedback.toast?.text).toBe('上一笔充值已到账，无需重复支付')
+  expect(visit).toHaveBeenCalledOnce()
+  expect(await timesCharged()).toBe(1)
+})
+
+test('a payment in the dark is called off before another one begins, and nothing begins while that fails', async () => {
+  let arriveLate = async () => {}
+  vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_, deliver) => {
+    if (deliver) arriveLate = deliver
+    return 'silent'
+  })
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  const recharge = await filledIn()
+  expect(await recharge.pay()).toBe(false)
+
+  const visit = visitPayer(true, 'done')
+  market.faults = [
+    { path: '/Pay/cancelPay', kind: 'drop' },
+    { path: '/Order/checkOrderPayment', kind: 'drop' },
+  ]
+  expect(await recharge.pay()).toBe(false)
+  expect(visit).toHaveBeenCalledOnce()
+
+  market.faults = []
+  expect(await recharge.pay()).toBe(true)
+  await expect(arriveLate()).rejects.toThrow('订单已关闭')
+  expect(await timesCharged()).toBe(1)
+})
+
+test('the estimate is what the payment app asks for, to the cent', () => {
+  const amounts = Array.from({ length: 3000 }, (_, index) => 100 + index * 97)
+  expect(amounts.filter((yen) => yuanFor(yen, exchangeRate) !== toYuan(yen).toFixed(2))).toEqual([])
+  expect([yuanFor(1000, 0.0482), yuanFor(0, 0.0482)]).toEqual(['48.20', '0.00'])
+})

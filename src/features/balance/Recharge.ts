@@ -1,0 +1,110 @@
+import { makeAutoObservable } from 'mobx'
+import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/balance'
+import { orderCheckOrderPayment, type PaymentMethodOption, payCancelPay } from '~/api/pay'
+import { confirmPaymentResultDialog } from '~/features/outside/payment/confirmPaymentResultDialog'
+import { payWith } from '~/features/outside/payment/payWith'
+import { keepPaymentMethod, usualPaymentMethod } from '~/stores/paymentMethod'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+
+const about = (out_trade_id: string) => ({ order_sn: '', out_trade_id, pay_type: 'recharge' })
+
+/** Makes sure that nobody pays twice: answers whether the payment went through after all, and if not, calls it off. */
+async function settle(out_trade_id: string) {
+  const isPaid = () => orderCheckOrderPayment(about(out_trade_id))
+  // What cannot be called off any more may just have been paid.
+  return (await isPaid()) || payCancelPay(about(out_trade_id)).then(() => false, isPaid)
+}
+
+/** Tops up the balance. */
+export class Recharge {
+  readonly info = new Loaded(() => userBalanceRechargeIndex({}))
+  /** As it is typed: figures only. */
+  amount = ''
+  isAgreed = false
+  private chosen?: PaymentMethodOption
+  private isPaying = false
+  /** The number of a payment that may have been paid or not. */
+  private unsettled = ''
+
+  constructor() {
+    makeAutoObservable<this, 'isPaying' | 'unsettled'>(
+      this,
+      { info: false, isPaying: false, unsettled: false },
+      { autoBind: true },
+    )
+  }
+
+  get method() {
+    return this.chosen ?? usualPaymentMethod(this.info.value?.pay_type_list ?? [])
+  }
+
+  choose(method: PaymentMethodOption) {
+    this.chosen = method
+    keepPaymentMethod(method)
+  }
+
+  type(text: string) {
+    this.amount = text.normalize('NFKC').replace(/\D/g, '').slice(0, 9)
+  }
+
+  setAgreed(isAgreed: boolean) {
+    this.isAgreed = isAgreed
+  }
+
+  /** Answers whether the balance was topped up. Taps while a payment runs do nothing. */
+  async pay() {
+    if (this.isPaying) return false
+    this.isPaying = true
+    try {
+      return (await this.isReady()) && (await this.payOnce())
+    } finally {
+      this.isPaying = false
+    }
+  }
+
+  /** Says what is still missing. */
+  private async isReady() {
+    const { recharge_info, recharge_warning } = this.info.value ?? {}
+    const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = recharge_info ?? {}
+    const yen = Number(this.amount)
+    const lack =
+      yen < Math.max(min, 1) || yen > max
+        ? `充值金额需在${min}~${max}日元范围内`
+        : !this.method
+          ? '请选择支付方式'
+          : !this.isAgreed && '请先阅读并同意服务协议'
+    if (lack) showToastMessage(lack)
+    if (lack || !recharge_warning) return !lack
+    return showConfirmDialog({ title: '充值提示', content: recharge_warning })
+  }
+
+  private async payOnce() {
+    const { unsettled } = this
+    const wasPaid = unsettled ? await withLoading(() => settle(unsettled)) : false
+    if (wasPaid === undefined) return false
+    this.unsettled = ''
+    if (wasPaid) showToastMessage('上一笔充值已到账，无需重复支付')
+    return wasPaid || this.charge()
+  }
+
+  private async charge() {
+    const { method } = this
+    if (!method) return false
+    const request = userBalanceRecharge({ charge_amount: Number(this.amount), pay_id: method.pay_id })
+    const { kind, message, params } = await payWith(request, { kind: 'recharge', channel: method.pay_type })
+    if (kind !== 'cancelled') showToastMessage(message)
+    return kind === 'sdkError' && params ? this.findOut(params.out_trade_id) : kind === 'succeed'
+  }
+
+  /** The payment app didn't say what became of a payment, so the user and the back end are asked. */
+  private async findOut(out_trade_id: string) {
+    this.unsettled = out_trade_id
+    const saysPaid = await confirmPaymentResultDialog({ order_sn: '', out_trade_id, kind: 'recharge' })
+    const isPaid = await withLoading(() => orderCheckOrderPayment(about(out_trade_id)))
+    if (isPaid) showToastMessage('支付成功！')
+    else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会计入余额')
+    return isPaid === true
+  }
+}

@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite'
+import type { RechargeInfo } from '~/api/balance'
+import { openCardPage } from '~/features/cards/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { PaymentMethods } from '~/ui/input/PaymentMethods'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Card } from '~/ui/layout/Card'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { decimalText, yuanFor } from './money'
+import { Recharge } from './Recharge'
+
+export default function RechargePage({ close }: Opened) {
+  const recharge = usePageState(() => new Recharge())
+  const pay = async () => {
+    if (await recharge.pay()) close()
+  }
+  return (
+    <Page ground="bg-mist">
+      <TitleBar title="充值" />
+      <LoadedView of={recharge.info} skeleton={<RowsSkeleton count={4} className="bg-white px-15" />}>
+        {(info) => (
+          <>
+            <Methods recharge={recharge} info={info} />
+            <Amount recharge={recharge} info={info} />
+            <Notes recharge={recharge} info={info} />
+            <BottomBar>
+              <Button size="large" className="flex-1" onClick={pay}>
+                立即充值
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+interface PartProps {
+  recharge: Recharge
+  info: RechargeInfo
+}
+
+const Methods = observer(function Methods({ recharge, info }: PartProps) {
+  return (
+    <>
+      <h2 className="px-27 pt-15 font-semibold text-15">支付方式</h2>
+      <Card>
+        <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChoose={recharge.choose} />
+      </Card>
+    </>
+  )
+})
+
+const Amount = observer(function Amount({ recharge, info }: PartProps) {
+  const { min_recharge_amount: min, max_recharge_amount: max } = info.recharge_info
+  return (
+    <Card>
+      <h2 className="font-semibold text-15">充值金额</h2>
+      <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
+        <input
+          className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-ash"
+          inputMode="numeric"
+          autoComplete="off"
+          aria-label="充值金额"
+          placeholder={`请输入金额，${min}～${max}`}
+          value={recharge.amount}
+          onChange={({ target }) => recharge.type(target.value)}
+        />
+        日元
+      </label>
+      <p className="mt-12 flex justify-between text-12 text-slate tabular-nums">
+        <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
+        <span className="text-ash">{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
+      </p>
+    </Card>
+  )
+})
+
+const Notes = observer(function Notes({ recharge, info }: PartProps) {
+  return (
+    <div className="px-27 py-18 text-12 text-slate leading-18">
+      <HtmlContentView html={info.recharge_tips} />
+      <div className="mt-9 flex items-center">
+        <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
+          已阅读并同意
+        </CheckBox>
+        <button className="min-h-40 text-blue active:opacity-60" onClick={() => openCardPage({ page_id: '2175' })}>
+          《澄岫市集账户余额服务协议》
+        </button>
+      </div>
+    </div>
+  )
+})

@@ -1,0 +1,56 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { signIn } from '~/features/signin/signIn'
+import { personalCenter } from '~/stores/personalCenter'
+import { userStore } from '~/stores/user'
+import { useStandInBackEnd } from '~backend/testing'
+import { newPrivilegesOf } from './levelPrivileges'
+import { Membership } from './Membership'
+
+beforeEach(() => {
+  useStandInBackEnd()
+  userStore.logOutLocally()
+})
+
+async function membershipOf(mobile: string) {
+  await signIn(mobile, '8888')
+  const membership = new Membership()
+  await when(() => Boolean(membership.config.value) && membership.records.hasLoaded)
+  return membership
+}
+
+test.each([
+  ['13800001110', 1],
+  ['13800001119', 10],
+])('%s begins at level %i', async (mobile, level) => {
+  const membership = await membershipOf(mobile)
+  expect([membership.ownLevel, membership.selected?.level]).toEqual([level, level])
+  membership.select(2)
+  expect([membership.ownLevel, membership.selected?.level]).toEqual([level, 2])
+})
+
+test('records come page by page, and add up to the active value', async () => {
+  const { records, config } = await membershipOf('13800001119')
+  expect(config.value?.is_paid).toBe(1)
+  expect(records.items).toHaveLength(10)
+  while (records.hasMore) await records.more()
+  const total = records.items.reduce((sum, { value }) => sum + value, 0)
+  expect(total).toBe(personalCenter.value?.user_vip_info.total_value)
+})
+
+test('what is new at a level has an icon, its own or that of the catalogue', () => {
+  const vip = {
+    level: [{ icon: '', icon_l: '', level: 2, min_active_value: 9, name: '', show_privilege_ids: [7, 8, 9] }],
+    icon_group: [
+      { level_list: [1], icon_group: [{ title: '', icon_list: [{ action: '', icon: 'of-level-1', id: 8, slogan: '' }] }] },
+      { level_list: [2, 3], icon_group: [{ title: '', icon_list: [{ action: '', icon: 'listed', id: 8, slogan: '' }] }] },
+    ],
+  }
+  const privilege = (id: number, icon = '') => ({ id, icon, action: '', cond: [], level_cond: undefined, name: '' })
+  const shown = newPrivilegesOf(vip, 2, [privilege(6, 'old'), privilege(9), privilege(7, 'own'), privilege(8)])
+  expect(shown.map(({ id, icon }) => [id, icon])).toEqual([
+    [9, ''],
+    [7, 'own'],
+    [8, 'listed'],
+  ])
+})

@@ -1,0 +1,46 @@
+import { makeAutoObservable } from 'mobx'
+import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/membership'
+import { personalCenter } from '~/stores/personalCenter'
+import { Paged } from '~/ui/list/Paged'
+import { Loaded } from '~/ui/state/Loaded'
+import { MonthlyCoupons } from './coupons/MonthlyCoupons'
+
+async function readConfig() {
+  const [config] = await Promise.all([userVipIndex({}), personalCenter.value ?? personalCenter.refresh()])
+  return { ...config, coupons: new MonthlyCoupons(config.coupon_detail) }
+}
+
+async function readRecords(max_id = 0) {
+  const { list, max_id: next } = await userVipGetValueList({ max_id: String(max_id) })
+  return { items: list, next: Math.max(0, next) }
+}
+
+/** The levels of membership, one of which is looked at, and how the user got to its own. */
+export class Membership {
+  readonly config = new Loaded(readConfig)
+  readonly records = new Paged<VipActiveValueRecord>(readRecords)
+  private chosen?: number
+
+  constructor() {
+    makeAutoObservable(this, { config: false, records: false }, { autoBind: true })
+  }
+
+  /** Whoever has not ordered yet is on the way to the first. */
+  get ownLevel() {
+    return Math.max(1, personalCenter.value?.user_vip_info.level ?? 1)
+  }
+
+  get levels() {
+    return (this.config.value?.level ?? []).filter(({ level }) => level >= 1)
+  }
+
+  /** The user's own level to begin with. */
+  get selected() {
+    const wanted = this.chosen ?? this.ownLevel
+    return this.levels.find(({ level }) => level === wanted) ?? this.levels[0]
+  }
+
+  select(level: number) {
+    this.chosen = level
+  }
+}

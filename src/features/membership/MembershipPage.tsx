@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
+import { ActiveValueRecords } from './ActiveValueRecords'
+import { MonthlyWelfare } from './coupons/MonthlyWelfare'
+import { LevelArc } from './levels/LevelArc'
+import { LevelCarousel } from './levels/LevelCarousel'
+import { Membership } from './Membership'
+import { AllPrivileges, NewPrivileges } from './Privileges'
+
+/** The levels of membership: what each gives, how far the user is, and the coupons of this month. */
+export default observer(function MembershipPage() {
+  const membership = usePageState(() => new Membership())
+  const { config, levels, selected, ownLevel, records } = membership
+  const level = selected?.level ?? 1
+  const look = vipLevelStyle(level)
+  return (
+    <Page className="isolate">
+      <TitleBar
+        transparent
+        title={<span className="opacity-0 transition-opacity group-data-scrolled/bar:opacity-100">会员中心</span>}
+      />
+      <LoadedView of={config} skeleton={<Skeleton />}>
+        {(vip) => (
+          <>
+            <Sky level={level} />
+            <div className="h-[calc(env(safe-area-inset-top)+44px)]" />
+            <LevelCarousel membership={membership} config={vip} />
+            <LevelArc levels={levels.map((record) => record.level)} selected={level} look={look} />
+            <NewPrivileges config={vip} level={level} />
+            <MonthlyWelfare coupons={vip.coupons} level={ownLevel} />
+            <div className="-mt-20 rounded-t-[20px] bg-white pt-20">
+              <AllPrivileges config={vip} level={level} />
+            </div>
+            <ActiveValueRecords records={records} look={look} />
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+})
+
+const bands = [1, 4, 7, 10].map(vipLevelStyle)
+
+/** The colours of the level behind the top of the page. Those of another level fade in. */
+const Sky = ({ level }: { level: number }) =>
+  bands.map((look) => (
+    <i
+      key={look.page}
+      className={`-z-1 absolute inset-x-0 top-0 h-700 transition-opacity duration-300 ${look === vipLevelStyle(level) ? '' : 'opacity-0'}`}
+      style={{ background: look.page }}
+    />
+  ))
+
+const Skeleton = () => (
+  <div className="animate-pulse px-20 pt-[calc(env(safe-area-inset-top)+50px)] motion-reduce:animate-none">
+    <i className="block h-147 rounded-12 bg-fog" />
+    <i className="mx-auto mt-30 block h-40 w-3/4 rounded-12 bg-fog" />
+    <i className="mt-30 block h-100 rounded-12 bg-fog" />
+    <i className="mt-30 block h-200 rounded-12 bg-fog" />
+  </div>
+)

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account'
+import { userVipIndex } from '~/api/membership'
+import { userBindMobile } from '~/api/session'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { type MonthlyCoupon, MonthlyCoupons } from './MonthlyCoupons'
+
+let market: Market
+
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+async function couponsOf(mobile: string) {
+  await userBindMobile({ mobile, captcha: '8888' })
+  const coupons = new MonthlyCoupons((await userVipIndex({})).coupon_detail)
+  return { coupons, offer: coupons.offers[0] as MonthlyCoupon }
+}
+
+const said = () => feedback.toast?.text
+const kept = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
+
+test('each copy is given once, and the marketplace remembers it', async () => {
+  const { coupons, offer } = await couponsOf('13800001119')
+  expect([offer.cnt, coupons.takenCount]).toEqual([3, 0])
+  const before = await kept()
+
+  await Promise.all([coupons.claim(offer, 1), coupons.claim(offer, 1)])
+  expect(said()).toBe('领取成功')
+  expect([coupons.isTaken(offer, 0), coupons.isTaken(offer, 1), coupons.takenCount]).toEqual([false, true, 1])
+  expect(await kept()).toBe(before + 1)
+
+  await coupons.claim(offer, 1)
+  expect(said()).toBe('国际运费已发放到账户')
+  expect(await kept()).toBe(before + 1)
+
+  const [again] = (await userVipIndex({})).coupon_detail
+  expect(again?.received_cnt).toBe(1)
+})
+
+test('who has not ordered yet gets none, and reads why', async () => {
+  const { coupons, offer } = await couponsOf('13800001110')
+  await coupons.claim(offer, 0)
+  expect([said(), coupons.takenCount]).toEqual(['下单成为会员后即可领取', 0])
+})
+
+test('more than there are is refused', async () => {
+  const { coupons, offer } = await couponsOf('13800001119')
+  const elsewhere = new MonthlyCoupons(coupons.offers)
+  for (const copy of [0, 1, 2]) await elsewhere.claim(offer, copy)
+  await coupons.claim(offer, 0)
+  expect([said(), coupons.takenCount]).toEqual(['本月已领完，下个月再来吧', 0])
+})
+
+test('a coupon can be claimed again after a failure', async () => {
+  const { coupons, offer } = await couponsOf('13800001119')
+  market.faults = [{ path: '/UserVip/receiveMonthCoupon', kind: 'drop', times: 1 }]
+  await coupons.claim(offer, 0)
+  expect(coupons.takenCount).toBe(0)
+  await coupons.claim(offer, 0)
+  expect(coupons.takenCount).toBe(1)
+})

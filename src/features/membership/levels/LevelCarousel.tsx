@@ -1,0 +1,38 @@
+import useEmblaCarousel from 'embla-carousel-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import type { UserVipConfig } from '~/api/config'
+import type { Membership } from '../Membership'
+import { LevelCard } from './LevelCard'
+
+/** The levels side by side, the neighbours of the selected one peeping in. */
+export const LevelCarousel = observer(function LevelCarousel(props: { membership: Membership; config: UserVipConfig }) {
+  const { levels, selected, select } = props.membership
+  const place = selected ? levels.indexOf(selected) : 0
+  const [startIndex] = useState(place)
+  const [viewport, carousel] = useEmblaCarousel({ startIndex, containScroll: false })
+  useEffect(() => {
+    if (!carousel) return
+    const follow = () => {
+      const level = levels[carousel.selectedScrollSnap()]
+      if (level) select(level.level)
+    }
+    carousel.on('select', follow)
+    return () => void carousel.off('select', follow)
+  }, [carousel, levels, select])
+  useEffect(() => {
+    // A covered page finds its carousel where it began.
+    if (carousel && carousel.selectedScrollSnap() !== place) carousel.scrollTo(place, true)
+  }, [carousel, place])
+  return (
+    <div ref={viewport} className="overflow-hidden pt-6 pb-24">
+      <div className="flex touch-pan-y">
+        {levels.map((record) => (
+          <div key={record.level} className="w-[90%] shrink-0 px-5">
+            <LevelCard {...props} record={record} />
+          </div>
+        ))}
+      </div>
+    </div>
+  )
+})

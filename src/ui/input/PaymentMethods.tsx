@@ -1,0 +1,32 @@
+import type { PaymentMethodOption } from '~/api/pay'
+import { Row } from '~/ui/layout/Rows'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Radio, Radios } from './Radio'
+
+interface PaymentMethodsProps {
+  options: PaymentMethodOption[]
+  chosen?: PaymentMethodOption
+  onChoose: (option: PaymentMethodOption) => void
+}
+
+/** The ways to pay, one of which is chosen. */
+export const PaymentMethods = ({ options, chosen, onChoose }: PaymentMethodsProps) => (
+  <Radios
+    className="rows"
+    name="支付方式"
+    value={chosen?.pay_id}
+    onChange={(id) => {
+      const option = options.find(({ pay_id }) => pay_id === id)
+      if (option) onChoose(option)
+    }}
+  >
+    {options.map(({ pay_id, icon, title }) => (
+      <Row
+        key={pay_id}
+        icon={<RetryNetworkImage imageUrl={icon} className="size-18" />}
+        label={title}
+        control={<Radio value={pay_id} />}
+      />
+    ))}
+  </Radios>
+)

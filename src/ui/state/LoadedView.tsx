@@ -1,0 +1,17 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { FailureView } from './FailureView'
+import type { Loaded } from './Loaded'
+
+interface LoadedViewProps<T> {
+  of: Loaded<T>
+  /** Stands in until the answer is there. */
+  skeleton: ReactNode
+  children: (value: T) => ReactNode
+}
+
+/** Draws what was loaded, or says why it is missing and offers to try again. */
+export const LoadedView = observer(function LoadedView<T>({ of, skeleton, children }: LoadedViewProps<T>) {
+  if (of.value !== undefined) return children(of.value)
+  return of.failure ? <FailureView message={of.failure} onRetry={of.refresh} /> : skeleton
+})
