@@ -17,7 +17,6 @@ export default observer(function NicknameEditDialog({ close }: Opened) {
       <TextField
         className="my-15 w-full"
         label="昵称"
-        look="line"
         value={state.text}
         error={state.failure}
         enterKeyHint="done"
