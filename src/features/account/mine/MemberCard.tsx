@@ -59,14 +59,19 @@ function Level({ progress }: { progress: VipProgress }) {
 const Counters = observer(function Counters() {
   const counts = wallet.value
   return (
-    <div className="-mx-15 mt-6 flex">
+    <div className="-mx-15 mt-6 flex items-center">
       <Counter label="余额(日元)" count={counts?.user_balance_amount} onClick={openBalancePage} />
+      <Divider />
       <Counter label="晒单" count={counts?.share_order_cnt} onClick={openShareOrderPage} />
+      <Divider />
       <Counter label="收藏" count={counts?.user_collect_count} onClick={openFavouritesPage} />
+      <Divider />
       <Counter label="足迹" count={counts?.foot_print_cnt} onClick={openBrowsingHistoryPage} />
     </div>
   )
 })
+
+const Divider = () => <i className="h-15 w-px bg-line" />
 
 interface CounterProps {
   label: string
@@ -76,10 +81,7 @@ interface CounterProps {
 }
 
 const Counter = ({ label, count, onClick }: CounterProps) => (
-  <button
-    className="relative grid flex-1 justify-items-center gap-2 py-12 active:opacity-60 not-first:before:absolute not-first:before:inset-y-auto not-first:before:top-1/2 not-first:before:left-0 not-first:before:h-15 not-first:before:w-px not-first:before:-translate-y-1/2 not-first:before:bg-line"
-    onClick={() => onClick()}
-  >
+  <button className="grid flex-1 justify-items-center gap-2 py-12 active:opacity-60" onClick={() => onClick()}>
     <b className="font-digit text-16 leading-20 tabular-nums">{count ?? '--'}</b>
     <span className="text-12 text-slate">{label}</span>
   </button>

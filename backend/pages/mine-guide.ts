@@ -1,0 +1,26 @@
+import { web } from './home/cards.ts'
+import { photo } from './parts/cards.ts'
+import type { MakePage } from './parts/page.ts'
+
+const ground = '#f7f7f9'
+
+/** Ends the user's own tab with what newcomers look for. */
+const mineGuide: MakePage = () => ({
+  title: '我的',
+  cards: [
+    { type: 'title', conf: { name: '买前必读', font_size: 32, bg_color: ground } },
+    {
+      type: 'dot',
+      conf: { bg_color: ground },
+      list: [
+        ['新手指南', '1f4d6-sky', 'Help/buy'],
+        ['费用说明', '1f9fe-mint', 'Help/price'],
+        ['国际物流', '2708-sand', 'Help/logistics'],
+        ['积分规则', '1fa99-blush', 'Help/score'],
+      ].map(([name, picture, page = '']) => ({ name, img: photo(`${picture}-face`), action: web(page) })),
+    },
+    { type: 'blank', conf: { scale: 24, bg_color: ground }, list: [] },
+  ],
+})
+
+export default mineGuide
