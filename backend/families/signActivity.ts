@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { SignActivityDay } from '../../src/api/signActivity.ts'
 import { type Family, Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
+import { checkInReason, pointsOf } from '../people/points.ts'
 import { isNewcomer } from './session.ts'
 
 /** Points for each day of a week, and a coupon for the last. */
@@ -18,6 +19,8 @@ function daysBefore(visits: Set<string>) {
   while (visits.has(dateOf(days + 1))) days++
   return days % rewards.length
 }
+
+export const hasCheckedInToday = (shopper: Shopper) => visitsOf(shopper).has(dateOf(0))
 
 export const signActivity: Family = {
   '/SignActivity/getInfo': ({ activity_id }, { visitor }) => {
@@ -47,6 +50,7 @@ export const signActivity: Family = {
     const today = daysBefore(visits)
     visits.add(dateOf(0))
     const reward = rewards[today]
+    if (typeof reward === 'number') pointsOf(user).add(reward, checkInReason)
     return { day_index: today + 1, reward_type: reward === 'coupon' ? 'coupon' : 'score', reward_value: String(reward) }
   },
 }

@@ -6,7 +6,7 @@ import { Ledger } from './ledger.ts'
 import { ordersOf } from './orders.ts'
 
 const givenForShowing = 50
-const checkIn = '每日签到'
+export const checkInReason = '每日签到'
 
 /** One point pays one yen of the way home. */
 export const pointsOf = remembered((shopper: Shopper) => {
@@ -16,7 +16,7 @@ export const pointsOf = remembered((shopper: Shopper) => {
     reason,
     at: Date.now() - days * day - 37 * minute,
   })
-  const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index * 4 + 1, index % 7 === 6 ? 20 : 5, checkIn))
+  const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
   const shown = ordersOf(shopper).filter(({ status }) => status === 61)
   return new Ledger([
     daysAgo(120, 500, '新用户注册奖励'),
@@ -43,6 +43,5 @@ export function expiringPoints(shopper: Shopper) {
   return { amount, date: quarter.add(3, 'month').subtract(1, 'day').format('YYYY-MM-DD') }
 }
 
-/** Whoever gives points for a check-in names it so. */
 export const hasCheckedInToday = (shopper: Shopper) =>
-  pointsOf(shopper).entries.some(({ reason, at }) => reason === checkIn && dayjs(at).isSame(Date.now(), 'day'))
+  pointsOf(shopper).entries.some(({ reason, at }) => reason === checkInReason && dayjs(at).isSame(Date.now(), 'day'))
