@@ -60,7 +60,9 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
             充值
           </SmallButton>
         </p>
-        <b className="mt-4 font-digit text-[40px] leading-48 tabular-nums">{total_amount}</b>
+        <output className="mt-4 font-bold font-digit text-[40px] leading-48 tabular-nums" aria-label="我的余额(日元)">
+          {total_amount}
+        </output>
         <dl className="mt-auto flex justify-between gap-4 whitespace-nowrap">
           <Total name="累计充值(日元)" amount={recharged_amount} />
           <Total name="累计充值消费(日元)" amount={used_amount} />

@@ -1,0 +1,69 @@
+import { expect, type Page, test } from '@playwright/test'
+import { signIn } from './signIn.ts'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+
+/** Nobody explains the app to whoever knows it. */
+const isNoNewUser = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
+
+async function openBalance(page: Page) {
+  await page.addInitScript(isNoNewUser)
+  await page.goto('/')
+  await page.getByRole('navigation').getByRole('button', { name: '我的' }).click()
+  await button(page, /登录\/注册/).click()
+  await signIn(page)
+  await button(page, /余额\(日元\)/).click()
+  await expect(heading(page, '我的余额')).toBeVisible()
+}
+
+/** Under the heading "我的余额(日元)". */
+const balance = async (page: Page) => Number(await page.getByLabel('我的余额(日元)').textContent())
+
+test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({ page }) => {
+  await openBalance(page)
+  const before = await balance(page)
+  await button(page, '充值').click()
+  await page.getByLabel('充值金额').fill('2000')
+  await expect(page.getByText('约96.40人民币')).toBeVisible()
+  await page.getByText('已阅读并同意').click()
+
+  await button(page, '立即充值').click()
+  await expect(page.getByText('¥96.40')).toBeVisible()
+  await button(page, '取消支付').click()
+  await expect(heading(page, '充值')).toBeVisible()
+
+  await button(page, '立即充值').click()
+  await page.getByRole('button', { name: '澄岫市集', exact: true }).click()
+  await expect(page.getByText('正在检查支付结果')).toBeVisible()
+  await button(page, '已完成支付').click()
+  await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+
+  await button(page, '立即充值').click()
+  await button(page, '立即支付').click()
+  await expect(heading(page, '我的余额')).toBeVisible()
+  await expect(page.getByText('+2000日元')).toHaveCount(1)
+  expect(await balance(page)).toBe(before + 2000)
+  await page.goBack()
+  await expect(button(page, `${before + 2000} 余额(日元)`)).toBeVisible()
+})
+
+const openMembership = (page: Page) => page.goto(`/?link=${encodeURIComponent('vo://mall/vip_detail')}`)
+
+test('a member claims a coupon of this month once, at the level that it has', async ({ page }) => {
+  await openMembership(page)
+  await signIn(page, '13800001119')
+  await expect(page.getByText('Lv10新获得4大权益')).toBeVisible()
+  await page.request.post('/_market', {
+    data: { faults: [{ path: '/UserVip/receiveMonthCoupon', kind: 'refuse', message: '系统繁忙，请稍后再试', times: 1 }] },
+  })
+  await button(page, '立即领取').first().click()
+  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await expect(page.getByText('本月福利 9 张，已领取 0 张')).toBeVisible()
+  await button(page, '立即领取').first().click()
+  await expect(page.getByText('领取成功')).toBeVisible()
+  await button(page, '已领取').click()
+  await expect(page.getByText('国际运费已发放到账户')).toBeVisible()
+  await openMembership(page)
+  await expect(page.getByText('本月福利 9 张，已领取 1 张')).toBeVisible()
+})
