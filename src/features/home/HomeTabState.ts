@@ -1,26 +1,41 @@
-import { makeAutoObservable, reaction, when } from 'mobx'
+import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { CardPage } from '~/features/cards/page/CardPage'
 import { userStore } from '~/stores/user'
-import { HomeFeeds } from './HomeFeeds'
+import type { HomeFeeds } from './feeds/HomeFeeds'
 
-/** The home tab: its cards, and below them the feeds, which wait until the cards are there. It lives as long as the app. */
+type FeedsModule = typeof import('./feeds/HomeFeedList')
+
+/** Runs when the phone has a moment. */
+const whenIdle = globalThis.requestIdleCallback ?? setTimeout
+
+/** The home tab: its cards, and the feeds below them. It lives as long as the app. */
 export class HomeTabState {
   readonly cards = new CardPage()
-  feeds?: HomeFeeds
+  /** Their code and their first posts leave the first screen its moment. */
+  feeds?: { state: HomeFeeds; View: FeedsModule['HomeFeedList'] }
+  hasLostFeeds = false
 
   constructor() {
-    makeAutoObservable(this, { cards: false }, { autoBind: true })
+    makeAutoObservable(this, { cards: false, feeds: observableRef }, { autoBind: true })
     when(
       () => this.cards.cards.length > 0,
-      () => {
-        this.feeds = new HomeFeeds()
-      },
+      () => void whenIdle(() => void this.openFeeds()),
     )
     // The back end lays the page out for whoever looks at it.
     reaction(() => userStore.currentUserId, this.refresh)
   }
 
   async refresh() {
-    await Promise.all([this.cards.refresh(), this.feeds?.refresh()])
+    await Promise.all([this.cards.refresh(), this.feeds?.state.refresh()])
+  }
+
+  async openFeeds() {
+    this.hasLostFeeds = false
+    try {
+      const { HomeFeedList, HomeFeeds } = await import('./feeds/HomeFeedList')
+      this.feeds = { state: new HomeFeeds(), View: HomeFeedList }
+    } catch {
+      this.hasLostFeeds = true
+    }
   }
 }

@@ -97,12 +97,7 @@ async function openPost({ id }: ShareOrderPost, reports?: boolean) {
 
 const PostText = ({ post, reports, className }: PostCardProps & { className: string }) =>
   post.content && (
-    <HighlightedTopicText
-      className={`[&_button]:relative [&_button]:z-1 ${className}`}
-      text={post.content}
-      maxLines={2}
-      onTopicTap={(word) => openWord(word, reports)}
-    />
+    <HighlightedTopicText className={className} text={post.content} maxLines={2} onTopicTap={(word) => openWord(word, reports)} />
   )
 
 /** "&" marks a word to find goods with, "#" a topic of posts. */

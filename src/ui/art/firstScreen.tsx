@@ -1,7 +1,7 @@
 import { Bell, Search } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { logo } from './brand'
-import { type ArtTable, drawing, icon } from './drawing'
+import { type ArtTable, drawing, Fade, icon } from './drawing'
 
 const tab = (body: string, details: ReactNode) =>
   drawing(
@@ -35,6 +35,26 @@ const person =
   'M14 13.4a4.4 4.4 0 1 0 0-8.8 4.4 4.4 0 0 0 0 8.8zM6 23.3a1.6 1.6 0 0 1-1.6-2c1-3.5 4.8-5.1 9.6-5.1s8.6 1.6 9.6 5.1a1.6 1.6 0 0 1-1.6 2z'
 const collar = <path d="M11.4 19.4a4 4 0 0 0 5.2 0" />
 
+/** The currency that prices show in, between the arrows that change it. */
+const currency = (sign: string, color: string) =>
+  drawing(
+    27,
+    27,
+    <>
+      <path
+        d="M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21.2 3.2v4.4h-4.4M5.8 23.8v-4.4h4.4"
+        fill="none"
+        stroke={color}
+        strokeWidth="1.7"
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
+      <text x="13.5" y="13.5" dy=".36em" textAnchor="middle" fontSize="9.5" fontWeight={700} fill={color}>
+        {sign}
+      </text>
+    </>,
+  )
+
 /** What the app shows first comes with its start, so that nothing pops in. Keep it small: everything else has a table. */
 export const firstScreen: ArtTable = {
   'assets/tab_bar/home.png': tab(home, smile),
@@ -49,4 +69,20 @@ export const firstScreen: ArtTable = {
   'assets/bell_icon.png': icon(Bell),
   'assets/magnifier_icon.png': icon(Search),
   'assets/magnifier_icon_purple.png': icon(Search, { color: '#7700D9' }),
+  'assets/search/currency_switch_jp2cn_black.png': currency('日', '#191919'),
+  'assets/search/currency_switch_jp2cn_white.png': currency('日', '#fff'),
+  'assets/search/currency_switch_cn2jp_black.png': currency('元', '#191919'),
+  'assets/search/currency_switch_cn2jp_white.png': currency('元', '#fff'),
+  'assets/goods_super_deal_logo.png': drawing(
+    40,
+    40,
+    <>
+      <Fade colors={['#FF6B57', '#E52B3C']}>{(red) => <path d="M0 0h31a9 9 0 0 1 9 9v31z" fill={red} />}</Fade>
+      <g transform="rotate(45 26 14)">
+        <text x="26" y="14" dy=".36em" textAnchor="middle" fontSize="11" fontWeight={800} fill="#fff">
+          超值
+        </text>
+      </g>
+    </>,
+  ),
 }

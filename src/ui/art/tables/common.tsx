@@ -143,18 +143,6 @@ export default {
     </>,
     'stretch',
   ),
-  'assets/goods_super_deal_logo.png': drawing(
-    40,
-    40,
-    <>
-      <Fade colors={['#FF6B57', '#E52B3C']}>{(red) => <path d="M0 0h31a9 9 0 0 1 9 9v31z" fill={red} />}</Fade>
-      <g transform="rotate(45 26 14)">
-        <Words x={26} y={14} size={11} color="#fff" weight={800}>
-          超值
-        </Words>
-      </g>
-    </>,
-  ),
   'assets/shortage_watermark.png': stamp('已售罄'),
   'assets/soldout_watermark.png': stamp('已售出'),
   'assets/coupon_used_watermark.png': postmark('已使用'),

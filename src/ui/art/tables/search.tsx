@@ -27,26 +27,6 @@ const floatingIcon = (Icon: LucideIcon) => floating(<Icon x="12" y="12" size={21
 
 const menuIcon = (Icon: LucideIcon) => icon(Icon, { size: 20, color: '#fff', strokeWidth: 1.75 })
 
-/** The currency that prices show in, between the arrows that change it. */
-const currency = (sign: string, color: string) =>
-  drawing(
-    27,
-    27,
-    <>
-      <path
-        d="M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21.2 3.2v4.4h-4.4M5.8 23.8v-4.4h4.4"
-        fill="none"
-        stroke={color}
-        strokeWidth="1.7"
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-      <Words x={13.5} y={13.5} size={9.5} color={color}>
-        {sign}
-      </Words>
-    </>,
-  )
-
 /** The language that a search is asked in. */
 const language = (name: string) =>
   drawing(
@@ -61,10 +41,6 @@ const language = (name: string) =>
   )
 
 export default {
-  'assets/search/currency_switch_jp2cn_black.png': currency('日', '#191919'),
-  'assets/search/currency_switch_jp2cn_white.png': currency('日', '#fff'),
-  'assets/search/currency_switch_cn2jp_black.png': currency('元', '#191919'),
-  'assets/search/currency_switch_cn2jp_white.png': currency('元', '#fff'),
   'assets/search/seach_translate_tip_btn_jp.png': language('日'),
   'assets/search/seach_translate_tip_btn_cn.png': language('中'),
 

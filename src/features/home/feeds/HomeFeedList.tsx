@@ -9,6 +9,8 @@ import type { PagedChoice } from '~/ui/list/PagedChoice'
 import { PagedItems } from '~/ui/list/PagedItems'
 import type { HomeFeeds, HomeFeedTab } from './HomeFeeds'
 
+export { HomeFeeds } from './HomeFeeds'
+
 interface HomeFeedListProps {
   feeds: HomeFeeds
   scroller: RefObject<HTMLElement | null>

@@ -1,0 +1,99 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { appEvents } from '~/stores/events'
+import { userStore } from '~/stores/user'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { HomeFeeds } from './feeds/HomeFeeds'
+import { HomeTabState } from './HomeTabState'
+
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const titles = (feeds: HomeFeeds) => feeds.posts.posts.list.items.map(({ title }) => title)
+const settled = (feeds: HomeFeeds) => when(() => !feeds.posts.posts.list.isLoading && !feeds.goods?.list.isLoading)
+
+async function openFeeds() {
+  const feeds = new HomeFeeds()
+  await settled(feeds)
+  return feeds
+}
+
+test('the feeds follow the cards, and the page is laid out anew for whoever signs in', async () => {
+  const home = new HomeTabState()
+  expect(home.feeds).toBeUndefined()
+  await when(() => Boolean(home.feeds))
+  await when(() => !home.cards.isLoading)
+  const first = home.cards.cards[0]
+  userStore.storeUserId({ uid: 5 })
+  await when(() => !home.cards.isLoading)
+  expect(home.cards.cards[0]).not.toBe(first)
+  userStore.logOutLocally()
+})
+
+test('cards that cannot be had say so, and the feeds wait for them', async () => {
+  market.faults = [{ path: '/Page/index', kind: 'refuse', message: '系统繁忙', times: 1 }]
+  const home = new HomeTabState()
+  await when(() => home.cards.failure === '系统繁忙')
+  expect(home.feeds).toBeUndefined()
+  await home.refresh()
+  await when(() => Boolean(home.feeds))
+})
+
+test('a slow category never shows under another, and one that was open shows again at once', async () => {
+  const feeds = await openFeeds()
+  const all = titles(feeds)
+  const { posts } = feeds.posts
+  market.faults = [{ path: '/Post/search', kind: 'slow', milliseconds: 60, times: 1 }]
+  posts.choose('文具')
+  posts.choose('古董工艺')
+  expect(titles(feeds)).toEqual([])
+  await settled(feeds)
+  expect(posts.list.items.map(({ ext_data }) => ext_data.categories)).toEqual(posts.list.items.map(() => ['古董工艺']))
+  const antiques = titles(feeds)
+  await new Promise((resolve) => setTimeout(resolve, 80))
+  expect(titles(feeds)).toEqual(antiques)
+  market.faults = [{ kind: 'drop' }]
+  posts.choose('')
+  expect(titles(feeds)).toEqual(all)
+})
+
+test('a category that fails says so in its place, and is asked for again when it is chosen again', async () => {
+  const feeds = await openFeeds()
+  const { posts } = feeds.posts
+  market.faults = [{ path: '/Post/search', kind: 'drop', times: 1 }]
+  posts.choose('文具')
+  await settled(feeds)
+  expect(posts.list).toMatchObject({ hasLoaded: false, failure: '网络请求失败' })
+  posts.choose('')
+  posts.choose('文具')
+  await settled(feeds)
+  expect(titles(feeds)).toContain('14K金尖的弹性')
+})
+
+test('a pull that fails leaves what is there, and says why', async () => {
+  const feeds = await openFeeds()
+  const before = titles(feeds)
+  market.faults = [{ path: '/Post/search', kind: 'drop', times: 1 }]
+  await feeds.refresh()
+  expect(titles(feeds)).toEqual(before)
+  expect(feedback.toast?.text).toBe('网络请求失败')
+})
+
+test('the recommended goods go on from page to page, without those that the user blocked', async () => {
+  const feeds = await openFeeds()
+  feeds.show('everyoneBuy')
+  await settled(feeds)
+  const goods = () => feeds.goods?.list.items ?? []
+  await feeds.goods?.list.more()
+  expect(goods()).toHaveLength(40)
+  expect(new Set(goods().map(({ site_id }) => site_id))).toEqual(new Set(['2']))
+  const [{ pid = '' } = {}, { org_seller_id = '' } = {}] = goods()
+  appEvents.publish('blocked', { pid })
+  appEvents.publish('blocked', { org_seller_id })
+  await vi.waitFor(() => expect(goods().some((item) => item.pid === pid || item.org_seller_id === org_seller_id)).toBe(false))
+  expect(goods().length).toBeGreaterThan(10)
+})
