@@ -8,20 +8,24 @@ export const isNewcomer = remembered((shopper: Shopper) => ({ value: shopper.pho
 const codesSentAt = remembered((_: Market) => new Map<string, number>())
 const minute = 60_000
 
-function phoneNumber(text = '') {
+/** Those of cancelled accounts, which nobody can sign in with any more. */
+export const closedNumbers = remembered((_: Market) => new Set<string>())
+
+function phoneNumber(text = '', market: Market) {
   if (!/^\d{11}$/.test(text)) throw new Refusal(1001, '请输入正确的手机号')
+  if (closedNumbers(market).has(text)) throw new Refusal(1005, '该手机号的账号已注销，不能再次注册')
   return text
 }
 
 export const session: Family = {
   '/User/sendCaptcha': ({ mobile }, { market }) => {
-    const phone = phoneNumber(mobile)
+    const phone = phoneNumber(mobile, market)
     const sentAt = codesSentAt(market).get(phone) ?? 0
     if (Date.now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
     codesSentAt(market).set(phone, Date.now())
   },
   '/User/bindMobile': ({ mobile, captcha }, call) => {
-    const phone = phoneNumber(mobile)
+    const phone = phoneNumber(mobile, call.market)
     if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
     const sentAt = codesSentAt(call.market).get(phone) ?? Date.now()
     if (Date.now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')

@@ -34,7 +34,7 @@ export const skins: Family = {
           tabBarConf: {
             backgroundColor: '#FFFFFF',
             color: '#6E6E6E',
-            selectedColor: skinLooks[look]?.colours[2],
+            selectedColor: skinLooks[look]?.colours[1],
             items: ['home', 'site', 'cart', 'mine'].map((tab) => ({
               iconPath: picture(tab),
               selectedIconPath: picture(`${tab}-on`),

@@ -6,12 +6,13 @@ import { balanceOf } from '../people/balance.ts'
 import { bidsAt } from '../people/bids.ts'
 import { progressOf } from '../people/membership.ts'
 import { ordersAt } from '../people/orders.ts'
-import { expiringPoints, hasCheckedInToday, pointsOf } from '../people/points.ts'
+import { expiringPoints, pointsOf } from '../people/points.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../people/profile.ts'
 import { likedGoodsOf, seenGoodsOf } from '../people/tastes.ts'
 import { couponsOf } from './coupons.ts'
 import { blocksOf } from './searchBlocks.ts'
-import { isNewcomer } from './session.ts'
+import { closedNumbers, isNewcomer } from './session.ts'
+import { hasCheckedInToday } from './signActivity.ts'
 
 const longestNickname = 12
 const forInvited = 100
@@ -68,12 +69,13 @@ function addressOfUpload(market: Market, key: string) {
   return `/${key}`
 }
 
-/** The shopper leaves for good: whoever comes back with the phone number begins anew. */
+/** The shopper leaves for good, once nothing is on its way and nothing is owed. */
 function closeAccount(market: Market, user: Shopper) {
+  if (ordersAt(user, 10, 30, 50).length) throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
+  if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
   for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
-  const fresh = { ...user, uid: user.uid + 100_000_000 }
-  isNewcomer(fresh).value = true
-  market.shoppers.set(user.phone, fresh)
+  market.shoppers.delete(user.phone)
+  closedNumbers(market).add(user.phone)
 }
 
 export const user: Family = {

@@ -1,9 +1,7 @@
 import { levels } from '../catalogue/membership/levels.ts'
+import { heading, paragraph } from './parts/article.ts'
 import { drawing } from './parts/cards.ts'
-import type { CardData, MakePage } from './parts/page.ts'
-
-const paragraph = (text: string): CardData => ({ type: 'text', conf: { text, font_size: 28, color: '#6e6e6e' } })
-const heading = (name: string): CardData => ({ type: 'title', conf: { name, font_size: 34 } })
+import type { MakePage } from './parts/page.ts'
 
 /** How members rise. */
 const levelRules: MakePage = () => ({

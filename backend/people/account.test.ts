@@ -1,12 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import {
-  userBindInviter,
-  userGetBaseInfo,
-  userGetPersonalInfo,
-  userGetUserWalletInfo,
-  userSetDisable,
-  userUpdateInfoByUid,
-} from '~/api/account'
+import { userBindInviter, userGetBaseInfo, userGetPersonalInfo, userGetUserWalletInfo, userSetDisable } from '~/api/account'
 import { userBindMobile } from '~/api/session'
 import type { Shopper } from '../market.ts'
 import { useStandInBackEnd } from '../testing.ts'
@@ -47,13 +40,13 @@ test('an invite code counts once, and never one of your own', async () => {
   expect(score_info.score).toBe(100)
 })
 
-test('whoever closes an account and comes back begins anew', async () => {
-  const before = await signIn('13800001111')
-  await userUpdateInfoByUid({ nickname: '阿岫' })
-  expect((await userGetPersonalInfo({})).user_info.nickname).toBe('阿岫')
+test('an account is closed once nothing is on its way, and its number is never taken again', async () => {
+  await signIn('13800001111')
+  await expect(userSetDisable({})).rejects.toThrow('还有未完成的订单')
+  expect((await userGetPersonalInfo({})).user_info.nickname).not.toBe('')
+
+  await signIn('13800001110')
   await userSetDisable({})
   await expect(userGetPersonalInfo({})).rejects.toMatchObject({ code: 401 })
-  expect((await signIn('13800001111')).uid).not.toBe(before.uid)
-  const { user_info, user_vip_info } = await userGetPersonalInfo({})
-  expect([user_info.nickname, user_vip_info.level]).toEqual(['', 0])
+  await expect(signIn('13800001110')).rejects.toThrow('账号已注销')
 })

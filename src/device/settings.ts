@@ -4,6 +4,8 @@ const env = import.meta.env
 export const buildSettings = {
   /** Shows the developer page, and allows test realms and plain http. */
   isDebugBuild: env.DEV || env.VITE_DEBUG_BUILD === '1',
+  /** Counts the packages made of one version. */
+  buildNumber: env.VITE_BUILD_NUMBER as string,
   mainDomain: env.VITE_MAIN_DOMAIN as string,
   alternateDomain: env.VITE_ALTERNATE_DOMAIN as string,
   aiHost: env.VITE_AI_HOST as string,

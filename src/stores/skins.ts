@@ -7,11 +7,11 @@ const day = 86_400_000
 /** The app's own look. Its pictures are drawn by the app, so it names none. */
 const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: 10 }]) as [Skin]
 
-/** A skin stays valid for one day after its end. One without dates always is. */
+/** A skin stays valid for one day after its end. One that lacks a date always is. */
 export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, now = Date.now()) {
   const start = Date.parse(start_time.replace(' ', 'T'))
   const end = Date.parse(expire_time.replace(' ', 'T'))
-  return start > now || end + day <= now
+  return !Number.isNaN(start + end) && (start > now || end + day <= now)
 }
 
 /** The pictures and colours that the user has dressed the app in. */

@@ -1,8 +1,11 @@
+import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
-import { coming } from '~/ui/state/coming'
+import type { BlockedKind } from './blocked/kinds'
 
-export const openSettingsPage = page(coming('设置'))
-export const openAboutPage = page(coming('关于'))
-export const openSkinsPage = page(coming('会员皮肤'))
-export const openBlockedGoodsPage = page(coming('已屏蔽商品'))
-export const openBlockedSellersPage = page(coming('已屏蔽卖家'))
+export const openSettingsPage = userPage(() => import('./SettingsPage'))
+export const openAboutPage = page(() => import('./about/AboutPage'))
+export const openSkinsPage = userPage<object>(() => import('./skins/SkinsPage'))
+
+const openBlockedPage = userPage<{ kind: BlockedKind }>(() => import('./blocked/BlockedPage'))
+export const openBlockedGoodsPage = () => openBlockedPage({ kind: 'goods' })
+export const openBlockedSellersPage = () => openBlockedPage({ kind: 'sellers' })

@@ -1,4 +1,5 @@
 import { downloadUrlBytes } from '~/api/http'
+import { saveFile } from '~/device/saveFile'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
 import { namedAfterFormat } from './format'
@@ -20,10 +21,6 @@ const bytesOf = async (address: string) =>
 export async function savePicture(picture: string | Blob) {
   const file = await withLoading(() => (typeof picture === 'string' ? downloadPicture(picture) : namedAfterFormat(picture)))
   if (!file) return
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(file)
-  link.download = file.name
-  link.click()
-  setTimeout(URL.revokeObjectURL, 60_000, link.href)
+  saveFile(file)
   showToastMessage('保存成功')
 }

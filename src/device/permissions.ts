@@ -1,0 +1,22 @@
+const wanted = { camera: { video: true }, microphone: { audio: true } }
+export type Permission = keyof typeof wanted
+
+/** Whether the user lets the app use it, or has yet to say. */
+export async function permissionState(permission: Permission): Promise<PermissionState> {
+  try {
+    return (await navigator.permissions.query({ name: permission as PermissionName })).state
+  } catch {
+    return 'prompt'
+  }
+}
+
+/** Has the browser ask the user, who may have said no for good. */
+export async function askPermission(permission: Permission): Promise<boolean> {
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia(wanted[permission])
+    for (const track of stream.getTracks()) track.stop()
+    return true
+  } catch {
+    return false
+  }
+}

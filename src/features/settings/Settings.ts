@@ -1,0 +1,56 @@
+import { makeAutoObservable } from 'mobx'
+import { userGetBaseInfo } from '~/api/account'
+import { writeUserLog } from '~/device/userLog'
+import { type BalanceUsePolicy, balanceUse } from '~/stores/balanceUse'
+import { personalCenter } from '~/stores/personalCenter'
+import { UserBound } from '~/stores/UserBound'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showIndexChoiceSheet } from '~/ui/input/pickers'
+import { clearLocalCaches, measureLocalCaches } from './localCaches'
+
+/** How payments use the balance, by the number under which that is kept. */
+export const balancePolicies = ['按照上一次选择', '保持自动使用余额', '不自动使用余额']
+
+export class Settings {
+  readonly inviteCode = new UserBound(async () => (await userGetBaseInfo({})).user.invite_code)
+  cacheSize = 0
+
+  constructor() {
+    makeAutoObservable(this, { inviteCode: false }, { autoBind: true })
+  }
+
+  /** For whenever the page shows: what other pages have changed is counted anew. */
+  refresh() {
+    for (const known of [personalCenter, this.inviteCode]) known.refresh().catch(report)
+    this.measure().catch(report)
+  }
+
+  async copyInviteCode() {
+    if (!this.inviteCode.value) await withLoading(this.inviteCode.refresh)
+    if (this.inviteCode.value) await copyTextToClipboard(this.inviteCode.value, '邀请码复制成功')
+  }
+
+  async chooseBalancePolicy() {
+    const index = await showIndexChoiceSheet({
+      title: '余额自动使用设置',
+      labels: balancePolicies,
+      index: balanceUse.policy,
+    })
+    if (index >= 0) balanceUse.choosePolicy(index as BalanceUsePolicy)
+  }
+
+  async clearCaches() {
+    await withLoading(async () => {
+      await clearLocalCaches()
+      showToastMessage('清理完成')
+    })
+    await this.measure()
+  }
+
+  private async measure() {
+    this.cacheSize = await measureLocalCaches()
+  }
+}
+
+const report = (error: unknown) => writeUserLog('the settings lack something', error)

@@ -1,0 +1,123 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { openNicknameEditDialog } from '~/features/account/openers'
+import { Avatar } from '~/features/account/profile/Avatar'
+import { changeAvatar } from '~/features/account/profile/changeAvatar'
+import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { usePageState } from '~/navigation/LayersView'
+import { sideSheet } from '~/navigation/opener'
+import { balanceUse } from '~/stores/balanceUse'
+import { displayPreferences } from '~/stores/displayPreferences'
+import { personalCenter } from '~/stores/personalCenter'
+import { searchSettings } from '~/stores/searchSettings'
+import { userStore } from '~/stores/user'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { Switch } from '~/ui/input/Switch'
+import { Card } from '~/ui/layout/Card'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { formatByteSize } from './localCaches'
+import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
+import { balancePolicies, Settings } from './Settings'
+import { signOut } from './signOut'
+import { chosenSitesText } from './sites/searchSites'
+
+const openSearchSitesDrawer = sideSheet<object>(() => import('./sites/SearchSitesDrawer'))
+
+export default observer(function SettingsPage() {
+  const settings = usePageState(() => new Settings())
+  useEffect(settings.refresh, [settings])
+  return (
+    <Page ground="bg-mist">
+      <TitleBar title="设置" />
+      <Person settings={settings} />
+      <Searches />
+      <Blocked />
+      <Rest settings={settings} />
+      {userStore.isLoggedIn && (
+        <Button look="outline" className="mx-12 my-24 bg-white" onClick={signOut}>
+          退出登录
+        </Button>
+      )}
+    </Page>
+  )
+})
+
+const Person = observer(function Person({ settings }: { settings: Settings }) {
+  const { nickname, phone, is_auth } = personalCenter.value?.user_info ?? {}
+  return (
+    <Card>
+      <Rows>
+        <Row label="头像" value={<Avatar className="size-51" />} onClick={changeAvatar} />
+        <Row label="昵称" value={nickname} onClick={openNicknameEditDialog} />
+        <Row label="手机号" value={phone} />
+        <Row
+          label="邀请码"
+          value={<Copyable text={settings.inviteCode.value} />}
+          chevron={false}
+          onClick={settings.copyInviteCode}
+        />
+        <Row label="地址管理" value="编辑" onClick={openAddressListPage} />
+        <Row
+          label="实名认证"
+          hint="个人信息将加密管理，仅限海关清关所用"
+          value={is_auth ? '已认证' : '未认证'}
+          onClick={openRealNameListPage}
+        />
+      </Rows>
+    </Card>
+  )
+})
+
+const Copyable = ({ text }: { text?: string }) => (
+  <span className="flex items-center gap-4">
+    {text}
+    <Art name="assets/mine/auction/copy_icon.png" label="复制" />
+  </span>
+)
+
+const Searches = observer(function Searches() {
+  const { translate, goodsDetailDefaultTranslate, change, setGoodsDetailDefaultTranslate } = searchSettings
+  const { scaleFont, setScaleFont } = displayPreferences
+  return (
+    <Card>
+      <Rows>
+        <Row label="默认搜索站点" value={chosenSitesText()} onClick={openSearchSitesDrawer} />
+        <Row label="随系统字体大小一起缩放" control={<Switch checked={scaleFont} onChange={setScaleFont} />} />
+        <Row
+          label="搜索智能翻译（当前设备）"
+          control={<Switch checked={translate} onChange={(translate) => change({ translate })} />}
+        />
+        <Row
+          label="商品详情介绍自动翻译（当前设备）"
+          control={<Switch checked={goodsDetailDefaultTranslate} onChange={setGoodsDetailDefaultTranslate} />}
+        />
+      </Rows>
+    </Card>
+  )
+})
+
+const Blocked = observer(function Blocked() {
+  const { blocked_goods_count = 0, blocked_sellers_count = 0 } = personalCenter.value?.user_search_block ?? {}
+  return (
+    <Card>
+      <Rows>
+        <Row label="已屏蔽商品" value={blocked_goods_count} onClick={openBlockedGoodsPage} />
+        <Row label="已屏蔽卖家" value={blocked_sellers_count} onClick={openBlockedSellersPage} />
+      </Rows>
+    </Card>
+  )
+})
+
+const Rest = observer(function Rest({ settings }: { settings: Settings }) {
+  return (
+    <Card>
+      <Rows>
+        <Row label="余额自动使用设置" value={balancePolicies[balanceUse.policy]} onClick={settings.chooseBalancePolicy} />
+        <Row label="清除图片缓存" value={formatByteSize(settings.cacheSize)} onClick={settings.clearCaches} />
+      </Rows>
+    </Card>
+  )
+})

@@ -1,0 +1,44 @@
+import { makeAutoObservable } from 'mobx'
+import { downloadUrlBytes } from '~/api/http'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
+
+/** Finds out why a picture does or doesn't load on this phone. */
+export class PictureTest {
+  link = ''
+  /** The address under test, which stays while another one is typed. */
+  tested = ''
+  /** Counts the tests: the same address again is loaded anew. */
+  round = 0
+  /** What became of the pictures, line by line. */
+  report: string[] = []
+  /** What the address answered, as text. */
+  content = ''
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  type(link: string) {
+    this.link = link
+  }
+
+  tell(line: string) {
+    this.report.push(line)
+  }
+
+  async start() {
+    this.tested = this.link.trim()
+    this.round++
+    this.report = []
+    await withLoading(async () => {
+      try {
+        const bytes = new Uint8Array(await (await downloadUrlBytes(this.tested)).arrayBuffer())
+        this.tell(`下载：${bytes.length}字节`)
+        this.content = new TextDecoder('latin1').decode(bytes.subarray(0, 20_000))
+      } catch (error) {
+        this.tell(`下载：${messageOf(error)}\n${error instanceof Error ? error.stack : ''}`)
+        throw error
+      }
+    })
+  }
+}

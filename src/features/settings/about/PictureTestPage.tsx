@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite'
+import type { SyntheticEvent } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import { Button } from '~/ui/input/Button'
+import { TextField } from '~/ui/input/TextField'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { PictureTest } from './PictureTest'
+
+export default observer(function PictureTestPage() {
+  const test = usePageState(() => new PictureTest())
+  return (
+    <Page>
+      <TitleBar title="图片测试" />
+      <div className="grid gap-15 px-15 pb-15 text-12 text-slate">
+        <TextField multiline name="图片链接" placeholder="将图片链接复制到此处" value={test.link} onChange={test.type} />
+        <Button onClick={test.start}>点击测试</Button>
+        {test.tested && <Pictures key={test.round} test={test} />}
+        <pre className="whitespace-pre-wrap break-all">{test.report.join('\n')}</pre>
+        <pre className="whitespace-pre-wrap break-all">{test.content}</pre>
+      </div>
+    </Page>
+  )
+})
+
+/** As the app shows it, with its tries at other hosts, and as the browser does. */
+function Pictures({ test }: { test: PictureTest }) {
+  const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
+    const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
+    test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc.slice(0, 200)}`)
+  }
+  return (
+    <>
+      <div onLoadCapture={tell('图片组件')} onErrorCapture={tell('图片组件')}>
+        <RetryNetworkImage imageUrl={test.tested} ratio="own" className="w-full" showRetryLabel />
+      </div>
+      <img src={test.tested} alt="" onLoad={tell('浏览器')} onError={tell('浏览器')} />
+    </>
+  )
+}

@@ -1,0 +1,13 @@
+import { saveFile } from '~/device/saveFile'
+import { readUserLog } from '~/device/userLog'
+import { showToastMessage } from '~/ui/feedback/feedback'
+
+/** Hands the app's log to another app, or to the downloads where the browser shares no files. */
+export async function shareLogFile() {
+  const log = await readUserLog()
+  if (!log) return void showToastMessage('还没有日志')
+  const files = [new File([log], 'chengxiu-log.txt', { type: 'text/plain' })] as const
+  if (!navigator.canShare?.({ files: [...files] })) return saveFile(files[0])
+  // Nobody waits for the other app.
+  navigator.share({ files: [...files] }).catch((error) => error.name !== 'AbortError' && saveFile(files[0]))
+}

@@ -1,0 +1,53 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
+import { userBindMobile } from '~/api/session'
+import { layers } from '~/navigation/layers'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { BlockedList } from './BlockedList'
+import type { Blocked, BlockedKind } from './kinds'
+
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+async function opened(kind: BlockedKind) {
+  const state = new BlockedList(kind)
+  await when(() => state.list.hasLoaded)
+  return state
+}
+
+async function unblockFirst(state: BlockedList) {
+  const work = state.unblock(state.list.items[0] as Blocked)
+  await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 4000 })
+  layers.top?.close(true)
+  await work
+}
+
+const block = (pid: string) =>
+  userSearchBlockSetGoodsBlocked(true, { pid, pname: pid, pimg: '', site_id: '3', have_stock: 1, price_jp: '1,200' })
+
+test('what is unblocked leaves the list, and no other is skipped on the pages that follow', async () => {
+  for (let number = 1; number <= 25; number++) await block(`m${number}`)
+  const state = await opened('goods')
+  expect(state.list.items.map((_, index) => state.isFirstOfDay(index)).filter(Boolean)).toHaveLength(1)
+  await unblockFirst(state)
+  await state.list.more()
+  expect(state.list.items.map(({ id }) => id)).toEqual(Array.from({ length: 24 }, (_, index) => `m${24 - index}`))
+  expect((await opened('goods')).list.items[0]?.id).toBe('m24')
+})
+
+test('a seller that could not be unblocked stays', async () => {
+  await userSearchBlockSetSellerBlocked(true, { org_seller_id: 's1', site_id: '3', name: '猫町商店', avatar: '' })
+  const state = await opened('sellers')
+  market.faults = [{ path: '/UserSearchBlock/unblockSeller', kind: 'refuse', message: '请稍后再试', times: 1 }]
+  await unblockFirst(state)
+  expect(feedback.toast?.text).toBe('请稍后再试')
+  expect(state.list.items).toHaveLength(1)
+  await unblockFirst(state)
+  expect((await opened('sellers')).list.isEmpty).toBe(true)
+})

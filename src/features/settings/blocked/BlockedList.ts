@@ -1,0 +1,29 @@
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Paged } from '~/ui/list/Paged'
+import { type Blocked, type BlockedKind, blockedKinds } from './kinds'
+
+/** All goods, or all sellers, that the user has blocked. */
+export class BlockedList {
+  readonly noun: string
+  readonly list: Paged<Blocked>
+
+  constructor(kind: BlockedKind) {
+    const { noun, read } = blockedKinds[kind]
+    this.noun = noun
+    this.list = new Paged(read, ({ id }) => id)
+  }
+
+  isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt
+
+  /** Lets it into searches again, once the user confirms. */
+  async unblock({ id, unblock }: Blocked) {
+    const content = `解除后该${this.noun}将重新出现在搜索结果中`
+    if (!(await showConfirmDialog({ title: '解除屏蔽', content, confirmText: '确认解除' }))) return
+    await withLoading(async () => {
+      await unblock()
+      this.list.remove((item) => item.id === id)
+      showToastMessage('已解除屏蔽')
+    })
+  }
+}

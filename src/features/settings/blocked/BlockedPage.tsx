@@ -1,0 +1,48 @@
+import { useCallback } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/PagedList'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { BlockedList } from './BlockedList'
+import type { Blocked, BlockedKind } from './kinds'
+
+export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
+  const state = usePageState(() => new BlockedList(kind))
+  const draw = useCallback(
+    (item: Blocked, index: number) => (
+      <div key={item.id}>
+        {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 pb-3 text-13 text-ash tabular-nums">{item.blockedAt}</h2>}
+        <BlockedRow item={item} onUnblock={() => state.unblock(item)} />
+      </div>
+    ),
+    [state],
+  )
+  return (
+    <Page>
+      <TitleBar title={`已屏蔽${state.noun}`} />
+      <PagedList list={state.list} empty={<EmptyStateView text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}>
+        {draw}
+      </PagedList>
+    </Page>
+  )
+}
+
+const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
+  <div className="flex items-center gap-12 pr-15">
+    <button className="flex min-w-0 flex-1 items-center gap-12 py-10 pl-15 text-left active:opacity-60" onClick={item.open}>
+      <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-44 shrink-0 rounded-6" />
+      <span className="grid min-w-0 justify-items-start gap-4">
+        <span className="line-clamp-2 text-14 leading-19">{item.name}</span>
+        <TagChip tag={{ text: item.siteName, bg_color: '#f5f5f5', fg_color: '#6e6e6e' }} />
+      </span>
+    </button>
+    <Button look="outline" size="small" onClick={onUnblock}>
+      解除屏蔽
+    </Button>
+  </div>
+)

@@ -1,0 +1,74 @@
+import {
+  type BlockedGoodsItem,
+  type BlockedSellerItem,
+  userSearchBlockBlockedGoods,
+  userSearchBlockBlockedSellers,
+  userSearchBlockSetGoodsBlocked,
+  userSearchBlockSetSellerBlocked,
+} from '~/api/searchBlocks'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { openSellerPage } from '~/features/sites/openers'
+import type { ReadPage } from '~/ui/list/Paged'
+
+/** A goods or a seller that the user doesn't want to find. */
+export interface Blocked {
+  id: string
+  name: string
+  picture: string
+  siteId: string
+  siteName: string
+  /** The day, as it is shown. */
+  blockedAt: string
+  open: () => unknown
+  unblock: () => Promise<void>
+}
+
+const goods = ({ pid, pname, pimg, site_id, site_name, blocked_at, have_stock, price_jp }: BlockedGoodsItem): Blocked => ({
+  id: pid,
+  name: pname,
+  picture: pimg,
+  siteId: site_id,
+  siteName: site_name,
+  blockedAt: blocked_at,
+  open: () => openGoodsDetailPage({ pid, site_id, scene: { kind: 'searchSingle' } }),
+  unblock: () => userSearchBlockSetGoodsBlocked(false, { pid, pname, pimg, site_id, have_stock, price_jp }),
+})
+
+const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_seller_id }: BlockedSellerItem): Blocked => ({
+  id: seller_id || org_seller_id,
+  name,
+  picture: avatar,
+  siteId: site_id,
+  siteName: site_name,
+  blockedAt: blocked_at,
+  open: () => seller_id && openSellerPage({ seller_id, site_id }),
+  unblock: () => userSearchBlockSetSellerBlocked(false, { seller_id, org_seller_id, site_id, name, avatar }),
+})
+
+interface Kind {
+  /** What the app calls one. */
+  noun: string
+  read: ReadPage<Blocked, string>
+}
+
+/** Page after page by the cursor that each one answers. */
+const reader =
+  <Item>(
+    ask: (place: { pagination: 'cursor'; page_size: 20; cursor?: string }) => Promise<{
+      list: Item[]
+      has_more: number
+      next_cursor: string
+    }>,
+    toBlocked: (item: Item) => Blocked,
+  ): ReadPage<Blocked, string> =>
+  async (cursor) => {
+    const { list, has_more, next_cursor } = await ask({ pagination: 'cursor', page_size: 20, cursor })
+    return { items: list.map(toBlocked), next: has_more === 1 ? next_cursor : undefined }
+  }
+
+export const blockedKinds = {
+  goods: { noun: '商品', read: reader(userSearchBlockBlockedGoods, goods) },
+  sellers: { noun: '卖家', read: reader(userSearchBlockBlockedSellers, seller) },
+} satisfies Record<string, Kind>
+
+export type BlockedKind = keyof typeof blockedKinds

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { openUserLog, writeUserLog } from '~/device/userLog'
+import { brandListCache } from '~/stores/brandListCache'
+import { clearLocalCaches, formatByteSize, measureLocalCaches } from './localCaches'
+
+test.each([
+  [0, '0B'],
+  [1023, '1023B'],
+  [1024, '1KB'],
+  [2 ** 20 - 1, '1023KB'],
+  [2 ** 20, '1MB'],
+  [2 ** 30 - 1, '1023MB'],
+  [1.5 * 2 ** 30, '1GB'],
+  [2 ** 41, '2048GB'],
+])('%d bytes read %s', (bytes, text) => {
+  expect(formatByteSize(bytes)).toBe(text)
+})
+
+test('clearing frees all that was measured', async () => {
+  await openUserLog()
+  writeUserLog('something went wrong')
+  const log = await measureLocalCaches()
+  brandListCache.save('[{"id":1,"name":"ビームス"}]')
+  expect(log).toBeGreaterThan(100)
+  expect(await measureLocalCaches()).toBeGreaterThan(log)
+  await clearLocalCaches()
+  expect(await measureLocalCaches()).toBe(0)
+})

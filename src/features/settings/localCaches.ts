@@ -1,0 +1,26 @@
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { clearUserLog, readUserLog } from '~/device/userLog'
+import { brandListCache } from '~/stores/brandListCache'
+
+const units = ['B', 'KB', 'MB', 'GB']
+
+/** In the largest unit that leaves something before the point. */
+export function formatByteSize(bytes: number) {
+  const unit = units.findLastIndex((_, power) => bytes >= 1024 ** power)
+  return `${Math.trunc(bytes / 1024 ** Math.max(0, unit))}${units[Math.max(0, unit)]}`
+}
+
+const sizeOf = (value: unknown) => (value === undefined ? 0 : new Blob([JSON.stringify(value)]).size)
+
+/** What `clearLocalCaches` frees. Pictures lie with the browser, which keeps house by itself and tells no size. */
+export async function measureLocalCaches() {
+  const log = await readUserLog()
+  return (log?.size ?? 0) + sizeOf(brandListCache.read()) + sizeOf(preferences.readJson(SharedPreferenceKey.pname))
+}
+
+/** Forgets what the app keeps only to be quick, and its log. */
+export async function clearLocalCaches() {
+  brandListCache.clear()
+  preferences.remove(SharedPreferenceKey.pname)
+  await clearUserLog()
+}

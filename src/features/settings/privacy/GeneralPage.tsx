@@ -1,0 +1,16 @@
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { cancelAccount, openPrivacyPage } from './openers'
+
+export default function GeneralPage() {
+  return (
+    <Page>
+      <TitleBar title="通用" />
+      <Rows>
+        <Row label="隐私设置" onClick={openPrivacyPage} />
+        <Row label="注销账户" onClick={cancelAccount} />
+      </Rows>
+    </Page>
+  )
+}

@@ -1,0 +1,29 @@
+import { makeAutoObservable } from 'mobx'
+import { askPermission, type Permission, permissionState } from '~/device/permissions'
+import { showToastMessage } from '~/ui/feedback/feedback'
+
+/** What the phone lets the app use. */
+export class Permissions {
+  camera?: boolean
+  microphone?: boolean
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  /** For whenever the page shows: the user may have changed them elsewhere. */
+  refresh() {
+    for (const permission of ['camera', 'microphone'] as const)
+      permissionState(permission).then((state) => this.settle(permission, state === 'granted'))
+  }
+
+  /** Asks the user who has yet to decide. A decision can only be changed where it was made. */
+  async change(permission: Permission) {
+    if ((await permissionState(permission)) === 'prompt') this.settle(permission, await askPermission(permission))
+    else showToastMessage('请在浏览器的网站设置中更改')
+  }
+
+  private settle(permission: Permission, isGranted: boolean) {
+    this[permission] = isGranted
+  }
+}

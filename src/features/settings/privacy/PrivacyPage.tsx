@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import { openActionLink } from '~/navigation/links'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Page } from '~/ui/layout/Page'
+import { SettingsEntryRow } from '~/ui/layout/SettingsEntryRow'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { openPrivacySwitchPage } from './openers'
+import { Permissions } from './Permissions'
+
+export default observer(function PrivacyPage() {
+  const permissions = usePageState(() => new Permissions())
+  const { camera, microphone, change } = permissions
+  useEffect(permissions.refresh, [permissions])
+  return (
+    <Page>
+      <TitleBar title="隐私设置" />
+      <p className="px-15 pt-6 pb-9 text-13 text-ash leading-20">
+        为了给您更好的体验，澄岫市集会在特定场景下申请以下系统权限。您可以随时在系统设置中更改。
+      </p>
+      <div>
+        <PermissionRow title="允许澄岫市集访问相机" page="1224" state={camera} onTap={() => change('camera')} />
+        {/* A browser hands over the photos that the user picks, and no others. */}
+        <PermissionRow
+          title="允许澄岫市集访问相册"
+          page="1234"
+          state={true}
+          onTap={() => showToastMessage('仅会读取您选中的照片')}
+        />
+        <PermissionRow title="允许澄岫市集访问麦克风" page="1235" state={microphone} onTap={() => change('microphone')} />
+        <SettingsEntryRow
+          title="推荐管理"
+          subtitle="管理个性化推荐内容展示"
+          onTap={() => openPrivacySwitchPage({ kind: 'recommend' })}
+        />
+        <SettingsEntryRow
+          title="剪切板设置"
+          subtitle="管理读取剪切板功能"
+          onTap={() => openPrivacySwitchPage({ kind: 'clipboard' })}
+        />
+      </div>
+    </Page>
+  )
+})
+
+interface PermissionRowProps {
+  title: string
+  /** The card page that explains it. */
+  page: string
+  state?: boolean
+  onTap: () => void
+}
+
+const PermissionRow = ({ page, ...row }: PermissionRowProps) => (
+  <SettingsEntryRow {...row} subtitle="查看权限说明" onSubtitleTap={() => openActionLink(`vo://mall/card?page_id=${page}`)} />
+)

@@ -1,0 +1,14 @@
+import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { dialog, page } from '~/navigation/opener'
+import type { PrivacySwitchKind } from './switches'
+
+export const openGeneralPage = page(() => import('./GeneralPage'))
+export const openPrivacyPage = page(() => import('./PrivacyPage'))
+export const openPrivacySwitchPage = page<{ kind: PrivacySwitchKind }>(() => import('./PrivacySwitchPage'))
+
+const showAccountCancelDialog = dialog<object, boolean>(() => import('./AccountCancelDialog'))
+
+/** Lets the user end the account for good. */
+export const cancelAccount = async () => {
+  if (await ensureLoggedInAsync()) await showAccountCancelDialog()
+}

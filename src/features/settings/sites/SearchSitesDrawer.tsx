@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite'
+import type { Opened } from '~/navigation/opener'
+import { searchSettings } from '~/stores/searchSettings'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { searchableSites, toggleSearchSite } from './searchSites'
+
+/** Each tap counts at once. */
+export default observer(function SearchSitesDrawer({ close }: Opened) {
+  const chosen = searchSettings.searchSiteListOrDefault
+  return (
+    <>
+      <h2 className="px-15 pt-[calc(env(safe-area-inset-top)+15px)] pb-9 font-semibold text-16">默认搜索站点</h2>
+      <Rows>
+        {searchableSites().map(({ id, cnName }) => (
+          <Row
+            key={id}
+            label={cnName || '全部'}
+            control={<CheckBox checked={chosen.includes(id)} onChange={() => toggleSearchSite(id)} />}
+          />
+        ))}
+      </Rows>
+      <BottomBar>
+        <Button look="secondary" className="flex-1" onClick={close}>
+          返回
+        </Button>
+      </BottomBar>
+    </>
+  )
+})

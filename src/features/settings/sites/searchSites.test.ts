@@ -1,0 +1,37 @@
+import { beforeEach, expect, test } from 'vitest'
+import { fetchRemoteConfig } from '~/stores/configFetch'
+import { searchSettings } from '~/stores/searchSettings'
+import { feedback } from '~/ui/feedback/feedback'
+import { useStandInBackEnd } from '~backend/testing'
+import { chosenSitesText, toggleSearchSite } from './searchSites'
+
+beforeEach(async () => {
+  useStandInBackEnd()
+  await fetchRemoteConfig()
+  searchSettings.change({ site_list: undefined })
+})
+
+test('a first change starts from the sites that were shown as chosen', () => {
+  const shown = [...searchSettings.searchSiteListOrDefault]
+  toggleSearchSite('16')
+  expect(searchSettings.searchSiteListOrDefault).toEqual([...shown, '16'])
+  toggleSearchSite('16')
+  expect(searchSettings.searchSiteListOrDefault).toEqual(shown)
+})
+
+test('the last site cannot leave', () => {
+  searchSettings.change({ site_list: ['3'] })
+  toggleSearchSite('3')
+  expect(searchSettings.searchSiteListOrDefault).toEqual(['3'])
+  expect(feedback.toast?.text).toBe('至少选择一个站点')
+})
+
+test.each([
+  [['3'], '煤炉'],
+  [['13', '3'], '煤炉、雅虎日拍'],
+  [['2', '13', '3'], '煤炉、雅虎日拍等'],
+  [['no such site'], ''],
+])('the sites %j read "%s"', (site_list, text) => {
+  searchSettings.change({ site_list })
+  expect(chosenSitesText()).toBe(text)
+})

@@ -1,0 +1,23 @@
+import { checkSiteSelection } from '~/features/search/checkSiteSelection'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { searchSettings } from '~/stores/searchSettings'
+
+/** The sites that a search can cover, in the order of the configuration. */
+export const searchableSites = () =>
+  (remoteConfig.config?.site_config?.ai_search?.site_ids ?? []).flatMap((id) => remoteConfig.siteDetail(String(id)) ?? [])
+
+/** Takes a site into the user's searches, or out of them. One at least stays. */
+export function toggleSearchSite(id: string) {
+  const chosen = searchSettings.searchSiteListOrDefault
+  if (!chosen.includes(id)) searchSettings.change({ site_list: [...chosen, id] })
+  else if (checkSiteSelection(chosen, [id])) searchSettings.change({ site_list: chosen.filter((other) => other !== id) })
+}
+
+/** The first two of the chosen sites: "煤炉、雅虎日拍等". */
+export function chosenSitesText() {
+  const chosen = searchSettings.searchSiteListOrDefault
+  const names = (remoteConfig.config?.site_config?.detail ?? [])
+    .filter(({ id }) => chosen.includes(id))
+    .map(({ cnName }) => cnName)
+  return names.slice(0, 2).join('、') + (names.length > 2 ? '等' : '')
+}

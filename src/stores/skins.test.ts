@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { type Skin, skinListFromJson } from '~/api/skins'
+import { isSkinOutOfPeriod } from './skins'
+
+const may = ['2025-04-01 00:00:00', '2025-05-01 00:00:00']
+
+test.each([
+  [may, '2025-03-31T23:00', true],
+  [may, '2025-04-01T00:00', false],
+  [may, '2025-05-01T23:59', false],
+  [may, '2025-05-02T00:00', true],
+  [['', may[1]], '2025-06-01T00:00', false],
+  [['soon', 'later'], '2025-06-01T00:00', false],
+])('a skin for %j is out of its period at %s: %s', ([start_time, expire_time], time, isOut) => {
+  const [skin] = skinListFromJson([{ id: '1', start_time, expire_time }]) as [Skin]
+  expect(isSkinOutOfPeriod(skin, Date.parse(time))).toBe(isOut)
+})
