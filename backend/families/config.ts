@@ -3,6 +3,7 @@ import type { Family } from '../family.ts'
 import type { Market } from '../market.ts'
 import { profileOf } from '../people/profile.ts'
 import { isBanned } from './session.ts'
+import { levelRecords, levelUpAd } from './vip.ts'
 
 const greeting = {
   id: 'welcome-back',
@@ -27,7 +28,8 @@ export const config: Family = {
     login: { type: 1, goods: 0, post: 0, search: 0 },
     abt: '{}',
     user_info: visitor && { uid: String(visitor.uid), frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' } },
-    pop_ad: greetingFor(market),
+    pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
+    user_vip_config: { level: levelRecords },
     personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
     ...market.config,
   }),

@@ -4,7 +4,7 @@ import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../catalogue/membership/privileges.ts'
 import { timeText } from '../catalogue/time.ts'
 import { type Family, Refusal } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
+import { type Market, remembered, type Shopper } from '../market.ts'
 import { activeValueOf, progressOf } from '../people/membership.ts'
 import { ordersOf } from '../people/orders.ts'
 import { couponsOf } from './coupons.ts'
@@ -12,7 +12,8 @@ import { couponsOf } from './coupons.ts'
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
 
-const levelRecords = levels.map(({ level, name, value }) => ({
+/** What the app knows of the levels from its start. */
+export const levelRecords = levels.map(({ level, name, value }) => ({
   level,
   name,
   icon: `/picture/vip-prize-${bandOf(level)}.svg`,
@@ -41,6 +42,17 @@ const catalogue = [1, 2, 3, 4].map((band) => ({
 }))
 
 const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
+
+/** The level at which each shopper was met. */
+const firstLevel = remembered((shopper: Shopper) => progressOf(shopper).level)
+
+/** Congratulates whoever has risen since, once for each level. */
+export function levelUpAd(shopper: Shopper, { statistics }: Market) {
+  const { level } = progressOf(shopper)
+  const id = `level-${level}-${shopper.uid}`
+  if (level <= firstLevel(shopper) || statistics.some(({ ns, ent }) => ns === 'popup' && ent === id)) return undefined
+  return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
+}
 
 /** How many copies of each coupon somebody has taken, by the month. */
 const takenCoupons = remembered((_: Shopper) => new Map<string, number>())

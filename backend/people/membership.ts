@@ -9,8 +9,8 @@ import { Ledger } from './ledger.ts'
 import { boughtOrders } from './orders.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
-/** What an order adds to the active value. */
-export const activeValueOfPrice = (yen: number) => Math.ceil(yen / 20)
+const activeValueOfPrice = (yen: number) => Math.ceil(yen / 20)
+const spending = '订单消费'
 
 /** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
 export function formerLevel(shopper: Shopper) {
@@ -22,12 +22,16 @@ export function formerLevel(shopper: Shopper) {
 export const activeValueOf = remembered((shopper: Shopper) => {
   const spent = boughtOrders(shopper).map(({ sn, price, orderedAt }) => ({
     amount: activeValueOfPrice(price),
-    reason: '订单消费',
+    reason: spending,
     at: orderedAt + day,
     orderSn: sn,
   }))
   return new Ledger([...spent, ...earlierSpending(shopper)])
 })
+
+/** For each order that is paid. */
+export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
+  activeValueOf(shopper).add(activeValueOfPrice(yen), spending, orderSn)
 
 /** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */
 function earlierSpending(shopper: Shopper) {
@@ -35,7 +39,7 @@ function earlierSpending(shopper: Shopper) {
   const missing = valueAskedAt(formerLevel(shopper)) * (chance.percent(50) ? 1.05 : 0.7)
   return Array.from({ length: missing ? 9 : 0 }, (_, place) => ({
     amount: Math.ceil(missing / 9 + chance.whole(-90, 90)),
-    reason: place % 4 === 3 ? '晒单奖励' : '订单消费',
+    reason: place % 4 === 3 ? '晒单奖励' : spending,
     at: Date.now() - (100 + place * 19) * day,
   }))
 }

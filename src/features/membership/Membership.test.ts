@@ -1,14 +1,20 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
+import { parseRemoteAppConfig, userGetConfig } from '~/api/config'
 import { signIn } from '~/features/signin/signIn'
 import { personalCenter } from '~/stores/personalCenter'
 import { userStore } from '~/stores/user'
+import type { Market, Shopper } from '~backend/market'
+import { countSpending } from '~backend/people/membership'
 import { useStandInBackEnd } from '~backend/testing'
 import { newPrivilegesOf } from './levelPrivileges'
 import { Membership } from './Membership'
 
+let market: Market
+const readAd = async () => parseRemoteAppConfig(await userGetConfig({})).pop_ad
+
 beforeEach(() => {
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   userStore.logOutLocally()
 })
 
@@ -36,6 +42,17 @@ test('records come page by page, and add up to the active value', async () => {
   while (records.hasMore) await records.more()
   const total = records.items.reduce((sum, { value }) => sum + value, 0)
   expect(total).toBe(personalCenter.value?.user_vip_info.total_value)
+})
+
+test('whoever rises is congratulated, and brings its new privileges along', async () => {
+  await signIn('13800001110', '8888')
+  expect(await readAd()).toBeUndefined()
+  const shopper = market.shoppers.get('13800001110') as Shopper
+  countSpending(shopper, 12_000, 'A1')
+  const ad = await readAd()
+  expect(ad).toMatchObject({ type: 12, detail: { new_level: 2 } })
+  market.statistics.push({ ns: 'popup', ent: ad?.id ?? '' })
+  expect(await readAd()).toBeUndefined()
 })
 
 test('what is new at a level has an icon, its own or that of the catalogue', () => {
