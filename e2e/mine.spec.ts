@@ -82,3 +82,23 @@ test('settings open after a sign-in that they asked for, and not without it', as
   await signIn(page, member)
   await expect(page.getByRole('heading', { name: '设置' })).toBeVisible()
 })
+
+test('a refused photo is kept for another try, and then shows on the tab', async ({ page }) => {
+  await openMine(page)
+  await entry(page, '立即登录/注册').click()
+  await arrive(page, member)
+  await entry(page, '设置').click()
+  await entry(page, '头像').click()
+  const chooser = page.waitForEvent('filechooser')
+  await entry(page, '从手机相册选择').click()
+  await (await chooser).setFiles('backend/media/sample.webp')
+  await page.request.post('/_market', {
+    data: { faults: [{ path: '/User/updateInfoByUid', kind: 'refuse', times: 1, message: '照片里没有人' }] },
+  })
+  await entry(page, '确定').click()
+  await expect(page.getByText('照片里没有人')).toBeVisible()
+  await entry(page, '重试').click()
+  await entry(page, '返回').click()
+  await expect(page.getByRole('heading', { name: '设置' })).toBeHidden()
+  await expect(page.getByRole('img', { name: '头像' })).toHaveAttribute('src', /upload/)
+})

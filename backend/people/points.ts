@@ -42,6 +42,3 @@ export function expiringPoints(shopper: Shopper) {
   const amount = Math.max(0, total - fresh.reduce((sum, entry) => sum + entry.amount, 0))
   return { amount, date: quarter.add(3, 'month').subtract(1, 'day').format('YYYY-MM-DD') }
 }
-
-export const hasCheckedInToday = (shopper: Shopper) =>
-  pointsOf(shopper).entries.some(({ reason, at }) => reason === checkInReason && dayjs(at).isSame(Date.now(), 'day'))

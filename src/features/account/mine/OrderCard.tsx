@@ -49,11 +49,16 @@ export const OrderCard = observer(function OrderCard() {
   )
 })
 
-/** Explains the card to new users, once there is something on it. */
+/** Explains the card to new users, once there is something on it and they aren't on their way to another page. */
 function useOrderGuides(isFilled: boolean) {
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
-    if (isFilled) showUserGuideOverlay('mineOrderTip', [card]).then(() => showUserGuideOverlay('mineFreebuyTip', [card]))
+    if (!isFilled) return
+    const soon = setTimeout(async () => {
+      await showUserGuideOverlay('mineOrderTip', [card])
+      await showUserGuideOverlay('mineFreebuyTip', [card])
+    }, 600)
+    return () => clearTimeout(soon)
   }, [isFilled])
   return card
 }
