@@ -23,12 +23,11 @@ export const MineTab = observer(function MineTab() {
   const { isLoggedIn } = userStore
   useFreshness(mine)
   return (
-    <div className="relative isolate flex min-h-0 flex-1 flex-col [--bar:calc(env(safe-area-inset-top)+44px)]">
+    <div className="relative isolate flex min-h-0 flex-1 flex-col">
       <Sky />
       <MineTopBar />
       <Scroller onRefresh={isLoggedIn ? mine.refresh : undefined}>
-        <div className="relative isolate flex grow flex-col bg-mist">
-          <Sky className="-top-(--bar)" />
+        <div className="flex grow flex-col bg-[linear-gradient(transparent,var(--color-mist)_250px)]">
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <OrderCard />}
           {isLoggedIn && <AuctionCard />}
@@ -54,15 +53,9 @@ function useFreshness(mine: Mine) {
   }, [mine, uid])
 }
 
-/** The picture behind the bar, and once more behind what scrolls away below it. */
-const Sky = observer(function Sky({ className = 'top-0' }: { className?: string }) {
-  return (
-    <div className={`pointer-events-none absolute inset-x-0 -z-1 ${className}`}>
-      {skinStore.current.config.my ? (
-        <SkinHeader part="my" />
-      ) : (
-        <Art name="assets/mine/mine_top_bcg.png" className="h-auto w-full" />
-      )}
-    </div>
-  )
+/** Stays where it is: what scrolls over it brings a ground of its own. */
+const Sky = observer(function Sky() {
+  if (skinStore.current.config.my) return <SkinHeader part="my" />
+  const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full'
+  return <Art name="assets/mine/mine_top_bcg.png" className={place} />
 })

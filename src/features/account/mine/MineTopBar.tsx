@@ -18,7 +18,7 @@ export const MineTopBar = observer(function MineTopBar() {
     openMonopolyPage({ avatar: user_info?.avatar })
   }
   return (
-    <header className="flex h-(--bar) shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
+    <header className="flex h-[calc(env(safe-area-inset-top)+44px)] shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
       <BarButton name="消息" onClick={() => runIfLoggedIn(openMessageOverviewPage, 'mine')}>
         <MessageBellIcon count={unreadCount.value} />
       </BarButton>
