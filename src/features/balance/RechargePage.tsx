@@ -87,11 +87,11 @@ const Notes = observer(function Notes({ recharge, info }: PartProps) {
   return (
     <div className="px-27 py-18 text-12 text-slate leading-18">
       <HtmlContentView html={info.recharge_tips} />
-      <div className="mt-9 flex items-center">
+      <div className="mt-9 flex items-center whitespace-nowrap">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
           已阅读并同意
         </CheckBox>
-        <button className="min-h-40 text-blue active:opacity-60" onClick={() => openCardPage({ page_id: '2175' })}>
+        <button className="-ml-6 min-h-40 text-blue active:opacity-60" onClick={() => openCardPage({ page_id: '2175' })}>
           《澄岫市集账户余额服务协议》
         </button>
       </div>
