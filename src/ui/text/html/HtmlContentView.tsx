@@ -20,10 +20,9 @@ interface HtmlContentViewProps {
 
 /** Strangers may have written the text, so its links open pages and do nothing else. */
 function openLinkOfText(link: string) {
-  const isOfTheWeb = /^https?:/i.test(link)
-  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url: link })}` : link, {
-    fromOutside: true,
-  })
+  const url = link.replace(/^\/\//, 'https://')
+  const isOfTheWeb = /^https?:/i.test(url)
+  return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { fromOutside: true })
 }
 
 /** Draws HTML from outside, and only its harmless part. */

@@ -11,7 +11,7 @@ const purifier = DOMPurify()
 purifier.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (attribute.attrName === 'style') attribute.attrValue = safeStyle(attribute.attrValue)
   // The app's own classes are not for strangers, who could cover the page with them.
-  if (attribute.attrName === 'class' && !attribute.attrValue.startsWith('iconfont ')) attribute.keepAttr = false
+  if (attribute.attrName === 'class' && !/^iconfont icon-[a-z-]+$/.test(attribute.attrValue)) attribute.keepAttr = false
 })
 
 /** HTML from outside without whatever could run, cover the page or leave it: what isn't listed here is dropped. */

@@ -9,6 +9,7 @@ test.each([
   ['background:url(//spy.example/a.png)', ''],
   ['background:u\\72l(a)', ''],
   ['margin-top:-900px; margin: 0 -9px', ''],
+  ['min-width:900px; white-space:nowrap; width:900px', 'width:900px'],
   ['width:expression(alert(1)); color:red}body{color:blue', ''],
   ['color', ''],
 ])('%s', (style, safe) => {
