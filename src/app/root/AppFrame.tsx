@@ -25,7 +25,7 @@ function useTextScale(isWanted: boolean, isActive: boolean) {
   useEffect(() => {
     const { classList, style } = document.documentElement
     classList.toggle('scales-text', isWanted)
-    if (isWanted && isActive) style.setProperty('--text-scale', String(systemTextScale()))
+    if (isActive) style.setProperty('--text-scale', isWanted ? String(systemTextScale()) : '1')
   }, [isWanted, isActive])
 }
 

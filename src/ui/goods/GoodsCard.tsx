@@ -40,7 +40,7 @@ export const GoodsCard = memo(function GoodsCard({
       <GoodsPicture goods={goods} {...picture} />
       <div className={size === 'small' ? 'w-full p-6' : 'w-full px-9 pt-8 pb-9'}>
         <h3
-          className={`mb-4 line-clamp-2 break-words ${size === 'small' ? 'h-32 text-12 leading-16' : 'h-36 text-13 leading-18'}`}
+          className={`mb-4 line-clamp-2 min-h-[2lh] break-words ${size === 'small' ? 'text-12 leading-16' : 'text-13 leading-18'}`}
         >
           {name || goods.pname}
         </h3>

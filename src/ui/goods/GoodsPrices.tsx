@@ -95,7 +95,7 @@ function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
       <Line>
         <DisplayPrice {...look} jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} prefix="一口价" tone="grape" />
       </Line>
-      <div className="flex items-center gap-3 text-12 text-slate leading-22">
+      <div className="flex flex-wrap items-center gap-x-3 whitespace-nowrap text-12 text-slate leading-22">
         <Gavel size={13} strokeWidth={1.75} aria-label="出价" />
         {auction?.auction_count ?? 0}次
         <CountdownText end={auction?.auction_end_time} format={twoUnits} icon className="ml-auto" />

@@ -19,10 +19,15 @@ export interface PriceTextProps {
 }
 
 const longest = 9
-/** Phones narrower than 345 get smaller words and figures, so that a price keeps to its line in a grid of two columns. */
-const scaled = (size: number) => ({ fontSize: `min(${size}px, ${(size / 3.45).toFixed(2)}vw)` })
+/**
+ * Phones narrower than 345 get smaller words and figures, so that a price keeps to its line in a grid of two columns. Who has all
+ * texts larger gets larger prices too.
+ */
+const scaled = (size: number) => ({
+  fontSize: `calc(min(${size}px, ${(size / 3.45).toFixed(2)}vw) * var(--text-scale, 1))`,
+})
 
-/** One price on one line: big figures, and small words around them. A very long one is drawn smaller. */
+/** One price on one line: big figures, and small words around them. A very long one is drawn smaller, or goes on in the next line. */
 export function PriceText({
   amount,
   size = 18,
@@ -37,20 +42,22 @@ export function PriceText({
   if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
   const figures = isPrice(amount) ? amount : '-'
   return (
-    <span className={`whitespace-nowrap ${tones[tone]}`}>
+    <span className={`max-w-full shrink-0 ${tones[tone]}`}>
       {prefix && (
-        <span className={`mr-3 ${tones[prefixTone]}`} style={scaled(prefixSize)}>
+        <span className={`mr-3 whitespace-nowrap ${tones[prefixTone]}`} style={scaled(prefixSize)}>
           {prefix}
         </span>
       )}
-      <span className="font-digit font-semibold tabular-nums" style={scaled(Math.min(size, (size * longest) / figures.length))}>
-        {figures}
-      </span>
-      {isPrice(amount) && /\d/.test(amount) && (
-        <span className="ml-1 font-medium" style={scaled(unitSize)}>
-          {unit}
+      <span className="whitespace-nowrap">
+        <span className="font-digit font-semibold tabular-nums" style={scaled(Math.min(size, (size * longest) / figures.length))}>
+          {figures}
         </span>
-      )}
+        {isPrice(amount) && /\d/.test(amount) && (
+          <span className="ml-1 font-medium" style={scaled(unitSize)}>
+            {unit}
+          </span>
+        )}
+      </span>
     </span>
   )
 }

@@ -12,7 +12,7 @@ interface CountBadgeProps {
 export const CountBadge = ({ count = 0, max = 99, className = 'bg-grape' }: CountBadgeProps) =>
   count < 1 ? null : (
     <span
-      className={`grid h-15 min-w-15 place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums ${className}`}
+      className={`grid min-h-15 min-w-15 place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums ${className}`}
     >
       {Math.min(count, max)}
     </span>
