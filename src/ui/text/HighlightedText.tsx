@@ -27,16 +27,7 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
   >
     {markWords(text, topicTag, (topic, place) =>
       onTopicTap ? (
-        <button
-          key={place}
-          className="inline text-left text-blue"
-          onClick={(event) => {
-            event.stopPropagation()
-            onTopicTap(topic)
-          }}
-        >
-          {topic}
-        </button>
+        <TopicLink key={place} topic={topic} onTap={onTopicTap} />
       ) : (
         <span key={place} className="text-blue">
           {topic}
@@ -44,6 +35,23 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
       ),
     )}
   </p>
+)
+
+/** Lies above whatever else takes taps there. */
+const TopicLink = ({ topic, onTap }: { topic: string; onTap: (topic: string) => void }) => (
+  // biome-ignore lint/a11y/useSemanticElements: topics can be long, and a button would not go on in the next line
+  <span
+    role="link"
+    tabIndex={0}
+    className="relative z-1 cursor-pointer text-blue active:opacity-60"
+    onClick={(event) => {
+      event.stopPropagation()
+      onTap(topic)
+    }}
+    onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
+  >
+    {topic}
+  </span>
 )
 
 interface KeywordHighlightTextProps {

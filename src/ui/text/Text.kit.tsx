@@ -27,6 +27,13 @@ export default {
       onTopicTap={(topic) => showToastMessage(topic)}
     />
   ),
+  'a long topic': (
+    <HighlightedTopicText
+      text="收到了！ #今天入手了一台胶片相机真的太开心了颜色超级好看还送了两卷胶卷周末就去公园试试 真好"
+      maxLines={2}
+      onTopicTap={(topic) => showToastMessage(topic)}
+    />
+  ),
   'two lines of a post': <HighlightedTopicText text={`#胶片相机 ${name.repeat(3)}`} maxLines={2} />,
   keywords: <KeywordHighlightText text="还价最低为商品原价8折，每个商品仅可申请1次还价" keywords={['8折', '', '1次']} />,
   'typed out (tap for again)': (
