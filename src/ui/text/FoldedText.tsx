@@ -8,7 +8,10 @@ interface FoldedTextProps {
   className?: string
 }
 
-/** A text that folds when it is longer than its lines, with an arrow at its end. A tap anywhere on it unfolds it. */
+/**
+ * A text that folds when it is longer than its lines, with an arrow at its end. A tap anywhere on it unfolds it; from then on it
+ * can be selected, and the arrow folds it.
+ */
 export function FoldedText({ text, lines = 3, className = '' }: FoldedTextProps) {
   const [isOpen, setIsOpen] = useState(false)
   const [isLong, setIsLong] = useState(false)
@@ -37,7 +40,7 @@ export function FoldedText({ text, lines = 3, className = '' }: FoldedTextProps)
 
 const Arrow = ({ isOpen, onTap }: { isOpen: boolean; onTap: () => void }) => (
   <button
-    className="float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute before:inset-0"
+    className={`float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute ${isOpen ? 'relative before:-inset-10' : 'before:inset-0'}`}
     aria-expanded={isOpen}
     aria-label={isOpen ? '收起' : '展开'}
     onClick={(event) => {

@@ -81,7 +81,7 @@ async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButto
   const edit = buttons.findLast(({ type }) => type === 'edit')
   const confirmed = await showConfirmDialog({
     title: '提示',
-    content: <HtmlContentView html={html} />,
+    content: <HtmlContentView html={html} className="whitespace-normal" />,
     cancelText: edit?.text ?? null,
     confirmText: confirm?.text,
     // Leaving the notice is not a wish to edit.

@@ -19,13 +19,23 @@ interface TipTagProps {
 export function TipTag({ tip, explains = true, className = 'max-w-170' }: TipTagProps) {
   if (!tip?.text) return null
   const { text, dialog_title: title = '', dialog_content: content } = tip
-  const look = `truncate rounded-3 bg-white px-5 py-2 text-12 text-red leading-17 shadow-[inset_0_0_0_0.5px_var(--color-red)] ${className}`
-  const explain = () => showConfirmDialog({ title: title || '提示', content, cancelText: null, confirmText: '我知道了' })
-  return explains && content ? (
-    <button className={look} onClick={explain}>
+  const label = (
+    <span
+      className={`inline-block truncate rounded-3 bg-white px-5 py-2 text-12 text-red leading-17 shadow-[inset_0_0_0_0.5px_var(--color-red)] ${className}`}
+    >
       {text}
+    </span>
+  )
+  if (!explains || !content) return label
+  return (
+    <button
+      className="relative inline-flex before:absolute before:-inset-x-3 before:-inset-y-10"
+      onClick={(event) => {
+        event.stopPropagation()
+        showConfirmDialog({ title: title || '提示', content, cancelText: null, confirmText: '我知道了' })
+      }}
+    >
+      {label}
     </button>
-  ) : (
-    <span className={`inline-block ${look}`}>{text}</span>
   )
 }
