@@ -20,5 +20,6 @@ export default {
   'largest unit': <Each format={largestUnit} className="text-13" />,
   'with words around it': <Each prefix="剩余 " over="已超时" />,
   'no end': <CountdownText end="" prefix="还剩 " />,
+  'no end, and over': <CountdownText end={0} prefix="还剩 " icon always />,
   stopwatch: <SecondsCountText />,
 }

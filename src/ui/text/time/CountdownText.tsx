@@ -5,13 +5,15 @@ import { now, tickingNow } from '~/device/clock'
 import { clock, momentOf, type TimeFormat } from './timeLeft'
 
 interface CountdownTextProps {
-  /** Seconds since 1970, or a date as the back end writes it. Without one nothing is drawn. */
+  /** Seconds since 1970, or a date as the back end writes it. */
   end: string | number | undefined
   format?: TimeFormat
   /** Stands before the time, and leaves with it. */
   prefix?: ReactNode
   /** What it says from the end on. */
   over?: string
+  /** Says that it is over even if no end is known. Otherwise nothing is drawn then. */
+  always?: boolean
   /** Puts a small clock before it. */
   icon?: boolean
   className?: string
@@ -23,12 +25,13 @@ export const CountdownText = observer(function CountdownText({
   format = clock,
   prefix,
   over = '已结束',
+  always,
   icon,
   className = 'text-13 text-red',
 }: CountdownTextProps) {
   const moment = momentOf(end)
-  if (!moment) return null
-  const time = format(moment - (moment > now() ? tickingNow() : now()))
+  if (!moment && !always) return null
+  const time = moment && format(moment - (moment > now() ? tickingNow() : now()))
   return (
     <span className={`tabular-nums ${className}`}>
       {icon && <Clock size={13} strokeWidth={1.75} className="-mt-2 mr-4 inline text-slate" aria-hidden />}
