@@ -22,6 +22,9 @@ test.each([
   expect(addOssWatermark(address(marked))).toBe(address(marked))
 })
 
-test.each(['https://a.cn/b.jpg?v=2', 'no address', ''])('%s gets no mark', (address) => {
-  expect(addOssWatermark(address)).toBe(address)
-})
+test.each(['https://a.cn/b.jpg?v=2', 'https://a.cn/b.jpg?x-oss-process=image%2Fwatermark%2Cimage_YS5wbmc', 'no address', ''])(
+  '%s gets no mark',
+  (address) => {
+    expect(addOssWatermark(address)).toBe(address)
+  },
+)

@@ -19,8 +19,9 @@ const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL
 
 /** Has the picture store put the service's mark on a picture that it processes anyway. Other addresses stay as they are. */
 export function addOssWatermark(address: string) {
-  const steps = parsed(address)?.searchParams.get(process)?.split('/') ?? ['']
-  if (!steps[0] || address.includes('watermark,image_')) return address
+  const asked = parsed(address)?.searchParams.get(process)
+  if (!asked || asked.includes('watermark,image_')) return address
+  const steps = asked.split('/')
   if (steps[0] !== 'image') steps.unshift('image')
   steps.splice(Math.max(1, steps.length - 1), 0, watermark)
   const value = steps.map((step) => step.split(',').map(encodeURIComponent).join()).join('/')
