@@ -30,7 +30,7 @@ function useSteps({ count, interval, delay = 0, onStep, onFinished }: Steps) {
     const timer = setTimeout(advance, wait)
     return () => clearTimeout(timer)
   }, [steps, count, interval, delay, isFinished])
-  return steps
+  return isFinished ? count : steps
 }
 
 interface TypewriterTextProps {
