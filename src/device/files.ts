@@ -57,4 +57,7 @@ export function filesInMemory(): Files {
   }
 }
 
-export const files = 'getDirectory' in (globalThis.navigator?.storage ?? {}) ? keptFiles : filesInMemory()
+/** Some browsers have the folder, and no way to write into it from here. */
+const canKeep = 'createWritable' in (globalThis.FileSystemFileHandle?.prototype ?? {})
+
+export const files = canKeep ? keptFiles : filesInMemory()

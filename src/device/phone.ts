@@ -1,5 +1,5 @@
 import { md5 } from '@noble/hashes/legacy.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { bytesToHex, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 import { version } from '../../package.json'
 import { preferences } from './preferences'
 import { buildSettings } from './settings'
@@ -26,7 +26,7 @@ export async function deviceIdentifiers() {
 function installationId() {
   const kept = preferences.readText('DeviceId')
   if (kept) return kept
-  const drawn = crypto.randomUUID().replaceAll('-', '').slice(0, 16)
+  const drawn = bytesToHex(randomBytes(8))
   preferences.write('DeviceId', drawn)
   return drawn
 }

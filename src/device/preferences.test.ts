@@ -30,6 +30,17 @@ test('what was written is there after a restart, and a value of another kind cou
   expect([next.readInt('text'), next.readTexts('map'), next.readInt('gone')]).toEqual([undefined, undefined, undefined])
 })
 
+test('who forbids the app to keep anything can still use it', async () => {
+  const forbid = () => {
+    throw new DOMException('denied', 'SecurityError')
+  }
+  Object.defineProperty(globalThis, 'localStorage', { configurable: true, get: forbid })
+  vi.resetModules()
+  const { preferences } = await import('./preferences')
+  preferences.write('flag', true)
+  expect(preferences.readBool('flag')).toBe(true)
+})
+
 test('a broken value is none, and a full store still serves this run', async () => {
   const preferences = await open({ broken: '{"a":' }, true)
   expect(preferences.readJson('broken')).toBeUndefined()

@@ -1,5 +1,4 @@
-import { md5 } from '@noble/hashes/legacy.js'
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { bytesToHex, randomBytes } from '@noble/hashes/utils.js'
 import { keychain } from '~/device/keychain'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 
@@ -16,7 +15,7 @@ export async function loadDeviceUserKey() {
     return
   }
   const preferred = preferences.readText(PlainPreferenceKey.userKey)
-  key = preferred || bytesToHex(md5(utf8ToBytes(crypto.randomUUID())))
+  key = preferred || bytesToHex(randomBytes(16))
   if (!preferred) preferences.write(PlainPreferenceKey.userKey, key)
   await keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
 }
