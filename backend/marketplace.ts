@@ -14,11 +14,7 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   if (media) return sendMedia(req, res, media)
 
   const { market, browser, session } = marketOf(req.headers.cookie)
-  const setCookies = (session: string) =>
-    res.setHeader('set-cookie', [
-      `market=${browser}; Path=/; HttpOnly`,
-      `session=${session}; Path=/; HttpOnly${session ? '' : '; Max-Age=0'}`,
-    ])
+  res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market') {
     const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown>; endSession?: boolean }
@@ -26,7 +22,6 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
     market.faults = faults
     if (config) market.config = config
     if (endSession) market.sessions.clear()
-    setCookies(session)
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
   }
   const upload = market.uploads.get(pathname)
@@ -36,10 +31,14 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   if (!host || !path) return next()
   const answered = await respond(market, { host, path, query: searchParams, body: await bodyOf(req), session })
   if (!answered.response) return void req.socket.destroy()
-  setCookies(answered.session)
+  // A late answer must not take back the session that has begun since it was asked for.
+  if (answered.session !== session) res.appendHeader('set-cookie', cookie('session', answered.session))
   const { status, headers } = answered.response
   res.writeHead(status, Object.fromEntries(headers)).end(new Uint8Array(await answered.response.arrayBuffer()))
 }
+
+/** Outlives the browser's window. An empty value ends it. */
+const cookie = (name: string, value: string) => `${name}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {
   res.writeHead(200, { 'content-type': type, ...headers }).end(body)
