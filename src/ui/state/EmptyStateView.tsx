@@ -30,7 +30,9 @@ export function EmptyStateView({ picture, text, hint, action, children, classNam
   const lines = text?.split('\n') ?? []
   const face = !picture && lines.length > 1 ? lines.shift() : undefined
   return (
-    <div className={`flex min-h-full w-full grow flex-col items-center justify-center px-30 text-center text-16 ${className}`}>
+    <div
+      className={`flex h-full min-h-fit w-full grow flex-col items-center justify-center px-30 text-center text-16 ${className}`}
+    >
       {picture && <Art name={picture} className="mb-12 size-150" />}
       {face && <p className="mb-12 whitespace-pre text-20 text-ash">{face}</p>}
       {text && <p className="whitespace-pre-line text-14 text-slate leading-21">{lines.join('\n')}</p>}
