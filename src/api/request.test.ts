@@ -59,16 +59,15 @@ test('an ended session signs the user out before the request fails', async () =>
   expect(ended).toHaveBeenCalledOnce()
 })
 
-test('a dead line reports its host; a slow answer and a phone without network do not', async () => {
+test('a dead line reports its host; a slow answer and a host without a stand-in do not', async () => {
   const fail = (error: Error) => vi.stubGlobal('fetch', () => Promise.reject(error))
   fail(new TypeError('Failed to fetch'))
   expect(await failure(sendApiRequest('/User/getConfig'))).toEqual(['网络请求失败', -1, undefined])
   expect(lost).toHaveBeenCalledWith(`mapi.${buildSettings.mainDomain}`)
   fail(new DOMException('too slow', 'TimeoutError'))
   await failure(sendApiRequest('/User/getConfig'))
-  vi.stubGlobal('navigator', { onLine: false })
   fail(new TypeError('Failed to fetch'))
-  await failure(sendApiRequest('/User/getConfig'))
+  await failure(sendApiRequest('/search', { baseUrl: 'https://ai.test' }))
   expect(lost).toHaveBeenCalledOnce()
 })
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { UserBound } from './UserBound'
 import { userStore } from './user'
 
@@ -11,16 +11,21 @@ function held() {
 
 beforeEach(() => userStore.storeUserId({ uid: 1 }))
 
-test('an answer that comes after its user has gone shows to nobody, and neither does what came before', async () => {
+test('a value comes with each sign-in and goes with its user; a late answer never lands at the next one', async () => {
   const { value, answer } = held()
-  value.set('first')
-  const asked = value.refresh()
+  const stop = value.follow()
+  answer(0, 'first')
+  await vi.waitFor(() => expect(value.value).toBe('first'))
+  const late = value.refresh()
   userStore.logOutLocally()
   expect(value.value).toBeUndefined()
-  answer(0, 'late')
-  await asked
   userStore.storeUserId({ uid: 2 })
+  answer(1, 'first again')
+  await late
   expect(value.value).toBeUndefined()
+  answer(2, 'second')
+  await vi.waitFor(() => expect(value.value).toBe('second'))
+  stop()
 })
 
 test('an older answer never takes the place of a newer one', async () => {

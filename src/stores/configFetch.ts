@@ -1,4 +1,4 @@
-import { parseRemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
+import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
 import { userLogout } from '~/api/session'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
@@ -10,17 +10,24 @@ import { sendStatRecord } from './statistics'
 import { userStore } from './user'
 
 let running = 0
+let asked = 0
+/** The request whose answer is in use. */
+let applied = 0
 
 export const isConfigRequestRunning = () => running > 0
 
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
+  const request = ++asked
   running++
   try {
     const config = await userGetConfig({})
+    // What was asked for another user, or before a change, may come after what is newer.
+    if (request < applied) return
+    applied = request
     userGetAsyncConfig({}).then(
       (tips) => {
-        remoteConfig.userAuthTips = tips
+        if (request === applied) remoteConfig.userAuthTips = tips
       },
       () => {},
     )
@@ -43,15 +50,17 @@ export function applyRemoteConfig(json: unknown) {
   attempt(() => {
     remoteConfig.config = parseRemoteAppConfig(json)
   })
-  attempt(followSearchDefaults)
-  attempt(() => apiHosts.updateHostList(remoteConfig.config?.api_host_list ?? []))
-  if (remoteConfig.config?.user_info?.frozen.banned) endBannedSession()
+  const { config } = remoteConfig
+  if (!config) return
+  attempt(() => followSearchDefaults(config))
+  attempt(() => apiHosts.updateHostList(config.api_host_list))
+  if (config.user_info?.frozen.banned) endBannedSession()
   appEvents.publish('configUpdate')
 }
 
 /** A change of the service's own defaults wins over what the user chose before it. */
-function followSearchDefaults() {
-  const { default_site_id = [], enable_translate = 0 } = remoteConfig.config?.site_config?.ai_search ?? {}
+function followSearchDefaults({ site_config }: RemoteAppConfig) {
+  const { default_site_id = [], enable_translate = 0 } = site_config?.ai_search ?? {}
   const { searchGeneralDefaultSites, searchGeneralTranslate } = SharedPreferenceKey
   if (JSON.stringify(default_site_id) !== JSON.stringify(preferences.readJson(searchGeneralDefaultSites))) {
     preferences.write(searchGeneralDefaultSites, default_site_id)

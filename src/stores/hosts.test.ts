@@ -22,7 +22,7 @@ test('a lost host gives way to the next, the last to the built-in one, each once
   expect(hosts.selectedHost).toBe('a')
   hosts.switchAfterError('a')
   expect(hosts.selectedHost).toBe('a')
-  hosts.reached()
+  hosts.forgiveAll()
   hosts.switchAfterError('a')
   expect(hosts.selectedHost).toBe('b')
   expect(fetched).toHaveBeenCalledTimes(4)

@@ -53,7 +53,7 @@ class ApiHostStore {
   selectedApiHost = () =>
     buildSettings.isDebugBuild && hostChoice.realm !== 'online' && !this.autoChange ? undefined : this.selectedHost || undefined
 
-  /** Moves on from a host that cannot be reached: once for each, until one answers again. */
+  /** Moves on from a host that cannot be reached: once for each, until all are forgiven. */
   switchAfterError(lostHost: string) {
     const current = this.selectedApiHost()
     if ((current && current !== lostHost) || this.lostHosts.has(lostHost)) return
@@ -64,7 +64,8 @@ class ApiHostStore {
     this.select(next)
   }
 
-  reached() {
+  /** Every host may be tried again. */
+  forgiveAll() {
     this.lostHosts.clear()
   }
 

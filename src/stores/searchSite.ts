@@ -11,8 +11,11 @@ class SearchSiteStore {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  /** The choice of an earlier run counts for as long as the configuration lists it. */
   get current() {
-    return this.chosen ?? remoteConfig.config?.site_config?.detail[0]?.id ?? '2'
+    const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
+    const kept = preferences.readText(SharedPreferenceKey.searchSiteId)
+    return this.chosen ?? jump.find(({ site_id }) => site_id === kept)?.site_id ?? detail[0]?.id ?? '2'
   }
 
   /** The kept choice, also when the configuration no longer lists it. */
@@ -24,11 +27,6 @@ class SearchSiteStore {
     if (siteId !== this.current) sendUserActionEvent({ ns: 'site', mt: 'change', tai: siteId })
     this.chosen = siteId
     preferences.write(SharedPreferenceKey.searchSiteId, siteId)
-  }
-
-  restore() {
-    const kept = preferences.readText(SharedPreferenceKey.searchSiteId)
-    if (remoteConfig.config?.site_config?.jump.some((site) => site.site_id === kept)) this.chosen = kept
   }
 }
 

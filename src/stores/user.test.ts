@@ -3,7 +3,7 @@ import { userGetConfig } from '~/api/config'
 import { useStandInBackEnd } from '~backend/testing'
 import { applyRemoteConfig, fetchRemoteConfig } from './configFetch'
 import { remoteConfig } from './remoteConfig'
-import { UserBound } from './UserBound'
+import { searchSettings } from './searchSettings'
 import { userStore } from './user'
 
 beforeEach(() => {
@@ -11,29 +11,36 @@ beforeEach(() => {
   userStore.storeUserId({ uid: 0 })
 })
 
-test('what belongs to a user is gone with the user, and a late answer never lands at the next one', async () => {
-  const answers: ((value: string) => void)[] = []
-  const name = new UserBound(() => new Promise<string>((resolve) => answers.push(resolve)))
-  const stop = name.follow()
-  expect(answers).toHaveLength(0)
-  userStore.storeUserId({ uid: 1 })
-  answers[0]?.('first')
-  await vi.waitFor(() => expect(name.value).toBe('first'))
-  const late = name.refresh()
-  userStore.logOutLocally()
-  expect(name.value).toBeUndefined()
-  userStore.storeUserId({ uid: 2 })
-  answers[1]?.('first again')
-  await late
-  expect(name.value).toBeUndefined()
-  answers[2]?.('second')
-  await vi.waitFor(() => expect(name.value).toBe('second'))
-  stop()
-})
-
 test('an id of another kind signs nobody in', () => {
   expect(() => userStore.storeUserId({ uid: '5' })).toThrow(TypeError)
   expect(userStore.isLoggedIn).toBe(false)
+})
+
+test('a session that ends takes its user along, and nobody who has signed in since', () => {
+  userStore.storeUserId({ uid: 1 })
+  userStore.endSession(Date.now() - 1000)
+  expect(userStore.isLoggedIn).toBe(true)
+  userStore.endSession(Date.now())
+  expect(userStore.isLoggedIn).toBe(false)
+})
+
+test('who signs in or out in one window does so in all', async () => {
+  const kept: Record<string, string> = {}
+  vi.stubGlobal('window', new EventTarget())
+  vi.stubGlobal('localStorage', { getItem: (key: string) => kept[key] ?? null })
+  vi.resetModules()
+  const { userStore } = await import('./user')
+  for (const id of [5, 0]) {
+    kept.UserId = String(id)
+    window.dispatchEvent(Object.assign(new Event('storage'), { key: 'UserId' }))
+    expect(userStore.currentUserId).toBe(id)
+  }
+})
+
+test('a broken first configuration costs the user none of the chosen sites', () => {
+  searchSettings.change({ site_list: ['3'] })
+  applyRemoteConfig([])
+  expect(searchSettings.settings.site_list).toEqual(['3'])
 })
 
 test('a configuration that lacks what the app needs leaves the one before', async () => {

@@ -1,10 +1,11 @@
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig } from '~/stores/configFetch'
+import { connection } from '~/stores/connection'
 import { cartCount, unreadCount } from '~/stores/counts'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
 import { apiHosts, loadRealm } from '~/stores/hosts'
+import { remoteConfig } from '~/stores/remoteConfig'
 import { searchSettings } from '~/stores/searchSettings'
-import { searchSite } from '~/stores/searchSite'
 import { skinStore } from '~/stores/skins'
 import { userStore } from '~/stores/user'
 import { installErrorHooks } from './errorHooks'
@@ -15,6 +16,9 @@ async function attempt(name: string, step: () => Promise<void>) {
   console.debug(`[Prepare] ${name}`)
   await step().catch((error) => console.debug(`[Prepare] ${name} error`, error))
 }
+
+/** Nobody looks at an empty screen for longer than this because the back end is slow: the configuration follows then. */
+const patience = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
  * Makes everything ready that the first screen counts on, strictly in this order.
@@ -31,8 +35,7 @@ export async function prepareApp(): Promise<string | undefined> {
     skinStore.load()
     await attempt('apis', readDeviceIdentifiers)
     searchSettings.load()
-    await attempt('config', fetchRemoteConfig)
-    searchSite.restore()
+    await attempt('config', () => Promise.race([fetchRemoteConfig(), patience()]))
     followChanges()
     userStore.settleNewUserFlag()
     return undefined
@@ -50,6 +53,7 @@ function followChanges() {
     skinStore.apply()
     refetch()
   })
+  if (!remoteConfig.isReady) connection.lost()
   watchConnection(fetchRemoteConfig)
   cartCount.follow()
   unreadCount.follow()

@@ -1,4 +1,4 @@
-import { reaction } from 'mobx'
+import { when } from 'mobx'
 import { hostChoice } from '~/api/hosts'
 import { requestSettings } from '~/api/request'
 import { deviceIdentifiers, phone } from '~/device/phone'
@@ -18,14 +18,14 @@ export async function readDeviceIdentifiers() {
 /** Connects the request road with the stores that lie above it. */
 export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
-  requestSettings.onSessionEnded = userStore.logOutLocally
+  requestSettings.onSessionEnded = userStore.endSession
   requestSettings.onReached = () => {
     connection.reached()
-    apiHosts.reached()
+    apiHosts.forgiveAll()
   }
   requestSettings.onHostLost = (host) => {
     connection.lost()
-    apiHosts.switchAfterError(host)
+    if (navigator.onLine) apiHosts.switchAfterError(host)
   }
   requestSettings.commonParams = () => ({
     devtype: 'android',
@@ -46,24 +46,21 @@ export function connectRequestRoad() {
   })
 }
 
-/** While the back end is away, asks for it again and again, a little less often each time, and at once when the network is back. */
-export function watchConnection(ask: () => Promise<void>) {
-  let pause = 1000
-  let timer: ReturnType<typeof setTimeout>
-  const retry = async () => {
-    clearTimeout(timer)
-    if (!connection.isLost) return
+/**
+ * Asks for the configuration while it is missing or the back end is away: a little less often each time, and at once when
+ * the network is back.
+ */
+export async function watchConnection(ask: () => Promise<void>) {
+  for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
+    const wellSince = Date.now()
+    await when(() => connection.isLost || !remoteConfig.isReady)
+    // What fails again at once, such as a single broken page, is no reason to ask each second.
+    if (Date.now() - wellSince > 30_000) pause = 1000
+    await new Promise((resolve) => {
+      setTimeout(resolve, pause)
+      addEventListener('online', resolve, { once: true })
+    })
+    apiHosts.forgiveAll()
     await ask().catch(() => {})
-    pause = Math.min(pause * 1.5, 15_000)
-    timer = setTimeout(retry, pause)
   }
-  addEventListener('online', retry)
-  reaction(
-    () => connection.isLost,
-    (isLost) => {
-      pause = 1000
-      if (isLost) timer = setTimeout(retry, pause)
-    },
-    { fireImmediately: true },
-  )
 }
