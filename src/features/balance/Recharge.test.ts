@@ -112,20 +112,23 @@ test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arriv
   vi.mocked(showConfirmDialog).mockResolvedValue(says)
   expect(await (await filledIn()).pay()).toBe(arrived)
   expect(await timesCharged()).toBe(Number(arrived))
+  visitPayer(true, 'done')
+  expect(await (await filledIn()).pay()).toBe(true)
+  expect(await timesCharged()).toBe(Number(arrived) + 1)
 })
 
-test('a payment that arrives late is not paid again', async () => {
+test('a payment that arrives late is not paid again, also on a new page', async () => {
   let arrive = async () => {}
   const visit = vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
     if (deliver) arrive = deliver
     return 'silent'
   })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
-  const recharge = await filledIn()
-  expect(await recharge.pay()).toBe(false)
+  expect(await (await filledIn()).pay()).toBe(false)
   await arrive()
-  expect(await recharge.pay()).toBe(true)
-  expect(feedback.toast?.text).toBe('上一笔充值已到账，无需重复支付')
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  expect(await (await filledIn()).pay()).toBe(true)
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].title).toBe('上一笔充值已到账')
   expect(visit).toHaveBeenCalledOnce()
   expect(await timesCharged()).toBe(1)
 })

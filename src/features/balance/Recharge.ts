@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/balance'
 import { orderCheckOrderPayment, type PaymentMethodOption, payCancelPay } from '~/api/pay'
+import type { ApiError } from '~/api/request'
 import { confirmPaymentResultDialog } from '~/features/outside/payment/confirmPaymentResultDialog'
 import { payWith } from '~/features/outside/payment/payWith'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/paymentMethod'
@@ -8,13 +9,27 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
+/** The number of the last payment of which nobody knows how it ended. It outlives the page: who comes back must not pay twice. */
+let unsettled = ''
+
 const about = (out_trade_id: string) => ({ order_sn: '', out_trade_id, pay_type: 'recharge' })
 
-/** Makes sure that nobody pays twice: answers whether the payment went through after all, and if not, calls it off. */
+/** A payment that the back end doesn't know never went through. */
+const isPaid = (out_trade_id: string) =>
+  orderCheckOrderPayment(about(out_trade_id)).catch((error: ApiError) => {
+    if (error.code === -1) throw error
+    return false
+  })
+
+/** Answers whether a payment went through after all, and if not, calls it off. */
 async function settle(out_trade_id: string) {
-  const isPaid = () => orderCheckOrderPayment(about(out_trade_id))
   // What cannot be called off any more may just have been paid.
-  return (await isPaid()) || payCancelPay(about(out_trade_id)).then(() => false, isPaid)
+  const callOff = () =>
+    payCancelPay(about(out_trade_id)).then(
+      () => false,
+      () => isPaid(out_trade_id),
+    )
+  return (await isPaid(out_trade_id)) || callOff()
 }
 
 /** Tops up the balance. */
@@ -25,15 +40,9 @@ export class Recharge {
   isAgreed = false
   private chosen?: PaymentMethodOption
   private isPaying = false
-  /** The number of a payment that may have been paid or not. */
-  private unsettled = ''
 
   constructor() {
-    makeAutoObservable<this, 'isPaying' | 'unsettled'>(
-      this,
-      { info: false, isPaying: false, unsettled: false },
-      { autoBind: true },
-    )
+    makeAutoObservable<this, 'isPaying'>(this, { info: false, isPaying: false }, { autoBind: true })
   }
 
   get method() {
@@ -81,12 +90,12 @@ export class Recharge {
   }
 
   private async payOnce() {
-    const { unsettled } = this
     const wasPaid = unsettled ? await withLoading(() => settle(unsettled)) : false
     if (wasPaid === undefined) return false
-    this.unsettled = ''
-    if (wasPaid) showToastMessage('上一笔充值已到账，无需重复支付')
-    return wasPaid || this.charge()
+    unsettled = ''
+    const isEnough =
+      wasPaid && !(await showConfirmDialog({ title: '上一笔充值已到账', content: '还要再充值一笔吗？', confirmText: '继续充值' }))
+    return isEnough || this.charge()
   }
 
   private async charge() {
@@ -100,11 +109,13 @@ export class Recharge {
 
   /** The payment app didn't say what became of a payment, so the user and the back end are asked. */
   private async findOut(out_trade_id: string) {
-    this.unsettled = out_trade_id
+    unsettled = out_trade_id
     const saysPaid = await confirmPaymentResultDialog({ order_sn: '', out_trade_id, kind: 'recharge' })
-    const isPaid = await withLoading(() => orderCheckOrderPayment(about(out_trade_id)))
-    if (isPaid) showToastMessage('支付成功！')
-    else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会计入余额')
-    return isPaid === true
+    const hasArrived = await withLoading(() => isPaid(out_trade_id))
+    if (hasArrived) {
+      unsettled = ''
+      showToastMessage('支付成功！')
+    } else if (saysPaid && hasArrived === false) showToastMessage('还没有收到这笔付款，到账后会计入余额')
+    return hasArrived === true
   }
 }

@@ -32,9 +32,7 @@ export default observer(function MembershipPage() {
             <LevelArc levels={levels.map((record) => record.level)} selected={level} look={look} />
             <NewPrivileges config={vip} level={level} />
             <MonthlyWelfare coupons={vip.coupons} level={ownLevel} />
-            <div className="-mt-20 rounded-t-[20px] bg-white pt-20">
-              <AllPrivileges config={vip} level={level} />
-            </div>
+            <AllPrivileges config={vip} level={level} />
             <ActiveValueRecords records={records} look={look} />
           </>
         )}

@@ -29,7 +29,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
   const look = vipLevelStyle(level)
   const owned = new Set(config.all_privilege.get(level)?.map(({ id }) => id))
   return (
-    <section className="rounded-t-[20px] bg-white pb-15">
+    <section className="-mt-20 rounded-t-[20px] bg-white pt-20 pb-15">
       <h2 className="pb-5 text-center font-semibold text-18" style={{ color: look.title }}>
         会员全部特权
       </h2>
