@@ -1,4 +1,6 @@
-/** Small shops of their own in Japan, whose goods a shopper names by link. */
+const ownPages = 'https://m.mall-web.test/Site/request?shop='
+
+/** Small shops of their own in Japan. A shopper names their goods by link, or chooses on the pages that some have here. */
 export const workshops = [
   ['陶器工房', '土と火 陶房', '1f3fa-sand', 'tsuchitohi.example'],
   ['陶器工房', '青い釉薬店', '1f963-blue-linen', 'aoiyuyaku.example'],
@@ -14,4 +16,13 @@ export const workshops = [
   ['独立服装', '北国针织', '1f9e5-beige-linen', 'kitaguni-knit.example'],
   ['甜品老铺', '金平糖本铺', '1f36c-blush', 'konpeito.example'],
   ['甜品老铺', '浅草仙贝店', '1f358-table', 'asakusa-senbei.example'],
-].map(([group = '', name = '', picture = '', domain = ''], index) => ({ id: String(301 + index), group, name, picture, domain }))
+  ['同人杂货', '星屑商店', '2b50-navy-linen', 'hoshikuzu.example', `${ownPages}星屑商店`],
+  ['同人杂货', '月夜文具室', '1f319-navy-linen', 'tsukiyo.example', `${ownPages}月夜文具室`],
+].map(([group = '', name = '', picture = '', domain = '', webDomain = ''], index) => ({
+  id: String(301 + index),
+  group,
+  name,
+  picture,
+  domain,
+  webDomain,
+}))

@@ -5,6 +5,7 @@ import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { type Site, sites } from '../catalogue/sites.ts'
 import { workshops } from '../catalogue/workshops.ts'
 import type { Family } from '../family.ts'
+import type { Market } from '../market.ts'
 
 const tile = (site: Site) => ({
   site_id: site.id,
@@ -13,7 +14,10 @@ const tile = (site: Site) => ({
   action: `vo://mall/site?site_id=${site.id}`,
 })
 
-const workshopTile = ({ id, name, picture, domain }: (typeof workshops)[number]) => ({
+/** The last one joins a minute after the first look, so that there is news. */
+const workshopsIn = ({ startedAt }: Market) => (Date.now() - startedAt > 60_000 ? workshops : workshops.slice(0, -1))
+
+const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]) => ({
   id,
   site_id: id,
   site_name: name,
@@ -21,7 +25,7 @@ const workshopTile = ({ id, name, picture, domain }: (typeof workshops)[number])
   status: 1,
   icon: `/picture/${picture}.webp?w=160`,
   img_url: `/picture/${picture}.webp`,
-  web_domain: '',
+  web_domain: webDomain,
 })
 
 const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, tileOf: (item: Item) => Tile) =>
@@ -34,9 +38,9 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
 const siteGoods = (goods: Goods) => ({ ...goodsRecord(goods, { inChinese: true }), has_risk: false })
 
 export const site: Family = {
-  '/Site/getConfigList': () => ({
+  '/Site/getConfigList': (_, { market }) => ({
     direct_site: groupsOf(sites, ({ group }) => group, tile),
-    free_purchase_site: groupsOf(workshops, ({ group }) => group, workshopTile),
+    free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
     used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
     top_ad_list: [
       { img: '/picture/banner-auction-slim.svg', action: 'vo://mall/site?site_id=13' },

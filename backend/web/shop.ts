@@ -3,7 +3,7 @@ import { yenText } from '../catalogue/money.ts'
 import { plain, type WebPage } from './shell.ts'
 
 /** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */
-export function requestShop(): WebPage {
+export function requestShop({ shop = '星屑商店' }: { shop?: string }): WebPage {
   const offers = goods.filter(({ siteId, stock }) => siteId === '23' && stock > 0).slice(0, 8)
   const items = offers.map(({ pid, name, pictures, price }) => ({
     link: `https://booth.pm/ja/items/${pid}`,
@@ -14,7 +14,7 @@ export function requestShop(): WebPage {
     price,
   }))
   return {
-    title: '星屑商店',
+    title: shop,
     body: `
 <style>
   .offer { display: flex; gap: 12px; align-items: center; margin: 0; padding: 12px 0; border-bottom: 1px solid #eee; color: inherit; font-size: 14px; line-height: 1.45 }
@@ -23,7 +23,7 @@ export function requestShop(): WebPage {
   .offer span { flex: 1 } .offer input { width: 20px; height: 20px; accent-color: #191919 }
   #bar { position: sticky; bottom: 0; display: flex; justify-content: space-between; align-items: center; margin: 0 -18px -48px; padding: 10px 18px; background: #fff; border-top: 1px solid #eee }
 </style>
-<h1>星屑商店</h1>
+<h1>${plain(shop)}</h1>
 <p class="quiet">勾选想要的商品，一次提交给澄岫市集代购。</p>
 <form>
   ${items

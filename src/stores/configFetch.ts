@@ -9,32 +9,24 @@ import { searchSettings } from './searchSettings'
 import { sendStatRecord } from './statistics'
 import { userStore } from './user'
 
-let running = 0
 let asked = 0
 /** The request whose answer is in use. */
 let applied = 0
 
-export const isConfigRequestRunning = () => running > 0
-
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
   const request = ++asked
-  running++
-  try {
-    const config = await userGetConfig({})
-    // What was asked for another user, or before a change, may come after what is newer.
-    if (request < applied) return
-    applied = request
-    userGetAsyncConfig({}).then(
-      (tips) => {
-        if (request === applied) remoteConfig.userAuthTips = tips
-      },
-      () => {},
-    )
-    applyRemoteConfig(config)
-  } finally {
-    running--
-  }
+  const config = await userGetConfig({})
+  // What was asked for another user, or before a change, may come after what is newer.
+  if (request < applied) return
+  applied = request
+  userGetAsyncConfig({}).then(
+    (tips) => {
+      if (request === applied) remoteConfig.userAuthTips = tips
+    },
+    () => {},
+  )
+  applyRemoteConfig(config)
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
 }
 

@@ -5,6 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { cartCount } from '~/stores/counts'
 import { remoteConfig } from '~/stores/remoteConfig'
+import { siteNews } from '~/stores/siteNews'
 import { skinStore } from '~/stores/skins'
 import { userAuthTips } from '~/stores/userAuthTips'
 import { Art } from '~/ui/art/Art'
@@ -21,7 +22,7 @@ export const TabBar = observer(function TabBar() {
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />
-        <Tab name="site" label="站点" />
+        <Tab name="site" label="站点" hasNews={siteNews.hasNews} />
         <ActivitySlot />
         <Tab name="cart" label="购物袋" count={cartCount.value} />
         <Tab name="mine" label="我的" hasNews={userAuthTips.mineTab} />

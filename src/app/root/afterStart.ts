@@ -1,9 +1,8 @@
 import { foreground } from '~/device/foreground'
 import { pushService } from '~/device/push'
-import { fetchRemoteConfig, isConfigRequestRunning } from '~/stores/configFetch'
+import { fetchRemoteConfig } from '~/stores/configFetch'
 import { cartCount, unreadCount } from '~/stores/counts'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { withLoading } from '~/ui/feedback/feedback'
+import { siteNews } from '~/stores/siteNews'
 import { loadLinks } from '../start/connectLinks'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
 import { showStartupPopups } from './popups/startupPopups'
@@ -17,13 +16,11 @@ export function beginReacting() {
   if (message) openPushMessage(message)
   showStartupPopups()
   checkClipboardForGoodsLink()
+  siteNews.load().catch(() => {})
   foreground.onReturn(() => {
     for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})
     fetchRemoteConfig()
       .catch(() => {})
       .then(showStartupPopups)
-  })
-  addEventListener('online', () => {
-    if (!remoteConfig.isReady && !isConfigRequestRunning()) withLoading(() => fetchRemoteConfig().catch(() => {}))
   })
 }
