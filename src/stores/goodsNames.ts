@@ -1,0 +1,57 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { jsonToInt, jsonToStringMap, record } from '~/api/read'
+import { aiTranslateNames, translateGetTextToZh } from '~/api/translate'
+import { now } from '~/device/clock'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
+import { remoteConfig } from './remoteConfig'
+
+const keptNames = record({ date: jsonToInt, data: jsonToStringMap })
+const longestAge = 2 * 86_400_000
+
+/** The names of goods in Chinese. They are kept for two days, so that lists ask for each name once. */
+class GoodsNames {
+  private startedAt = now()
+  private readonly translations = observable.map<string, string>()
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+    const { date, data } = keptNames(preferences.readJson(SharedPreferenceKey.pname))
+    if (now() - date >= longestAge) return
+    this.startedAt = date
+    this.translations.replace(data)
+  }
+
+  /** Nothing for a name that nobody had translated. */
+  inChinese(name: string) {
+    return this.translations.get(name)
+  }
+
+  /** Has the names translated that are not yet, and answers which those were. A failure leaves them as they are. */
+  async translate(names: string[], byBackEnd = false): Promise<string[]> {
+    const open = [...new Set(names)].filter((name) => name && !this.translations.get(name))
+    if (!open.length) return []
+    try {
+      const isForAi = !byBackEnd && remoteConfig.abTestGroup('searchTranslate')?.trim() === 'A'
+      const translated = await (isForAi ? aiTranslateNames : translateGetTextToZh)(open)
+      if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
+      this.translations.merge(open.map((name, index) => [name, translated[index] ?? '']))
+      this.save()
+      return open
+    } catch (error) {
+      writeUserLog('[Pname]', error)
+      return []
+    }
+  }
+
+  clear() {
+    this.translations.clear()
+    this.save()
+  }
+
+  private save() {
+    preferences.write(SharedPreferenceKey.pname, { date: this.startedAt, data: Object.fromEntries(this.translations) })
+  }
+}
+
+export const goodsNames = new GoodsNames()
