@@ -1,0 +1,40 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { makeAutoObservable } from 'mobx'
+import { files } from '~/device/files'
+import { PlainPreferenceKey, preferences } from '~/device/preferences'
+
+const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
+
+/** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
+class PictureHistory {
+  keys = preferences.readTexts(PlainPreferenceKey.pictureSearchHistory) ?? []
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  /** Nothing when the phone has lost the picture. */
+  read(key: string) {
+    return files.read(fileOf(key))
+  }
+
+  async add(key: string, picture: Blob) {
+    if (!this.keys.includes(key)) await files.write(fileOf(key), picture)
+    const keys = [key, ...this.keys.filter((known) => known !== key)]
+    this.keep(keys)
+    await this.remove(keys.slice(50))
+  }
+
+  async remove(keys: string[]) {
+    this.keep(this.keys.filter((key) => !keys.includes(key)))
+    await Promise.all(keys.map((key) => files.remove(fileOf(key))))
+  }
+
+  private keep(keys: string[]) {
+    this.keys = keys
+    preferences.write(PlainPreferenceKey.pictureSearchHistory, keys)
+  }
+}
+
+export const pictureHistory = new PictureHistory()
