@@ -18,5 +18,7 @@ test('the loading overlay goes away whatever becomes of the work, and a failure 
   expect(await Promise.all(works)).toEqual([5, undefined])
   expect(feedback.loadings).toHaveLength(0)
   expect(feedback.toast?.text).toBe('坏了')
+  await withLoading(() => Promise.reject(new TypeError('x is undefined')))
+  expect(feedback.toast?.text).toBe('出了点问题，请稍后再试')
   expect(showToastMessage('')).toBeUndefined()
 })

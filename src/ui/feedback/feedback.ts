@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { ReactNode } from 'react'
+import { logErrorToUserLog } from '~/device/userLog'
 
 type Toast = { id: number; text: string }
 type Loading = { id: number; box?: ReactNode }
@@ -38,7 +39,14 @@ export const feedback = new Feedback()
 /** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
-export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
+/** What a failure says to the user. */
+export function messageOf(error: unknown) {
+  if (!(error instanceof Error)) return String(error)
+  if (error.name === 'Error') return error.message
+  // The browser's own words, such as a TypeError's, help only us.
+  logErrorToUserLog(error)
+  return '出了点问题，请稍后再试'
+}
 
 /** Covers the app until the answered function is called. Prefer `withLoading`, which cannot forget to. */
 export const showLoadingOverlay = (box?: ReactNode) => feedback.showLoading(box)
