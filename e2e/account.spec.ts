@@ -107,3 +107,16 @@ test('an account with orders on their way stays, any other is cancelled for good
   await signIn(page, '13800001110')
   await expect(page.getByText('该手机号的账号已注销')).toBeVisible()
 })
+
+test('what went wrong can be handed on, and the version is the newest', async ({ page }) => {
+  await page.goto('/')
+  await tab(page, '我的').click()
+  await entry(page, /^关于/).click()
+  await entry(page, '检查更新').click()
+  await expect(page.getByText('当前已是最新版本')).toBeVisible()
+  await page.evaluate(() => setTimeout(() => Promise.reject(new Error('a lost parcel'))))
+  const saved = page.waitForEvent('download')
+  await entry(page, '日志导出').click()
+  const log = await (await saved).createReadStream()
+  expect((await log.toArray()).join('')).toContain('a lost parcel')
+})
