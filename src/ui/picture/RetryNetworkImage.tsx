@@ -46,9 +46,9 @@ export function RetryNetworkImage({
       loading="lazy"
       decoding="async"
       draggable={false}
-      ref={showAtOnce}
+      ref={watch}
       src={address}
-      onLoad={fadeIn}
+      onLoad={show}
       onError={tryOn}
     />
   )
@@ -64,13 +64,18 @@ export function RetryNetworkImage({
 /** For pictures that may come as their own bytes, in a `data:` text. */
 export const Base64Image = RetryNetworkImage
 
-/** What the browser still has from before needs no fading in. */
-function showAtOnce(picture: HTMLImageElement | null) {
-  if (picture?.complete && picture.src !== emptyPlace) picture.dataset.shown = ''
+/** Who waited so long sees the picture fade in. Quicker ones are just there, so that a fling through many costs no more. */
+const longWait = 250
+const drawnAt = new WeakMap<HTMLImageElement, number>()
+
+function watch(picture: HTMLImageElement | null) {
+  if (!picture) return
+  if (picture.complete && picture.src !== emptyPlace) picture.dataset.shown = ''
+  else drawnAt.set(picture, performance.now())
 }
 
-function fadeIn({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
+function show({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
   if (picture.dataset.shown === '' || picture.src === emptyPlace) return
   picture.dataset.shown = ''
-  picture.classList.add('fade-in')
+  if (performance.now() - (drawnAt.get(picture) ?? 0) > longWait) picture.classList.add('fade-in')
 }
