@@ -4,13 +4,17 @@ import { slowFramesOfFling } from './fling.ts'
 const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
 const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
 
-/** Notes when the first full screen of goods, with their pictures, has been painted. */
+/** Notes when a first screen with goods on it has been painted, with all its pictures. */
 const watchForGoods = () => {
-  const isShown = (picture: HTMLImageElement) =>
-    picture.complete && picture.naturalWidth > 0 && picture.getBoundingClientRect().top < innerHeight
+  const isInView = (element: Element) => {
+    const { top, left } = element.getBoundingClientRect()
+    return top < innerHeight && left < innerWidth
+  }
   const look = () => {
-    const shown = [...document.querySelectorAll<HTMLImageElement>('button img[src*="/picture/"]')].filter(isShown)
-    if (shown.length >= 4) requestAnimationFrame(() => Object.assign(window, { goodsShownAt: performance.now() }))
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('button img[src*="/picture/"]')].filter(isInView)
+    const hasGoods = [...document.querySelectorAll('button h3')].filter(isInView).length >= 3
+    if (hasGoods && pictures.every(({ complete }) => complete))
+      requestAnimationFrame(() => Object.assign(window, { goodsShownAt: performance.now() }))
     else requestAnimationFrame(look)
   }
   requestAnimationFrame(look)
@@ -29,9 +33,10 @@ async function timeToGoods(context: BrowserContext, address: string) {
 /** The same first screen as a page of plain HTML, with the same pictures. */
 const bareCopyOf = (page: Page) =>
   page.evaluate(() => {
-    const pictures = [...document.querySelectorAll<HTMLImageElement>('#app img')].filter(
-      (picture) => picture.getBoundingClientRect().top < innerHeight && picture.src.includes('/picture/'),
-    )
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('#app img[src*="/picture/"]')].filter((picture) => {
+      const { top, left } = picture.getBoundingClientRect()
+      return top < innerHeight && left < innerWidth
+    })
     const cards = pictures.map(
       ({ src, width, height }) =>
         `<button><img src="${src}" width="${width}" height="${height}"><h3>复古胶片相机</h3>1,200日元</button>`,
@@ -60,7 +65,8 @@ test('start', async ({ browser, baseURL }) => {
 
 test('fling', async ({ page }) => {
   await page.goto('/')
-  await page.locator('button img[src*="/picture/"]').first().waitFor()
+  await page.getByRole('button', { name: '大家都在买' }).click()
+  await page.waitForTimeout(1000)
   const slow = await slowFramesOfFling(page)
   report(
     'Frames over 33 ms while flinging through goods',
@@ -82,6 +88,7 @@ test('memory', async ({ page }) => {
   }
   const listed = page.waitForResponse(/getIndexRecommendListV1/)
   await page.goto('/')
+  await page.getByRole('button', { name: '大家都在买' }).click()
   const { data } = await (await listed).json()
   const pids = (data.list as { pid: string }[]).map(({ pid }) => pid).slice(0, 20)
   await open(pids[0] ?? '')

@@ -20,7 +20,7 @@ const home: MakePage = (visitor) => {
     ? [
         ...heroBanners('newcomer', 'newyear', 'shipping', 'beauty'),
         ...entries,
-        news,
+        space(6),
         ...newcomersCoupons,
         ...sale,
         ...howItWorks,

@@ -3,6 +3,7 @@ import type { Socket } from 'socket.io-client'
 import type { GoodsListItem } from '~/api/goodsListItem'
 import { jsonToInt, jsonToString, record } from '~/api/read'
 import { openAiSocket } from '~/api/sockets'
+import { idle } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 import { sendStatRecord } from './statistics'
@@ -48,6 +49,7 @@ class ImageRisk {
     this.isAsking = true
     try {
       await when(() => remoteConfig.config !== undefined)
+      await idle()
       for (let batch = this.takeBatch(); batch.length; batch = this.takeBatch()) {
         this.socket ??= await openAiSocket('/censor')
         // A late answer would pass for that of the next batch.

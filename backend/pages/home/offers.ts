@@ -50,16 +50,16 @@ export const newcomersCoupons: CardData[] = [
     type: 'coupon_recommend',
     conf: {
       bg_model: 'v1',
-      bg_height: 312,
+      bg_color: '#ffffff',
       padding_left: 30,
       padding_right: 30,
-      padding_top: 12,
       box_color: '#ffe7a3',
       box_radius: 18,
       box_padding_top: 12,
       coupon_ids: '1001\n1002\n1003\n1006',
     },
   },
+  space(15),
 ]
 
 /** Coupons that are given away in rounds. */

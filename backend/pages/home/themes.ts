@@ -6,7 +6,7 @@ const leaf = '#f4f6ea'
 
 /** A corner of the shop that has a page of its own, with a taste of it. */
 export const teaCorner = ({ named }: Picker): CardData[] => [
-  space(24),
+  space(15),
   { ...picture('banner-tea-slim', cardPage('tea'), 750 / 200), page_card_id: 'tea' },
   {
     type: 'metro_n',
@@ -109,7 +109,7 @@ export const thingOfTheDay = ({ named }: Picker): CardData[] => [
   {
     type: 'text',
     conf: {
-      text: '上一次发条，走三十六个小时。它不知道流量和信号，只知道时间。',
+      text: '上满发条，能走三十六个小时。',
       color: '#6e6e6e',
       font_size: 26,
       padding_left: 30,

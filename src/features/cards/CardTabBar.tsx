@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { jsonToDoubleOrNone, type RecordOf } from '~/api/read'
+import { glideToMiddle } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { color, itemRecord, strictText } from './read'
 import { designUnits } from './units'
@@ -79,8 +80,7 @@ function layoutOf({ version, content_align }: TabBar, count: number) {
 
 export function bringToMiddle(strip: HTMLElement, place: number) {
   const tab = strip.firstElementChild?.children[place]
-  if (!(tab instanceof HTMLElement)) return
-  strip.scrollTo({ left: tab.offsetLeft - (strip.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' })
+  if (tab instanceof HTMLElement) glideToMiddle(strip, tab)
 }
 
 interface TabButtonProps {

@@ -23,12 +23,12 @@ const SearchBox = observer(function SearchBox() {
   const hint = useRollingHint(hotWords.all, '可搜索商品中日文名称或原站链接哦～')
   return (
     <button
-      className="relative flex h-35 min-w-0 flex-1 items-center gap-6 rounded-full border border-grape bg-white px-12 before:absolute before:inset-x-0 before:-inset-y-4 active:opacity-80"
+      className="relative flex h-35 min-w-0 flex-1 items-center gap-5 rounded-full border border-grape bg-white px-10 before:absolute before:inset-x-0 before:-inset-y-4 active:opacity-80"
       aria-label="搜索"
       onClick={() => openSearchResultsPage({ keyword: hint.word })}
     >
       <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-ash" />
-      <RollingHintText text={hint.text} className="text-13 text-slate" />
+      <RollingHintText text={hint.text} className="text-12 text-slate" />
     </button>
   )
 })

@@ -1,12 +1,10 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { idle } from '~/device/idle'
 import { CardPage } from '~/features/cards/page/CardPage'
 import { userStore } from '~/stores/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')
-
-/** Runs when the phone has a moment. */
-const whenIdle = globalThis.requestIdleCallback ?? setTimeout
 
 /** The home tab: its cards, and the feeds below them. It lives as long as the app. */
 export class HomeTabState {
@@ -19,7 +17,7 @@ export class HomeTabState {
     makeAutoObservable(this, { cards: false, feeds: observableRef }, { autoBind: true })
     when(
       () => this.cards.cards.length > 0,
-      () => void whenIdle(() => void this.openFeeds()),
+      () => void idle().then(this.openFeeds),
     )
     // The back end lays the page out for whoever looks at it.
     reaction(() => userStore.currentUserId, this.refresh)

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { glideToMiddle } from '~/ui/list/glide'
 import type { ChoiceProps } from './option'
 
 interface ChipStripProps<Value> extends ChoiceProps<Value> {
@@ -12,8 +13,7 @@ export function ChipStrip<Value extends string | number>({ options, value, onCha
   // A chip that becomes the chosen one moves into view.
   useEffect(() => {
     const chip = strip.current?.querySelector<HTMLElement>('[aria-pressed=true]')
-    if (chip)
-      strip.current?.scrollTo({ left: chip.offsetLeft - (strip.current.clientWidth - chip.offsetWidth) / 2, behavior: 'smooth' })
+    if (strip.current && chip) glideToMiddle(strip.current, chip)
   }, [value])
   return (
     <fieldset

@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
 import { remoteConfig } from '~/stores/remoteConfig'
+import { glideToMiddle } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface SiteTabBarProps {
@@ -11,10 +13,16 @@ interface SiteTabBarProps {
 export const SiteTabBar = observer(function SiteTabBar({ siteId, onChosen }: SiteTabBarProps) {
   const sites = remoteConfig.config?.index_bottom.site_list ?? []
   const isFew = sites.length < 4
+  const strip = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    const chosen = strip.current?.children[sites.findIndex(({ site_id }) => site_id === siteId)]
+    if (strip.current && chosen) glideToMiddle(strip.current, chosen as HTMLElement)
+  }, [sites, siteId])
   return (
     <div className="@container shrink-0">
       <div
-        className={`flex h-75 overflow-x-auto px-[15px] text-[length:calc(var(--spacing)*13)] [--spacing:max(1px,100cqw/375)] [scrollbar-width:none] ${isFew ? 'gap-[1px]' : 'gap-21'}`}
+        ref={strip}
+        className={`relative flex h-75 overflow-x-auto px-[15px] text-[length:calc(var(--spacing)*13)] [--spacing:max(1px,100cqw/375)] [scrollbar-width:none] ${isFew ? 'gap-[1px]' : 'gap-21'}`}
       >
         {sites.map((site) => (
           <button

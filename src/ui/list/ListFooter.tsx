@@ -1,6 +1,7 @@
 import { LoaderCircle, RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
+import { useReconnected } from '~/ui/state/useReconnected'
 import type { Paged } from './Paged'
 
 interface ListFooterProps {
@@ -29,9 +30,7 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
   return (
     <div ref={footer} className="flex flex-col text-12 text-ash [overflow-anchor:none]">
       {failure ? (
-        <button className="flex h-50 items-center justify-center gap-6" onClick={more}>
-          加载失败， 点击重试 <RotateCw className="size-14" />
-        </button>
+        <Retry onRetry={more} />
       ) : hasMore ? (
         <p className="flex h-50 items-center justify-center gap-10">
           <LoaderCircle className={`size-16 ${isLoading ? 'animate-spin [animation-delay:500ms]' : ''}`} /> 加载中...
@@ -42,3 +41,13 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
     </div>
   )
 })
+
+/** Also tries by itself when the back end is back. */
+function Retry({ onRetry }: { onRetry: () => unknown }) {
+  useReconnected(onRetry)
+  return (
+    <button className="flex h-50 items-center justify-center gap-6" onClick={onRetry}>
+      加载失败， 点击重试 <RotateCw className="size-14" />
+    </button>
+  )
+}

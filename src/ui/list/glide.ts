@@ -5,6 +5,10 @@ export const wantsStillness = () => matchMedia('(prefers-reduced-motion: reduce)
 export const glideTo = (scroller: Element, place: { top?: number; left?: number }) =>
   scroller.scrollTo({ ...place, behavior: wantsStillness() ? 'instant' : 'smooth' })
 
+/** Scrolls a strip sideways until something in it is in the middle. */
+export const glideToMiddle = (strip: HTMLElement, { offsetLeft, offsetWidth }: HTMLElement) =>
+  glideTo(strip, { left: offsetLeft - (strip.clientWidth - offsetWidth) / 2 })
+
 /** From far down it first jumps near, so that the way is short. */
 export function glideToTop(scroller: Element) {
   scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)

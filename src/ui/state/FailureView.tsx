@@ -1,8 +1,7 @@
-import { reaction } from 'mobx'
-import { type ReactNode, useEffect } from 'react'
-import { connection } from '~/stores/connection'
+import type { ReactNode } from 'react'
 import { drawingOf } from '~/ui/art/library'
 import { EmptyStateView } from './EmptyStateView'
+import { useReconnected } from './useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
 /** Without a network it could not be fetched any more, so it is soon after the start. */
@@ -19,14 +18,7 @@ interface FailureViewProps {
 
 /** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
 export function FailureView({ message, onRetry, ...rest }: FailureViewProps) {
-  useEffect(
-    () =>
-      reaction(
-        () => connection.isLost,
-        (isLost) => void (isLost || onRetry()),
-      ),
-    [onRetry],
-  )
+  useReconnected(onRetry)
   return (
     <EmptyStateView
       picture={picture}

@@ -78,7 +78,9 @@ const GoodsFeed = observer(function GoodsFeed({
 }) {
   return (
     <>
-      <SiteTabBar siteId={goods.value} onChosen={goods.choose} />
+      <div className="shrink-0 bg-white pt-6">
+        <SiteTabBar siteId={goods.value} onChosen={goods.choose} />
+      </div>
       <div className="flex flex-1 flex-col bg-[#eee] bg-linear-to-b from-white to-[#eee] to-[120px] pt-15">
         <PagedItems key={goods.value} list={goods.list} scroller={scroller} columns={2}>
           {drawGoods}
