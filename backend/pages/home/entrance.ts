@@ -1,14 +1,14 @@
 import { drawing, photo, searchFor } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
-import { cardPage, sitePage, space, web } from './cards.ts'
+import { cardPage, siteLink, space, web } from './cards.ts'
 
 const heroes: Record<string, string> = {
   newcomer: web('Help/buy'),
   newyear: cardPage('newyear'),
   shipping: web('Help/logistics'),
-  auction: sitePage('13'),
-  anime: sitePage('1'),
-  beauty: sitePage('15'),
+  auction: siteLink('13'),
+  anime: siteLink('1'),
+  beauty: siteLink('15'),
   camera: searchFor('胶片相机'),
 }
 
@@ -30,11 +30,11 @@ const icons = (...list: [name: string, img: string, action: string][]): CardData
 /** The largest marketplaces, and what the service offers around them. */
 export const entries: CardData[] = [
   icons(
-    ['煤炉', drawing('site-3'), sitePage('3')],
-    ['雅虎日拍', drawing('site-13'), sitePage('13')],
-    ['日亚', drawing('site-2'), sitePage('2')],
-    ['乐天市场', drawing('site-4'), sitePage('4')],
-    ['骏河屋', drawing('site-1'), sitePage('1')],
+    ['煤炉', drawing('site-3'), siteLink('3')],
+    ['雅虎日拍', drawing('site-13'), siteLink('13')],
+    ['日亚', drawing('site-2'), siteLink('2')],
+    ['乐天市场', drawing('site-4'), siteLink('4')],
+    ['骏河屋', drawing('site-1'), siteLink('1')],
   ),
   icons(
     ['新手指南', photo('1f4d6-sky-face'), web('Help/buy')],

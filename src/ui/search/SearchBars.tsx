@@ -36,19 +36,22 @@ interface SiteSearchBarProps extends Omit<SearchFieldProps, 'input' | 'magnifier
   onSwitch: () => void
   onCurrencySwitch?: () => void
   currencySwitch?: boolean
+  /** Stands on white, in place of the site's colour. */
+  plain?: boolean
 }
 
 /** Searches one site, on that site's colour. */
 export const SiteSearchBar = observer(function SiteSearchBar(props: SiteSearchBarProps) {
-  const { input, siteId = searchSite.current, onSwitch, onCurrencySwitch, currencySwitch = true, ...field } = props
+  const { input, siteId = searchSite.current, onSwitch, onCurrencySwitch, currencySwitch = true, plain, ...field } = props
+  const boxColor = plain ? 'bg-fog' : 'bg-white'
   return (
     <div className="flex shrink-0 gap-8 px-9 pt-6 pb-12">
-      <SwitchBox name={remoteConfig.siteDetail(siteId)?.cnName ?? ''} color="bg-white" onClick={onSwitch} />
+      <SwitchBox name={remoteConfig.siteDetail(siteId)?.cnName ?? ''} color={boxColor} onClick={onSwitch} />
       {input ? (
-        <SearchField {...field} input={input} boxColor="bg-white" />
+        <SearchField {...field} input={input} boxColor={boxColor} />
       ) : (
         <button
-          className="flex h-36 min-w-0 flex-1 items-center gap-9 rounded-9 bg-white px-10"
+          className={`flex h-36 min-w-0 flex-1 items-center gap-9 rounded-9 px-10 ${boxColor}`}
           aria-label="搜索"
           onClick={() => field.onSearch('')}
         >
@@ -56,7 +59,7 @@ export const SiteSearchBar = observer(function SiteSearchBar(props: SiteSearchBa
           <RollingHintText text={field.hint || '商品名称或原站链接'} className="text-13 text-[#696969]" />
         </button>
       )}
-      {currencySwitch && <CurrencySwitch siteId={siteId} onClick={onCurrencySwitch} />}
+      {currencySwitch && <CurrencySwitch siteId={plain ? undefined : siteId} onClick={onCurrencySwitch} />}
     </div>
   )
 })
@@ -95,7 +98,7 @@ export const CurrencySwitch = observer(function CurrencySwitch({
   siteId,
   onClick = displayCurrency.toggle,
 }: {
-  siteId: string
+  siteId?: string
   onClick?: () => void
 }) {
   return (

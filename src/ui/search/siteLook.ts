@@ -7,9 +7,9 @@ export const siteThemeColor = (siteId: string) => parseHexColor(remoteConfig.sit
 
 const sitesOnLightGround = ['2', '3', '4', '5']
 
-/** The picture that switches the currency, readable on the site's own colour. */
-export function currencySwitchIconForSite(siteId: string) {
-  const isLight = sitesOnLightGround.includes(siteId) || remoteConfig.siteDetail(siteId)?.backColor === 'black'
+/** The picture that switches the currency, readable on the site's own colour, or on white. */
+export function currencySwitchIconForSite(siteId?: string) {
+  const isLight = !siteId || sitesOnLightGround.includes(siteId) || remoteConfig.siteDetail(siteId)?.backColor === 'black'
   const direction = displayCurrency.value === 'jpy' ? 'jp2cn' : 'cn2jp'
   return `assets/search/currency_switch_${direction}_${isLight ? 'black' : 'white'}.png`
 }

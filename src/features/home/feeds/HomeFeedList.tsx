@@ -2,12 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/pages'
 import { PostFeedList } from '~/features/posts/PostFeedList'
-import { checkCardLogin } from '~/features/signin/checkCardLogin'
-import { GoodsTagLine } from '~/ui/goods/GoodsCard'
 import { SiteTabBar } from '~/ui/input/SiteTabBar'
 import type { PagedChoice } from '~/ui/list/PagedChoice'
-import { PagedItems } from '~/ui/list/PagedItems'
-import type { HomeFeeds, HomeFeedTab } from './HomeFeeds'
+import { type HomeFeeds, type HomeFeedTab, homeScene } from './HomeFeeds'
+import { RecommendedGoods } from './recommendedGoods'
 
 export { HomeFeeds } from './HomeFeeds'
 
@@ -82,20 +80,8 @@ const GoodsFeed = observer(function GoodsFeed({
         <SiteTabBar siteId={goods.value} onChosen={goods.choose} />
       </div>
       <div className="flex flex-1 flex-col bg-[#eee] bg-linear-to-b from-white to-[#eee] to-[120px] pt-15">
-        <PagedItems key={goods.value} list={goods.list} scroller={scroller} columns={2}>
-          {drawGoods}
-        </PagedItems>
+        <RecommendedGoods key={goods.value} list={goods.list} scroller={scroller} scene={homeScene} reports />
       </div>
     </>
   )
 })
-
-const drawGoods = (goods: RecommendGoodsItem) => (
-  <GoodsTagLine
-    key={goods.pid}
-    goods={goods}
-    scene={{ kind: 'homeRecommend' }}
-    sendOpenEvent
-    beforeOpen={() => !checkCardLogin(goods.login_rule ?? {})}
-  />
-)

@@ -1,13 +1,15 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { pageGetIndexRecommendListV1, type RecommendGoodsItem } from '~/api/pages'
+import type { RecommendGoodsItem } from '~/api/pages'
 import { PostFeed } from '~/features/posts/PostFeed'
-import { appEvents } from '~/stores/events'
-import { sendHomeRecommendAbEvent, userActionSceneName } from '~/stores/statistics'
-import { Paged } from '~/ui/list/Paged'
+import { sendHomeRecommendAbEvent } from '~/stores/statistics'
+import { onBlocked } from '~/ui/goods/blocked'
 import { PagedChoice } from '~/ui/list/PagedChoice'
+import { recommendedGoods } from './recommendedGoods'
 
 /** What everyone is buying, and what buyers show. */
 export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
+
+export const homeScene = { kind: 'homeRecommend' } as const
 
 /** The two feeds below the cards. Each keeps what it has while the other one shows. They live as long as the app. */
 export class HomeFeeds {
@@ -18,33 +20,17 @@ export class HomeFeeds {
 
   constructor() {
     makeAutoObservable(this, { posts: false, goods: observableRef }, { autoBind: true })
-    appEvents.subscribe('blocked', this.hide)
+    onBlocked((isBlocked) => this.goods?.remove(isBlocked))
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }
 
   show(tab: HomeFeedTab) {
     this.tab = tab
-    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice('2', recommendedGoods)
+    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice('2', (siteId) => recommendedGoods(siteId, homeScene))
     void sendHomeRecommendAbEvent(tab === 'everyoneBuy' ? 'tab_change_goods' : 'tab_change_posts')
-  }
-
-  private hide(blocked: unknown) {
-    const common = Object.entries(blocked as Partial<RecommendGoodsItem>) as [keyof RecommendGoodsItem, string][]
-    this.goods?.remove((goods) => common.every(([name, value]) => goods[name] === value))
   }
 
   async refresh() {
     await Promise.all([this.posts.refresh(), this.goods?.refresh()])
   }
 }
-
-const pay_src = userActionSceneName({ kind: 'homeRecommend' })
-
-const recommendedGoods = (siteId: string) =>
-  new Paged<RecommendGoodsItem>(
-    async (mark?: number) => {
-      const { list, mtime } = await pageGetIndexRecommendListV1(siteId, { mtime: mark, pay_src })
-      return { items: list, next: list.length ? mtime : undefined }
-    },
-    ({ pid }) => pid,
-  )

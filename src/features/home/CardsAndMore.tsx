@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, type RefObject, useRef } from 'react'
+import type { CardPage } from '~/features/cards/page/CardPage'
+import { CardPageSkeleton } from '~/features/cards/page/CardPageSkeleton'
+import { PageCards } from '~/features/cards/page/PageCards'
+import { Scroller } from '~/ui/list/Scroller'
+import { FailureView } from '~/ui/state/FailureView'
+
+interface CardsAndMoreProps {
+  cards: CardPage
+  onRefresh: () => Promise<unknown>
+  /** What goes on below the cards, in the same scroller. */
+  children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
+}
+
+/** Cards with an endless list below them. Without cards there is nothing to see here. */
+export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, children }: CardsAndMoreProps) {
+  const scroller = useRef<HTMLDivElement>(null)
+  if (cards.failure || (cards.hasLoaded && !cards.cards.length))
+    return (
+      <FailureView onRetry={cards.refresh}>
+        <p className="mt-15 text-12 text-ash">{cards.failure}</p>
+      </FailureView>
+    )
+  if (!cards.hasLoaded) return <CardPageSkeleton />
+  return (
+    <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>
+      {/* The cards' own bars leave with the last card. */}
+      <div>
+        <PageCards page={cards} />
+      </div>
+      {children(scroller)}
+    </Scroller>
+  )
+})

@@ -1,0 +1,37 @@
+import { makeAutoObservable, observableRef, when } from 'mobx'
+import type { RecommendGoodsItem } from '~/api/pages'
+import { CardPage } from '~/features/cards/page/CardPage'
+import { onBlocked } from '~/ui/goods/blocked'
+import type { Paged } from '~/ui/list/Paged'
+import { recommendedGoods } from '../feeds/recommendedGoods'
+
+export interface SiteCardPageArgs {
+  page_id: string
+  site_id: string
+  /** Goods of the site follow the cards. */
+  showRecommended?: boolean
+}
+
+export const siteScene = { kind: 'siteRecommend' } as const
+
+/** The page that was laid out for a site, and what others buy there. */
+export class SiteCards {
+  readonly cards: CardPage
+  goods?: Paged<RecommendGoodsItem>
+  readonly dispose = onBlocked((isBlocked) => this.goods?.remove(isBlocked))
+
+  constructor({ page_id, site_id, showRecommended }: SiteCardPageArgs) {
+    this.cards = new CardPage({ page_id })
+    makeAutoObservable(this, { cards: false, goods: observableRef, dispose: false }, { autoBind: true })
+    when(
+      () => Boolean(showRecommended) && this.cards.cards.length > 0 && !this.cards.isLoading,
+      () => {
+        this.goods = recommendedGoods(site_id, siteScene)
+      },
+    )
+  }
+
+  async refresh() {
+    await Promise.all([this.cards.refresh(), this.goods?.refresh()])
+  }
+}

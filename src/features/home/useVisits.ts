@@ -1,0 +1,20 @@
+import { useEffect } from 'react'
+import { foreground } from '~/device/foreground'
+import { hotWords } from '~/stores/hotWords'
+import { sendUserActionEvent } from '~/stores/statistics'
+
+const visit = () => {
+  void sendUserActionEvent({ ns: 'index', mt: 'pv' })
+  hotWords.open().catch(() => {})
+}
+
+/** Counts each time the user sees the page, and brings the hints of its search box. `more` runs along. */
+export const useVisits = (more?: () => void) =>
+  useEffect(() => {
+    const arrive = () => {
+      visit()
+      more?.()
+    }
+    arrive()
+    return foreground.onReturn(arrive)
+  }, [more])
