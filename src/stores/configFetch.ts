@@ -1,7 +1,9 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
+import { ApiError } from '~/api/request'
 import { userLogout } from '~/api/session'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { connection } from './connection'
 import { appEvents } from './events'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
@@ -16,7 +18,7 @@ let applied = 0
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
   const request = ++asked
-  const config = await userGetConfig({})
+  const config = await askForConfig()
   // What was asked for another user, or before a change, may come after what is newer.
   if (request < applied) return
   applied = request
@@ -28,6 +30,22 @@ export async function fetchRemoteConfig() {
   )
   applyRemoteConfig(config)
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
+}
+
+/** This request tells whether the back end is there: any other may fail for reasons of its own. */
+async function askForConfig() {
+  const host = apiHosts.selectedApiHost()
+  try {
+    const config = await userGetConfig({})
+    connection.reached()
+    return config
+  } catch (error) {
+    if (error instanceof ApiError && error.code === -1) {
+      connection.lost()
+      apiHosts.switchAfterError(host)
+    }
+    throw error
+  }
 }
 
 /** Each part stands for itself: a bad one never stops the others. */

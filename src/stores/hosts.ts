@@ -54,11 +54,11 @@ class ApiHostStore {
     buildSettings.isDebugBuild && hostChoice.realm !== 'online' && !this.autoChange ? undefined : this.selectedHost || undefined
 
   /** Moves on from a host that cannot be reached: once for each, until all are forgiven. */
-  switchAfterError(lostHost: string) {
-    const current = this.selectedApiHost()
-    if ((current && current !== lostHost) || this.lostHosts.has(lostHost)) return
+  switchAfterError(lostHost = '') {
+    const current = this.selectedApiHost() ?? ''
+    if (current !== lostHost || this.lostHosts.has(lostHost) || globalThis.navigator?.onLine === false) return
     this.lostHosts.add(lostHost)
-    const place = this.hostList.indexOf(current ?? '')
+    const place = this.hostList.indexOf(current)
     const next = (place < 0 ? this.hostList[0] : this.hostList[place + 1]) ?? buildSettings.fallbackApiHost
     writeUserLog(`域名被墙，切换到新域名: ${next}`)
     this.select(next)

@@ -1,7 +1,9 @@
+import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
 import { pushService } from '~/device/push'
 import { fetchRemoteConfig } from '~/stores/configFetch'
 import { cartCount, unreadCount } from '~/stores/counts'
+import { remoteConfig } from '~/stores/remoteConfig'
 import { siteNews } from '~/stores/siteNews'
 import { loadLinks } from '../start/connectLinks'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
@@ -14,7 +16,8 @@ export function beginReacting() {
   for (const load of [...Object.values(loadTabPage), loadLinks]) load().catch(() => {})
   const message = pushService.take()
   if (message) openPushMessage(message)
-  showStartupPopups()
+  // They lie in the configuration, which may come late.
+  when(() => remoteConfig.isReady, showStartupPopups)
   checkClipboardForGoodsLink()
   siteNews.load().catch(() => {})
   foreground.onReturn(() => {

@@ -1,10 +1,8 @@
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig } from '~/stores/configFetch'
-import { connection } from '~/stores/connection'
 import { cartCount, unreadCount } from '~/stores/counts'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
 import { apiHosts, loadRealm } from '~/stores/hosts'
-import { remoteConfig } from '~/stores/remoteConfig'
 import { searchSettings } from '~/stores/searchSettings'
 import { skinStore } from '~/stores/skins'
 import { userStore } from '~/stores/user'
@@ -53,7 +51,6 @@ function followChanges() {
     skinStore.apply()
     refetch()
   })
-  if (!remoteConfig.isReady) connection.lost()
   watchConnection(fetchRemoteConfig)
   cartCount.follow()
   unreadCount.follow()

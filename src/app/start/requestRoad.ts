@@ -19,14 +19,7 @@ export async function readDeviceIdentifiers() {
 export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.onSessionEnded = userStore.endSession
-  requestSettings.onReached = () => {
-    connection.reached()
-    apiHosts.forgiveAll()
-  }
-  requestSettings.onHostLost = (host) => {
-    connection.lost()
-    if (navigator.onLine) apiHosts.switchAfterError(host)
-  }
+  requestSettings.onLost = connection.lost
   requestSettings.commonParams = () => ({
     devtype: 'android',
     os: phone.os,

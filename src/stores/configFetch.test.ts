@@ -1,0 +1,47 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetConfig } from '~/api/config'
+import { hostChoice } from '~/api/hosts'
+import { useStandInBackEnd } from '~backend/testing'
+import { applyRemoteConfig, fetchRemoteConfig } from './configFetch'
+import { connection } from './connection'
+import { apiHosts } from './hosts'
+import { remoteConfig } from './remoteConfig'
+import { searchSettings } from './searchSettings'
+import { userStore } from './user'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  market = useStandInBackEnd()
+  hostChoice.selected = apiHosts.selectedApiHost
+})
+
+test('a broken first configuration costs the user none of the chosen sites', () => {
+  searchSettings.change({ site_list: ['3'] })
+  applyRemoteConfig([])
+  expect(searchSettings.settings.site_list).toEqual(['3'])
+})
+
+test('a configuration that lacks what the app needs leaves the one before', async () => {
+  await fetchRemoteConfig()
+  const { config } = remoteConfig
+  expect(remoteConfig.isReady).toBe(true)
+  for (const broken of [undefined, [], {}, { site_config: {} }, 'x']) applyRemoteConfig(broken)
+  expect(remoteConfig.config).toBe(config)
+})
+
+test('a banned user is signed out, also when the back end does not confirm it', async () => {
+  const json = (await userGetConfig({})) as object
+  userStore.storeUserId({ uid: 3 })
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('gone')))
+  applyRemoteConfig({ ...json, user_info: { frozen: { banned: '违规' } } })
+  await vi.waitFor(() => expect(userStore.isLoggedIn).toBe(false))
+})
+
+test.each(['drop', 'html', 'error'] as const)('a host that answers with "%s" gives way to the next one', async (kind) => {
+  apiHosts.updateHostList([`dead-${kind}.test`, 'alive.test'])
+  market.faults = [{ host: `dead-${kind}.test`, kind }]
+  await expect(fetchRemoteConfig()).rejects.toThrow('网络请求失败')
+  expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, 'alive.test'])
+  await fetchRemoteConfig()
+  expect(connection.isLost).toBe(false)
+})
