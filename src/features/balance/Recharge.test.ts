@@ -4,6 +4,7 @@ import { type BalanceInfo, userBalanceGetUserBalanceInfo, userBalanceGetUserBala
 import { userBindMobile } from '~/api/session'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/outside/otherApps'
+import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { exchangeRate, toYuan } from '~backend/catalogue/money'
@@ -130,6 +131,25 @@ test('a payment that arrives late is not paid again, also on a new page', async 
   expect(await (await filledIn()).pay()).toBe(true)
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].title).toBe('上一笔充值已到账')
   expect(visit).toHaveBeenCalledOnce()
+  expect(await timesCharged()).toBe(1)
+})
+
+test('a payment that somebody else left open is none of the next user’s business', async () => {
+  let arrive = async () => {}
+  vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_, deliver) => {
+    if (deliver) arrive = deliver
+    return 'silent'
+  })
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  await signIn('13800001111', '8888')
+  expect(await (await filledIn()).pay()).toBe(false)
+  await arrive()
+  await signIn('13800001112', '8888')
+  before = await summary()
+  visitPayer(true, 'done')
+  vi.mocked(showConfirmDialog).mockClear()
+  expect(await (await filledIn()).pay()).toBe(true)
+  expect(showConfirmDialog).not.toHaveBeenCalled()
   expect(await timesCharged()).toBe(1)
 })
 

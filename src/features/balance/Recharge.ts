@@ -2,15 +2,20 @@ import { makeAutoObservable } from 'mobx'
 import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/balance'
 import { orderCheckOrderPayment, type PaymentMethodOption, payCancelPay } from '~/api/pay'
 import type { ApiError } from '~/api/request'
+import { preferences } from '~/device/preferences'
 import { confirmPaymentResultDialog } from '~/features/outside/payment/confirmPaymentResultDialog'
 import { payWith } from '~/features/outside/payment/payWith'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/paymentMethod'
+import { userStore } from '~/stores/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
-/** The number of the last payment of which nobody knows how it ended. It outlives the page: who comes back must not pay twice. */
-let unsettled = ''
+/**
+ * Where the number of the user's payment is kept until it is known how that one ended. It outlives the page, and an app that the
+ * phone ends behind the payment app: who comes back must not pay twice.
+ */
+const unsettledKey = () => `unsettled_recharge_${userStore.currentUserId}`
 
 const about = (out_trade_id: string) => ({ order_sn: '', out_trade_id, pay_type: 'recharge' })
 
@@ -90,9 +95,10 @@ export class Recharge {
   }
 
   private async payOnce() {
+    const unsettled = preferences.readText(unsettledKey())
     const wasPaid = unsettled ? await withLoading(() => settle(unsettled)) : false
     if (wasPaid === undefined) return false
-    unsettled = ''
+    preferences.remove(unsettledKey())
     const isEnough =
       wasPaid && !(await showConfirmDialog({ title: '上一笔充值已到账', content: '还要再充值一笔吗？', confirmText: '继续充值' }))
     return isEnough || this.charge()
@@ -101,21 +107,24 @@ export class Recharge {
   private async charge() {
     const { method } = this
     if (!method) return false
-    const request = userBalanceRecharge({ charge_amount: Number(this.amount), pay_id: method.pay_id })
+    const key = unsettledKey()
+    const request = userBalanceRecharge({ charge_amount: Number(this.amount), pay_id: method.pay_id }).then((params) => {
+      if (params) preferences.write(key, params.out_trade_id)
+      return params
+    })
     const { kind, message, params } = await payWith(request, { kind: 'recharge', channel: method.pay_type })
     if (kind !== 'cancelled') showToastMessage(message)
-    return kind === 'sdkError' && params ? this.findOut(params.out_trade_id) : kind === 'succeed'
+    const hasArrived = kind === 'sdkError' && params ? await this.findOut(params.out_trade_id) : kind === 'succeed'
+    if (hasArrived || kind === 'cancelled') preferences.remove(key)
+    return hasArrived
   }
 
   /** The payment app didn't say what became of a payment, so the user and the back end are asked. */
   private async findOut(out_trade_id: string) {
-    unsettled = out_trade_id
     const saysPaid = await confirmPaymentResultDialog({ order_sn: '', out_trade_id, kind: 'recharge' })
     const hasArrived = await withLoading(() => isPaid(out_trade_id))
-    if (hasArrived) {
-      unsettled = ''
-      showToastMessage('支付成功！')
-    } else if (saysPaid && hasArrived === false) showToastMessage('还没有收到这笔付款，到账后会计入余额')
+    if (hasArrived) showToastMessage('支付成功！')
+    else if (saysPaid && hasArrived === false) showToastMessage('还没有收到这笔付款，到账后会计入余额')
     return hasArrived === true
   }
 }

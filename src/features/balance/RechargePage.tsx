@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { RechargeInfo } from '~/api/balance'
 import { openCardPage } from '~/features/cards/openers'
+import { ensureLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -19,7 +20,7 @@ import { Recharge } from './Recharge'
 export default function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
   const pay = async () => {
-    if (await recharge.pay()) close()
+    if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (
     <Page ground="bg-mist">
@@ -87,7 +88,7 @@ const Notes = observer(function Notes({ recharge, info }: PartProps) {
   return (
     <div className="px-27 py-18 text-12 text-slate leading-18">
       <HtmlContentView html={info.recharge_tips} />
-      <div className="mt-9 flex items-center whitespace-nowrap">
+      <div className="mt-9 flex flex-wrap items-center">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
           已阅读并同意
         </CheckBox>
