@@ -35,6 +35,14 @@ test.each([
   expect([membership.ownLevel, membership.selected?.level]).toEqual([level, 2])
 })
 
+test('whoever has risen since the last look stands at the new level', async () => {
+  await signIn('13800001110', '8888')
+  await personalCenter.refresh()
+  countSpending(market.shoppers.get('13800001110') as Shopper, 12_000, 'A1')
+  const membership = await membershipOf('13800001110')
+  expect([membership.ownLevel, membership.selected?.level]).toEqual([2, 2])
+})
+
 test('records come page by page, and add up to the active value', async () => {
   const { records, config } = await membershipOf('13800001119')
   expect(config.value?.is_paid).toBe(1)

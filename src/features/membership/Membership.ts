@@ -5,8 +5,14 @@ import { Paged } from '~/ui/list/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 
+/** An order since may have raised the user. What was known before will do when the answer fails. */
+const readProgress = () =>
+  personalCenter.refresh().catch((error) => {
+    if (!personalCenter.value) throw error
+  })
+
 async function readConfig() {
-  const [config] = await Promise.all([userVipIndex({}), personalCenter.value ?? personalCenter.refresh()])
+  const [config] = await Promise.all([userVipIndex({}), readProgress()])
   return { ...config, coupons: new MonthlyCoupons(config.coupon_detail) }
 }
 
