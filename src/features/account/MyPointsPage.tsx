@@ -1,14 +1,17 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { type RefObject, useRef } from 'react'
 import type { ScoreRecord } from '~/api/account'
 import { buildMobileWebHostUrl } from '~/api/hosts'
+import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
 import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
+import { openLoginPage } from '~/features/signin/guard'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { expireScore } from '~/stores/expireScore'
 import { personalCenter } from '~/stores/personalCenter'
+import { userStore } from '~/stores/user'
 import { Art } from '~/ui/art/Art'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -19,26 +22,36 @@ import { useRollingHint } from '~/ui/search/useRollingHint'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { MyPoints } from './MyPoints'
 
-/** The user's points, those that end soon, and where all of them came from. */
-export default function MyPointsPage() {
-  const points = usePageState(() => new MyPoints())
+/** The user's points, those that end soon, and where all of them came from. Whoever is not signed in reads what points are. */
+export default observer(function MyPointsPage() {
   const scroller = useRef<HTMLDivElement>(null)
+  const { currentUserId } = userStore
   return (
     <Page>
       <TitleBar title="我的积分" />
       <Scroller ref={scroller}>
         <Total />
         <EndingPoints />
-        <MonthList
-          list={points.history}
-          timeOf={({ created_at }) => created_at}
-          scroller={scroller}
-          empty={<EmptyStateView text="还没有积分，去签到领一些吧" />}
-        >
-          {(record, place) => <PointsRow key={place} record={record} />}
-        </MonthList>
+        {currentUserId ? <History key={currentUserId} scroller={scroller} /> : <EmptyStateView {...signedOut} />}
       </Scroller>
     </Page>
+  )
+})
+
+const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: () => openLoginPage('mine') } }
+const withoutPoints = { text: '还没有积分，签到就能领一些', action: { text: '去签到', act: () => openMonopolyPage() } }
+
+function History({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
+  const points = usePageState(() => new MyPoints())
+  return (
+    <MonthList
+      list={points.history}
+      timeOf={({ created_at }) => created_at}
+      scroller={scroller}
+      empty={<EmptyStateView {...withoutPoints} />}
+    >
+      {(record, place) => <PointsRow key={place} record={record} />}
+    </MonthList>
   )
 }
 

@@ -1,7 +1,6 @@
-import { userPage } from '~/features/signin/guard'
-import { dialog } from '~/navigation/opener'
+import { dialog, page } from '~/navigation/opener'
 
-export const openMyPointsPage = userPage(() => import('./MyPointsPage'))
+export const openMyPointsPage = page(() => import('./MyPointsPage'))
 
 /** Lets the user take another nickname. `profile/changeAvatar` does the same for the face. */
 export const openNicknameEditDialog = dialog<object>(() => import('./profile/NicknameEditDialog'))

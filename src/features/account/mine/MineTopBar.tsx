@@ -7,6 +7,7 @@ import { ensureLoggedInAsync, runIfLoggedIn } from '~/features/signin/guard'
 import { unreadCount } from '~/stores/counts'
 import { personalCenter } from '~/stores/personalCenter'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user'
 import { Art } from '~/ui/art/Art'
 import { withLoading } from '~/ui/feedback/feedback'
 import { MessageBellIcon } from '~/ui/text/tags/CountBadge'
@@ -37,9 +38,10 @@ export const MineTopBar = observer(function MineTopBar() {
 
 /** The page finds the user known, also when the sign-in is a moment ago. */
 async function openWithUser(open: () => Promise<void>) {
+  const isNobody = !userStore.isLoggedIn
   if (!(await ensureLoggedInAsync('mine'))) return
-  if (!personalCenter.value) await withLoading(personalCenter.refresh)
-  if (personalCenter.value) open()
+  if (isNobody) await withLoading(personalCenter.refresh)
+  open()
 }
 
 interface BarButtonProps {
