@@ -29,14 +29,14 @@ export const balanceOf = remembered((shopper: Shopper) => {
 
 type Movement = Omit<Entry, 'id'>
 
-/** Whoever cannot pay an order charges 10,000 yen some minutes before, as often as it takes. */
+/** Whoever cannot pay an order charges what is missing some minutes before, in round sums. */
 function chargesFor(movements: Movement[]) {
   const charges: Movement[] = []
   let left = 0
   for (const { amount, at } of [...movements].sort((a, b) => a.at - b.at)) {
-    for (; left + amount < 0; left += 10_000)
-      charges.push({ amount: 10_000, reason: reasons.charge, at: at - (charges.length + 3) * minute })
-    left += amount
+    const missing = Math.max(0, Math.ceil(-(left + amount) / 10_000) * 10_000)
+    if (missing) charges.push({ amount: missing, reason: reasons.charge, at: at - 4 * minute })
+    left += missing + amount
   }
   return charges
 }

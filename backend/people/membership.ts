@@ -2,11 +2,13 @@ import dayjs from 'dayjs'
 import type { VipProgress } from '../../src/api/account.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { levels } from '../catalogue/membership/levels.ts'
+import { privilegesAt } from '../catalogue/membership/privileges.ts'
 import { day } from '../catalogue/time.ts'
 import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 import { boughtOrders } from './orders.ts'
+import { pointsOf } from './points.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
 const activeValueOfPrice = (yen: number) => Math.ceil(yen / 20)
@@ -29,9 +31,14 @@ export const activeValueOf = remembered((shopper: Shopper) => {
   return new Ledger([...spent, ...earlierSpending(shopper)])
 })
 
-/** For each order that is paid. */
-export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
+/** For each order that is paid. Whoever rises by it gets the points that the new level promises. */
+export function countSpending(shopper: Shopper, yen: number, orderSn: string) {
+  const before = progressOf(shopper).level
   activeValueOf(shopper).add(activeValueOfPrice(yen), spending, orderSn)
+  const { level } = progressOf(shopper)
+  const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
+  if (level > before && gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
+}
 
 /** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */
 function earlierSpending(shopper: Shopper) {

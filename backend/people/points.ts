@@ -3,42 +3,37 @@ import { day, minute } from '../catalogue/time.ts'
 import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
-import { ordersOf } from './orders.ts'
+import { ordersAt } from './orders.ts'
 
-const givenForShowing = 50
 export const checkInReason = '每日签到'
 
 /** One point pays one yen of the way home. */
 export const pointsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper).value) return new Ledger()
-  const daysAgo = (days: number, amount: number, reason: string) => ({
-    amount,
-    reason,
-    at: Date.now() - days * day - 37 * minute,
-  })
+  const now = Date.now()
+  const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now - days * day - 37 * minute })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
-  const shown = ordersOf(shopper).filter(({ status }) => status === 61)
-  return new Ledger([
-    daysAgo(120, 500, '新用户注册奖励'),
-    daysAgo(98, 200, '邀请好友奖励'),
-    ...checkIns,
-    ...shown.map(({ sn, orderedAt }) => ({
-      amount: givenForShowing,
-      reason: '晒单奖励',
-      at: orderedAt + 18 * day,
-      orderSn: sn,
-    })),
-    daysAgo(84, -300, '国际运费抵扣'),
-    daysAgo(20, -180, '国际运费抵扣'),
-  ])
+  const received = ordersAt(shopper, 60, 61).map(({ sn, price, orderedAt }) => ({
+    amount: Math.floor(price / 100),
+    reason: '订单完成',
+    at: orderedAt + 22 * day,
+    orderSn: sn,
+  }))
+  const shown = ordersAt(shopper, 61).map(({ sn, orderedAt }) => ({
+    amount: 50,
+    reason: '晒单奖励',
+    at: orderedAt + 25 * day,
+    orderSn: sn,
+  }))
+  const invitations = [351, 351, 98].map((days) => daysAgo(days, 200, '邀请好友奖励'))
+  return new Ledger([...checkIns, ...received, ...shown, ...invitations, daysAgo(20, -180, '国际运费抵扣')])
 })
 
-/** Points end with the quarter after the one in which they came; what was spent counts as the oldest. */
+/** Points end a year after they came, and what was spent counts as the oldest. These have no more than 30 days left. */
 export function expiringPoints(shopper: Shopper) {
-  const month = dayjs().startOf('month')
-  const quarter = month.subtract(month.month() % 3, 'month')
-  const { entries, total } = pointsOf(shopper)
-  const fresh = entries.filter(({ amount, at }) => amount > 0 && at >= quarter.valueOf())
-  const amount = Math.max(0, total - fresh.reduce((sum, entry) => sum + entry.amount, 0))
-  return { amount, date: quarter.add(3, 'month').subtract(1, 'day').format('YYYY-MM-DD') }
+  const { entries } = pointsOf(shopper)
+  const old = entries.filter(({ amount, at }) => amount > 0 && at < Date.now() - 335 * day)
+  const spent = entries.filter(({ amount }) => amount < 0)
+  const left = [...old, ...spent].reduce((sum, { amount }) => sum + amount, 0)
+  return { amount: Math.max(0, left), date: old[0] ? dayjs(old[0].at + 365 * day).format('YYYY-MM-DD') : '' }
 }

@@ -7,7 +7,7 @@ export const scoreRules: WebPage = {
 <h2>怎么获得</h2>
 <table>
   <tr><th>行为</th><th>积分</th></tr>
-  <tr><td>每日签到</td><td>+5</td></tr>
+  <tr><td>每日签到，连续签到更多</td><td>+5～15</td></tr>
   <tr><td>订单完成，每消费100日元</td><td>+1</td></tr>
   <tr><td>发布晒单并通过审核</td><td>+50</td></tr>
   <tr><td>邀请好友完成首单</td><td>+200</td></tr>
