@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { connection } from './connection'
 import { userStore } from './user'
 
 /**
@@ -36,11 +37,11 @@ export class UserBound<T> {
     if (uid === userStore.currentUserId && request > this.answered) this.hold(request, value)
   }
 
-  /** Loads now and at each sign-in from now on. A failure leaves the value as it was. */
+  /** Loads now, at each sign-in, and when the back end is back. A failure leaves the value as it was. */
   follow() {
     return reaction(
-      () => userStore.currentUserId,
-      () => void this.refresh().catch(() => {}),
+      () => !connection.isLost && userStore.currentUserId,
+      (uid) => uid && void this.refresh().catch(() => {}),
       { fireImmediately: true },
     )
   }

@@ -1,0 +1,24 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/config'
+import { connection } from '~/stores/connection'
+import { remoteConfig } from '~/stores/remoteConfig'
+import { watchConnection } from './requestRoad'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('addEventListener', () => {})
+  remoteConfig.config = parseRemoteAppConfig({ site_config: { jump: [] }, index_bottom: {} })
+})
+afterEach(() => void vi.useRealTimers())
+
+test('a page that fails again whenever the back end is back is not tried each second', async () => {
+  const ask = vi.fn(async () => {
+    connection.reached()
+    setTimeout(connection.lost, 50)
+  })
+  connection.lost()
+  void watchConnection(ask)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask.mock.calls.length).toBeGreaterThan(5)
+  expect(ask.mock.calls.length).toBeLessThan(12)
+})
