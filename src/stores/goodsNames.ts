@@ -46,7 +46,7 @@ class GoodsNames {
 
   clear() {
     this.translations.clear()
-    this.save()
+    preferences.remove(SharedPreferenceKey.pname)
   }
 
   private save() {

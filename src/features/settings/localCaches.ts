@@ -1,6 +1,7 @@
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { clearUserLog, readUserLog } from '~/device/userLog'
 import { brandListCache } from '~/stores/brandListCache'
+import { goodsNames } from '~/stores/goodsNames'
 
 const units = ['B', 'KB', 'MB', 'GB']
 
@@ -21,6 +22,6 @@ export async function measureLocalCaches() {
 /** Forgets what the app keeps only to be quick, and its log. */
 export async function clearLocalCaches() {
   brandListCache.clear()
-  preferences.remove(SharedPreferenceKey.pname)
+  goodsNames.clear()
   await clearUserLog()
 }
