@@ -7,7 +7,10 @@ import { PageCarousel } from './PageCarousel'
 import { SlidingPageIndicator } from './SlidingPageIndicator'
 
 const pictures = ['1f4f7', '1f9f8', '1f45f', '231a', '1f3a7'].map((code) => `/picture/${code}.svg`)
-const adverts = pictures.slice(0, 3).map((img) => ({ img, action: 'vo://mall/main' }))
+const adverts = ['tea-slim', 'camera-slim', 'newyear-slim'].map((name) => ({
+  img: `/picture/banner-${name}.svg`,
+  action: 'vo://mall/main',
+}))
 
 function GoodsPictures() {
   const [index, setIndex] = useState(0)
