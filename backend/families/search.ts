@@ -4,6 +4,7 @@ import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { sites } from '../catalogue/sites.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import type { Family } from '../family.ts'
+import { mayFind } from './searchBlocks.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
 
@@ -18,8 +19,9 @@ export const search: Family = {
     useragent: '',
   }),
   '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
-  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, translate }) => {
-    const { list, hasMore } = pageOf(searchGoods({ words: keyword, siteIds: site_id ? [site_id] : [], sort }), page)
+  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, translate }, { visitor }) => {
+    const found = searchGoods({ words: keyword, siteIds: site_id ? [site_id] : [], sort }).filter(mayFind(visitor))
+    const { list, hasMore } = pageOf(found, page)
     return {
       list: list.map((goods) => goodsRecord(goods)),
       next_page: Number(hasMore),

@@ -1,4 +1,5 @@
 import type { BlockedGoodsItem, BlockedSellerItem } from '../../src/api/searchBlocks.ts'
+import type { Goods } from '../catalogue/goods.ts'
 import { findSeller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
 import { timeText } from '../catalogue/time.ts'
@@ -9,6 +10,12 @@ type Fields = Partial<Record<string, string>>
 
 /** What a shopper doesn't want to find, newest first, under the id of the goods or the seller's id on its site. */
 export const blocksOf = remembered((_: Shopper) => ({ goods: new Map<string, Fields>(), sellers: new Map<string, Fields>() }))
+
+/** Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. */
+export function mayFind(visitor?: Shopper) {
+  const blocked = visitor && blocksOf(visitor)
+  return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && !blocked?.sellers.has(seller.id)
+}
 
 const block = (blocked: Map<string, Fields>, id = '', about: Fields) => {
   const others = [...blocked].filter(([other]) => other !== id)

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { get, type NoParams } from '~/api/request'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import { userBindMobile } from '~/api/session'
 import { layers } from '~/navigation/layers'
@@ -39,6 +40,16 @@ test('what is unblocked leaves the list, and no other is skipped on the pages th
   await state.list.more()
   expect(state.list.items.map(({ id }) => id)).toEqual(Array.from({ length: 24 }, (_, index) => `m${24 - index}`))
   expect((await opened('goods')).list.items[0]?.id).toBe('m24')
+})
+
+test('searches leave out what is blocked, and find it again afterwards', async () => {
+  const search = get<NoParams, { list: { pid: string }[] }>('/Search/getGoodsList', (json) => json as never)
+  const firstFound = async () => (await search({})).list[0]?.pid ?? ''
+  const pid = await firstFound()
+  await block(pid)
+  expect(await firstFound()).not.toBe(pid)
+  await unblockFirst(await opened('goods'))
+  expect(await firstFound()).toBe(pid)
 })
 
 test('a seller that could not be unblocked stays', async () => {

@@ -35,13 +35,15 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
 const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
   <div className="flex items-center gap-12 pr-15">
     <button className="flex min-w-0 flex-1 items-center gap-12 py-10 pl-15 text-left active:opacity-60" onClick={item.open}>
-      <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-44 shrink-0 rounded-6" />
+      <span className="size-44 shrink-0 overflow-hidden rounded-6 bg-fog">
+        <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-full" />
+      </span>
       <span className="grid min-w-0 justify-items-start gap-4">
         <span className="line-clamp-2 text-14 leading-19">{item.name}</span>
         <TagChip tag={{ text: item.siteName, bg_color: '#f5f5f5', fg_color: '#6e6e6e' }} />
       </span>
     </button>
-    <Button look="outline" size="small" onClick={onUnblock}>
+    <Button look="outline" size="small" name={`解除屏蔽${item.name}`} onClick={onUnblock}>
       解除屏蔽
     </Button>
   </div>
