@@ -13,7 +13,7 @@ interface CellProps {
 /** Announcements and what concerns orders: the title leads. */
 export const NoticeMessageCell = ({ message, list }: CellProps) => (
   <Cell message={message} list={list}>
-    <span className="flex min-h-48 items-center gap-6">
+    <span className="flex min-h-48 items-center gap-6 py-9">
       <b className="line-clamp-2 font-medium text-15">{message.title}</b>
       <UnreadDot message={message} list={list} />
       <time className="ml-auto shrink-0 pl-9 text-13 text-ash tabular-nums">{message.show_time}</time>
@@ -56,6 +56,6 @@ const UnreadDot = observer(function UnreadDot({ message, list }: CellProps) {
 const Content = ({ message: { content, type } }: { message: MessageItem }) => (
   <HtmlContentView
     html={content.replace(/<\/?(?:a|iframe)\b[^>]*>/gi, '')}
-    className={`min-w-0 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 self-start **:inline' : ''}`}
+    className={`min-w-0 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 self-start **:inline **:p-0' : ''}`}
   />
 )

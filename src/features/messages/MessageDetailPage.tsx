@@ -7,6 +7,7 @@ import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { openMessageLink } from './openMessageLink'
 import { readMessage } from './readMessage'
 
 export default observer(function MessageDetailPage({ id, title }: Opened<{ id: number; title?: string }>) {
@@ -15,7 +16,7 @@ export default observer(function MessageDetailPage({ id, title }: Opened<{ id: n
     <Page>
       <TitleBar title={message.value?.title || title} />
       <LoadedView of={message} skeleton={<RowsSkeleton count={3} />}>
-        {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" />}
+        {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" onLink={openMessageLink} />}
       </LoadedView>
     </Page>
   )

@@ -7,6 +7,7 @@ import { userStore } from '~/stores/user'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { MessageList } from './MessageList'
+import { MessageOverview } from './MessageOverview'
 import { formatMessageTime } from './messageTime'
 
 let market: Market
@@ -36,6 +37,13 @@ test('an order message is read before it leads to its order, and only counts as 
   expect(open).toHaveBeenCalledWith(expect.stringContaining('order_detail?order_sn='), {})
   expect(list.isUnread(newest(list))).toBe(false)
   await when(() => unreadCount.value === before - 1)
+})
+
+test('whose session has ended reads so, and is not left waiting', async () => {
+  const overview = new MessageOverview()
+  userStore.logOutLocally()
+  await overview.refresh()
+  expect(overview.failure).toBe('登录已失效，请重新登录')
 })
 
 test('reading all of a kind leaves the others unread, and holds for pages that come later', async () => {

@@ -5,11 +5,11 @@ import {
   messageGetMessageListByUidAndType,
   messageUserReadMessageByType,
 } from '~/api/messages'
-import { openActionLink } from '~/navigation/links'
 import { messageCenter } from '~/stores/counts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/Paged'
 import { openMessageDetailPage } from './openers'
+import { openMessageLink } from './openMessageLink'
 import { readMessage } from './readMessage'
 
 const count = 20
@@ -48,7 +48,7 @@ export class MessageList {
       if (!(await withLoading(() => readMessage(id)))) return
       this.read.add(id)
     }
-    await openActionLink(action)
+    await openMessageLink(action)
   }
 
   private readPage = async (id?: number) => {

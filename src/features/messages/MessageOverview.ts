@@ -1,5 +1,7 @@
 import { makeAutoObservable } from 'mobx'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { messageCenter } from '~/stores/counts'
+import { userStore } from '~/stores/user'
 import { messageOf } from '~/ui/feedback/feedback'
 
 /** Keeps the kinds of messages fresh, and knows why there are none. */
@@ -11,11 +13,16 @@ export class MessageOverview {
   }
 
   async refresh() {
-    this.failure = ''
+    this.failure = userStore.isLoggedIn ? '' : '登录已失效，请重新登录'
     try {
       await messageCenter.refresh()
     } catch (error) {
       this.failure = messageOf(error)
     }
+  }
+
+  /** Whose session has ended signs in first. */
+  async retry() {
+    if (await ensureLoggedInAsync()) await this.refresh()
   }
 }

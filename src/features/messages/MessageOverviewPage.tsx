@@ -22,7 +22,7 @@ export default observer(function MessageOverviewPage() {
       {messageCenter.value ? (
         messageCenter.value.list.map((kind) => <KindRow key={kind.type} {...kind} />)
       ) : overview.failure ? (
-        <FailureView message={overview.failure} onRetry={overview.refresh} />
+        <FailureView message={overview.failure} onRetry={overview.retry} />
       ) : (
         <RowsSkeleton count={3} />
       )}
