@@ -4,6 +4,7 @@ import { openNicknameEditDialog } from '~/features/account/openers'
 import { Avatar } from '~/features/account/profile/Avatar'
 import { changeAvatar } from '~/features/account/profile/changeAvatar'
 import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { runIfLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
 import { sideSheet } from '~/navigation/opener'
 import { balanceUse } from '~/stores/balanceUse'
@@ -28,7 +29,7 @@ const openSearchSitesDrawer = sideSheet<object>(() => import('./sites/SearchSite
 
 export default observer(function SettingsPage() {
   const settings = usePageState(() => new Settings())
-  useEffect(settings.refresh, [settings])
+  useEffect(settings.refresh, [settings, userStore.currentUserId])
   return (
     <Page ground="bg-mist">
       <TitleBar title="设置" />
@@ -50,14 +51,14 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
   return (
     <Card>
       <Rows>
-        <Row label="头像" value={<Avatar className="size-51" />} onClick={changeAvatar} />
-        <Row label="昵称" value={nickname} onClick={openNicknameEditDialog} />
+        <Row label="头像" value={<Avatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
+        <Row label="昵称" value={nickname} onClick={() => runIfLoggedIn(openNicknameEditDialog)} />
         <Row label="手机号" value={phone} />
         <Row
           label="邀请码"
           value={<Copyable text={settings.inviteCode.value} />}
           chevron={false}
-          onClick={settings.copyInviteCode}
+          onClick={() => runIfLoggedIn(settings.copyInviteCode)}
         />
         <Row label="地址管理" value="编辑" onClick={openAddressListPage} />
         <Row
