@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account'
 import { parseRemoteAppConfig, userGetConfig } from '~/api/config'
 import { signIn } from '~/features/signin/signIn'
 import { personalCenter } from '~/stores/personalCenter'
@@ -52,13 +53,14 @@ test('records come page by page, and add up to the active value', async () => {
   expect(total).toBe(personalCenter.value?.user_vip_info.total_value)
 })
 
-test('whoever rises is congratulated, and brings its new privileges along', async () => {
+test('whoever rises is congratulated, and gets what the new level promises', async () => {
   await signIn('13800001110', '8888')
   expect(await readAd()).toBeUndefined()
   const shopper = market.shoppers.get('13800001110') as Shopper
   countSpending(shopper, 12_000, 'A1')
   const ad = await readAd()
   expect(ad).toMatchObject({ type: 12, detail: { new_level: 2 } })
+  expect((await userGetPersonalInfo({})).score_info.score).toBe(200)
   market.statistics.push({ ns: 'popup', ent: ad?.id ?? '' })
   expect(await readAd()).toBeUndefined()
 })

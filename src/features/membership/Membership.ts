@@ -6,14 +6,16 @@ import { Loaded } from '~/ui/state/Loaded'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 
 /** An order since may have raised the user. What was known before will do when the answer fails. */
-const readProgress = () =>
-  personalCenter.refresh().catch((error) => {
+async function readProgress() {
+  await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
   })
+  return personalCenter.value?.user_vip_info
+}
 
 async function readConfig() {
-  const [config] = await Promise.all([userVipIndex({}), readProgress()])
-  return { ...config, coupons: new MonthlyCoupons(config.coupon_detail) }
+  const [config, progress] = await Promise.all([userVipIndex({}), readProgress()])
+  return { ...config, progress, coupons: new MonthlyCoupons(config.coupon_detail) }
 }
 
 async function readRecords(max_id = 0) {
@@ -31,9 +33,13 @@ export class Membership {
     makeAutoObservable(this, { config: false, records: false }, { autoBind: true })
   }
 
+  get progress() {
+    return this.config.value?.progress
+  }
+
   /** Whoever has not ordered yet is on the way to the first. */
   get ownLevel() {
-    return Math.max(1, personalCenter.value?.user_vip_info.level ?? 1)
+    return Math.max(1, this.progress?.level ?? 1)
   }
 
   get levels() {

@@ -19,7 +19,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
     <section className="relative mx-12 mt-52 shrink-0 rounded-12 bg-white px-15 pt-8">
       <Avatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <MonthlyCouponsEntry />
-      <h1 className="ml-88 h-26 truncate font-semibold text-18 leading-26">
+      <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">
         {person && (person.user_info.nickname || '澄岫研究员')}
       </h1>
       <div className="mt-18 flex h-32 flex-col justify-center">

@@ -5,7 +5,7 @@ import './monthlyCoupons.css'
 /** Leads to the coupons that members get each month. */
 export const MonthlyCouponsEntry = () => (
   <button
-    className="-top-41 absolute right-12 flex h-47 w-121 items-center gap-2 rounded-9 bg-linear-to-r from-[#7a3bf0] to-[#b04cf5] pl-10 text-white active:opacity-80"
+    className="-top-47 absolute right-15 flex h-47 min-w-121 items-center gap-6 rounded-t-9 bg-linear-to-r from-[#7a3bf0] to-[#b04cf5] pl-10 text-white active:opacity-80"
     onClick={() => openMembershipPage()}
   >
     <span className="grid flex-1 justify-items-start gap-2">

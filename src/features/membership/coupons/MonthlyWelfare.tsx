@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { runIfLoggedIn } from '~/features/signin/guard'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import { MemberCouponCard } from './MemberCouponCard'
 import type { MonthlyCoupons } from './MonthlyCoupons'
@@ -22,7 +23,7 @@ export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level 
               look={look}
               offer={offer}
               isTaken={coupons.isTaken(offer, copy)}
-              onClaim={() => coupons.claim(offer, copy)}
+              onClaim={() => runIfLoggedIn(() => coupons.claim(offer, copy))}
             />
           )),
         )}

@@ -1,8 +1,8 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import type { VipProgress } from '~/api/account'
 import type { UserVipConfig } from '~/api/config'
 import { openCardPage } from '~/features/cards/openers'
-import { personalCenter } from '~/stores/personalCenter'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
@@ -18,10 +18,9 @@ interface LevelCardProps {
 /** What a level asks for, and how the user stands to it. */
 export const LevelCard = observer(function LevelCard({ membership, config, record }: LevelCardProps) {
   const { level, icon, icon_l, min_active_value, name } = record
-  const { ownLevel } = membership
+  const { ownLevel, progress } = membership
   const look = vipLevelStyle(level)
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? []).length
-  const progress = personalCenter.value?.user_vip_info
   return (
     <article
       className="relative isolate flex h-147 flex-col overflow-hidden rounded-12 border border-white px-18 pt-36 pb-18 font-medium text-12"
@@ -55,14 +54,12 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
           新获得{gains}大权益
         </p>
       )}
-      {level === ownLevel && <Progress level={level} isMember={config.is_paid === 1} />}
+      {level === ownLevel && progress && <Progress level={level} progress={progress} isMember={config.is_paid === 1} />}
     </article>
   )
 })
 
-const Progress = observer(function Progress({ level, isMember }: { level: number; isMember: boolean }) {
-  const progress = personalCenter.value?.user_vip_info
-  if (!progress) return null
+function Progress({ level, progress, isMember }: { level: number; progress: VipProgress; isMember: boolean }) {
   const { total_value, current_level_value, next_value, left_value, left_insistent_value } = progress
   const goal = Math.max(next_value, 1)
   const isKept = total_value >= Math.max(current_level_value, 1)
@@ -76,4 +73,4 @@ const Progress = observer(function Progress({ level, isMember }: { level: number
       <VipActiveProgressBar level={level} progress={total_value / goal} mark={current_level_value / goal} />
     </div>
   )
-})
+}
