@@ -44,10 +44,10 @@ export class Recharge {
   amount = ''
   isAgreed = false
   private chosen?: PaymentMethodOption
-  private isPaying = false
+  isPaying = false
 
   constructor() {
-    makeAutoObservable<this, 'isPaying'>(this, { info: false, isPaying: false }, { autoBind: true })
+    makeAutoObservable(this, { info: false }, { autoBind: true })
   }
 
   get method() {
