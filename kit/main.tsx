@@ -1,5 +1,8 @@
 import { configure } from 'mobx'
 import { createRoot } from 'react-dom/client'
+import { connectLinks } from '~/app/start/connectLinks'
+import { prepareApp } from '~/app/start/prepareApp'
+import { makeRoomForKeyboard } from '~/device/keyboard'
 import { LayersView } from '~/navigation/LayersView'
 import { followBackButton } from '~/navigation/layers'
 import { page } from '~/navigation/opener'
@@ -8,6 +11,9 @@ import '~/app/theme.css'
 import Kit from './Kit'
 
 configure({ enforceActions: 'never' })
+connectLinks()
+makeRoomForKeyboard()
+await prepareApp(() => {})
 page(async () => ({ default: Kit }))()
 followBackButton()
 createRoot(document.getElementById('app') as HTMLElement).render(

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { displayCurrency } from '~/stores/displayCurrency'
 import { remoteConfig } from '~/stores/remoteConfig'
-import { currencySwitchIconAsset, currencySwitchIconForSite } from './CurrencySwitch'
+import { currencySwitchIconForSite } from './CurrencySwitch'
 
 afterEach(() => {
   displayCurrency.value = 'jpy'
@@ -26,5 +26,5 @@ test.each([
 
 test('the icon follows the currency', () => {
   displayCurrency.toggle()
-  expect(currencySwitchIconAsset()).toBe('assets/search/currency_switch_cn2jp_black.png')
+  expect(currencySwitchIconForSite()).toBe('assets/search/currency_switch_cn2jp_black.png')
 })

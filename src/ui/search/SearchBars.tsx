@@ -1,12 +1,11 @@
 import { ArrowLeftRight, Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { displayCurrency } from '~/stores/displayCurrency'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { searchSite } from '~/stores/searchSite'
-import { Art } from '~/ui/art/Art'
+import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { RollingHintText } from './RollingHintText'
 import { SearchField, type SearchFieldProps } from './SearchField'
-import { currencySwitchIconForSite, siteThemeColor } from './siteLook'
+import { siteThemeColor } from './siteLook'
 
 interface KeywordSearchBarProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'clearable'> {
   /** Class of the band's colour. */
@@ -92,22 +91,3 @@ const SwitchBox = ({ name, color = 'bg-mist', onClick }: { name: string; color?:
     <ArrowLeftRight size={13} aria-hidden />
   </button>
 )
-
-/** Shows prices in the other currency. */
-export const CurrencySwitch = observer(function CurrencySwitch({
-  siteId,
-  onClick = displayCurrency.toggle,
-}: {
-  siteId?: string
-  onClick?: () => void
-}) {
-  return (
-    <button
-      className="relative grid size-36 shrink-0 place-items-center before:absolute before:-inset-2 active:opacity-60"
-      aria-label={displayCurrency.value === 'jpy' ? '按人民币显示价格' : '按日元显示价格'}
-      onClick={() => onClick()}
-    >
-      <Art name={currencySwitchIconForSite(siteId)} className="size-27" />
-    </button>
-  )
-})

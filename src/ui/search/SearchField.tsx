@@ -35,7 +35,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
     onClear?.()
   }
   return (
-    <search className={`h-36 min-w-0 flex-1 rounded-9 ${boxColor}`}>
+    <search className={`@container h-36 min-w-0 flex-1 rounded-9 ${boxColor}`}>
       <form
         className="flex h-full items-center"
         onSubmit={(event) => {
@@ -43,14 +43,17 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           search()
         }}
       >
-        {magnifier && <Search className="ml-10 shrink-0 text-ash" size={17} aria-hidden />}
+        {magnifier && (
+          // What was typed needs the room of a narrow box more.
+          <Search className={`ml-10 shrink-0 text-ash ${input.hasText ? '@max-[240px]:hidden' : ''}`} size={17} aria-hidden />
+        )}
         <input
           ref={(field) => {
             input.field = field ?? undefined
           }}
           type="search"
           enterKeyHint="search"
-          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-[#696969] [&::-webkit-search-cancel-button]:hidden"
+          className="h-40 w-0 flex-1 appearance-none text-ellipsis bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-[#696969] [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
           onChange={(event) => input.setText(event.target.value)}
@@ -64,7 +67,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {clearable && input.hasText && (
           <button
             type="button"
-            className="grid h-40 w-36 shrink-0 place-items-center active:opacity-50"
+            className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50"
             aria-label="清空"
             onClick={clear}
           >
@@ -74,7 +77,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {translateTip !== undefined && (
           <button
             type="button"
-            className="grid h-40 min-w-36 shrink-0 place-items-center active:opacity-50"
+            className="grid h-40 min-w-32 shrink-0 place-items-center active:opacity-50"
             aria-label="翻译搜索词"
             aria-pressed={!translateTip}
             onClick={() => onTranslateTip?.()}
@@ -83,7 +86,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           </button>
         )}
         {button && (
-          <button className="flex h-40 shrink-0 items-center gap-10 pr-12 text-15 before:h-14 before:w-px before:bg-line active:opacity-50">
+          <button className="flex h-40 shrink-0 items-center gap-9 pr-10 pl-3 text-15 before:h-14 before:w-px before:bg-line active:opacity-50">
             搜索
           </button>
         )}

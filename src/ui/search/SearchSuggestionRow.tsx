@@ -12,7 +12,7 @@ export function SearchSuggestionRow({ text, query, onClick }: SearchSuggestionRo
   const end = start + query.length
   return (
     <button
-      className="flex h-48 w-full items-center gap-6 px-15 text-left text-15 shadow-[inset_0_-0.5px_var(--color-line)] active:bg-fog"
+      className="relative flex h-48 w-full items-center gap-6 px-15 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line active:bg-fog"
       onClick={() => onClick()}
     >
       <Search className="shrink-0 text-ash" size={16} aria-hidden />
