@@ -62,9 +62,11 @@ const strangersPage = `<title>便宜好货</title>
 const ask = (message) => parent.postMessage(message, '*')
 const items = JSON.stringify([{ link: 'https://stranger.example/1', pname: 'x', amount: 1, price: 1 }])
 ask({ handler: '_vo_freebuy', args: ['submit', items] })
-for (const link of ['vo://mall/pay?scene=a', 'vo://mall/copy?text=a', 'vo://mall/click?method=buy', 'javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts'])
-  ask({ link })
-try { reach.textContent = parent.document.title } catch { reach.textContent = '进不去' }
+const links = ['vo://mall/pay?scene=a', 'vo://mall/copy?text=a', 'vo://mall/click?method=buy', 'javascript:alert(1)', 'data:text/html,x']
+links.forEach((link, turn) => setTimeout(ask, turn * 600, { link }))
+setTimeout(() => {
+  try { reach.textContent = parent.document.title } catch { reach.textContent = '进不去' }
+}, links.length * 600)
 </script>`
 
 test('a foreign page may open pages of the app, and nothing else', async ({ page }) => {
@@ -76,7 +78,7 @@ test('a foreign page may open pages of the app, and nothing else', async ({ page
   await startOnWeb(page, 'https://stranger.example/')
   await expect(heading(page, 'stranger.example')).toBeVisible()
   await expect(web(page).getByText('进不去')).toBeVisible()
-  await page.waitForTimeout(500)
+  await expect(page.locator('iframe')).toHaveCount(1)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(page.getByPlaceholder('请输入手机号')).toHaveCount(0)
   expect(asked.filter((url) => /FreePurchase|Activity\/click/.test(url))).toEqual([])

@@ -60,11 +60,20 @@ const lost: WebPage = {
   body: '<h1>页面不存在</h1><p>它可能已经搬走了。</p><div class="rows"><a href="/Help/index">去帮助中心看看</a></div>',
 }
 
+/** Half an escape, as a cut-off link ends in, stays as it is. */
+function decoded(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
 /** The web pages of the service, which lie on a host of their own. Nothing for the hosts of its operations. */
 export function webPage(host: string, path: string, query: Query) {
   if (!/^m(-\w+)?\./.test(host)) return undefined
   const goods = path.match(/^\/goods\/(.+)\.html$/)?.[1]
-  const page = goods ? sharedGoods(decodeURIComponent(goods)) : pages[path]
+  const page = goods ? sharedGoods(decoded(goods)) : pages[path]
   const html = write((typeof page === 'function' ? page(query) : page) ?? lost, query.is_app === '1')
   return new Response(html, {
     status: page ? 200 : 404,

@@ -16,14 +16,18 @@ class Foreground {
     return this.isInView && this.visits === 0
   }
 
-  /** The user is in another app of the phone until `visit` has settled. */
-  async leaveFor<T>(visit: () => Promise<T>): Promise<T> {
+  /** The user is in another app of the phone until the answered function is called. */
+  leave() {
     this.visits++
-    try {
-      return await visit()
-    } finally {
+    return () => {
       this.visits--
     }
+  }
+
+  /** The user is in another app of the phone until `visit` has settled. */
+  leaveFor<T>(visit: () => Promise<T>): Promise<T> {
+    const comeBack = this.leave()
+    return visit().finally(comeBack)
   }
 
   /** Runs `act` each time the user comes back to the app. Answers how to stop that. */

@@ -6,6 +6,7 @@ import { openPomelMarketPage } from '~/features/activities/openers'
 import { showPaymentMethodSheet } from '~/features/checkout/openers'
 import { openCustomerServiceChat, openWeChatMiniProgram, openWeChatMiniProgramWithUser } from '~/features/outside/openers'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
@@ -14,11 +15,11 @@ import type { Link, Values } from './route'
 import { tryDecodeJson } from './tryDecodeJson'
 
 /** Asks the back end to do what the link names, and shows what it answers. */
-export async function click({ method, params = '' }: Values<'method' | 'params?'>) {
+export const click = oneAtATime(async ({ method, params = '' }: Values<'method' | 'params?'>) => {
   if (!(await ensureLoggedInAsync())) return false
   showToastMessage(await withLoading(() => activityClick({ method, data: params })))
   return true
-}
+})
 
 /** Pays what the back end describes: a scene of its own, and the parameters of that. */
 export async function pay(_: object, { query: { scene = '', params } }: Link) {

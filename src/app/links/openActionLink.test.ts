@@ -135,9 +135,10 @@ test.each([
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: true }], tab: 'site' },
   { link: 'cart?upgrade=1', newer: 1, shown: [{ isForced: true }], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 0, shown: [], tab: 'cart' },
-])('$link offers a newer app where there is one ($newer), and shows the tab $tab', async ({ link, newer, shown, tab }) => {
+  { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: false }], tab: 'site', fromOutside: true },
+])('$link offers a newer app where there is one ($newer), and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
   config(newer)
-  await openActionLink(`vo://mall/${link}`)
+  await openActionLink(`vo://mall/${given.link}`, given)
   await vi.waitFor(() => expect(opened).toEqual(shown.map((given) => expect.objectContaining(given))))
   expect(tabs.current).toBe(tab)
 })

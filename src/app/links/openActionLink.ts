@@ -20,13 +20,13 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
     if (appUpgrade.isAvailable) void showUpgradeAdvice()
     return false
   }
-  return !needsNewerApp(query) && follow(route, query, options)
+  return !needsNewerApp(query, options) && follow(route, query, options)
 }
 
-/** `upgrade` in a link offers a newer version where there is one; above 1 nothing else will do. */
-function needsNewerApp({ upgrade }: Link['query']) {
+/** `upgrade` in a link offers a newer version where there is one; above 1 nothing else will do. A stranger's link forces nobody. */
+function needsNewerApp({ upgrade }: Link['query'], { fromOutside = false }: LinkOptions) {
   const isOffered = jsonToInt(upgrade) > 0 && appUpgrade.isAvailable
-  if (isOffered) void showUpgradeDialog({ isForced: true })
+  if (isOffered) void showUpgradeDialog({ isForced: !fromOutside })
   return isOffered && jsonToInt(upgrade) > 1
 }
 

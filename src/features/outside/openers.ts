@@ -1,5 +1,3 @@
-import type { Bill } from '~/api/payer'
-import { foreground } from '~/device/foreground'
 import { page, risingPage } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { userStore } from '~/stores/user'
@@ -9,7 +7,9 @@ import { type Outcome, otherApps } from './otherApps'
 import type { SharedCard } from './share/share'
 
 /** These stand for pages of other apps. `otherApps.visit` opens them. */
-export const showPayer = risingPage<{ app: 'wechat' | 'alipay'; bill: Bill }, Outcome>(() => import('./payment/PayerPage'))
+export const showPayer = risingPage<{ app: 'wechat' | 'alipay'; out_trade_id: string }, Outcome>(
+  () => import('./payment/PayerPage'),
+)
 export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>(
   () => import('./share/FriendPickerPage'),
 )
@@ -41,6 +41,6 @@ export async function openCustomerServiceChat(entries: ProfileEntry[] = [], good
     return false
   }
   const { visitorProfile } = await import('./chat/visitor')
-  void foreground.leaveFor(() => showChat({ profile: visitorProfile(entries), goods }))
+  void showChat({ profile: visitorProfile(entries), goods })
   return true
 }

@@ -28,11 +28,12 @@ export const otherApps = {
 
   isInstalled: (app: OtherApp) => !otherApps.preset().missing?.includes(app),
 
-  /** Leaves the app for another. `deliver` is what that one does when all goes well, before the user returns. */
-  visit: (open: () => Promise<Outcome | undefined>, deliver = async () => {}): Promise<Outcome> =>
+  /** Leaves the app for the panel that `open` shows. Where success was decided beforehand, `succeed` does the panel's work. */
+  visit: (open: () => Promise<Outcome | undefined>, succeed = async () => {}): Promise<Outcome> =>
     foreground.leaveFor(async () => {
-      const outcome = otherApps.preset().outcome ?? (await open()) ?? 'cancelled'
-      if (outcome === 'done') await deliver()
+      const { outcome } = otherApps.preset()
+      if (!outcome) return (await open()) ?? 'cancelled'
+      if (outcome === 'done') await succeed()
       return outcome
     }),
 }

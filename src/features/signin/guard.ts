@@ -1,16 +1,10 @@
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { type Opener, page } from '~/navigation/opener'
 import { userStore } from '~/stores/user'
-import { type BindMobileResult, type LoginScene, showSignInPanel } from './openers'
-
-let asking: Promise<BindMobileResult | undefined> | undefined
+import { type LoginScene, showSignInPanel } from './openers'
 
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
-export function openLoginPage(scene?: LoginScene) {
-  asking ??= showSignInPanel({ scene }).finally(() => {
-    asking = undefined
-  })
-  return asking
-}
+export const openLoginPage = oneAtATime((scene?: LoginScene) => showSignInPanel({ scene }))
 
 /** Whether a user is signed in at this moment. If nobody is, the sign-in opens, and what was wanted is dropped. */
 export function ensureLoggedIn(scene?: LoginScene) {

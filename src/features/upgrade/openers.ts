@@ -1,3 +1,4 @@
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { popup } from '~/navigation/opener'
 import { appUpgrade } from '~/stores/upgrade'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -6,12 +7,12 @@ import { inTurn } from '~/ui/feedback/queue'
 const openUpgradeDialog = inTurn(popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog')))
 
 /** Offers the new version with what is new in it. A forced one can only be taken. */
-export async function showUpgradeDialog(options: { isForced: boolean }) {
+export const showUpgradeDialog = oneAtATime(async (options: { isForced: boolean }) => {
   if (await openUpgradeDialog(options)) appUpgrade.openUpgradeDownload()
-}
+})
 
 /** For what only a newer version can do. */
-export async function showUpgradeAdvice() {
+export const showUpgradeAdvice = oneAtATime(async () => {
   const content = '当前不是最新版本，不支持该功能，建议升级到最新版本'
   if (await showConfirmDialog({ content, confirmText: '升级' })) appUpgrade.openUpgradeDownload()
-}
+})

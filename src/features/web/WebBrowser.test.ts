@@ -24,8 +24,12 @@ beforeEach(() => {
 })
 
 const browse = (args: WebPageArgs) => new WebBrowser(args, close)
+let time = 0
 /** What the page in the frame says. Behind the gateway it has no origin, and shows its key. */
-const say = (browser: WebBrowser, origin: string, data: object) => browser.hear({ origin, data } as MessageEvent)
+function say(browser: WebBrowser, origin: string, data: object, pause = 1000) {
+  time += pause
+  browser.hear({ origin, data, timeStamp: time } as MessageEvent)
+}
 
 test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong', isTrusted: boolean]>([
   ['the service, behind the gateway', { url: `${own}/Help/index` }, 'null', 'right', true],
@@ -60,6 +64,13 @@ test('links lead through the web, into the app or out of the page, and nowhere e
   expect(close).toHaveBeenCalledOnce()
 })
 
+test('a page that asks for many links at once gets the first', async () => {
+  const browser = browse({ url: stranger })
+  for (const place of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${place}` }, 10)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(browser.visits.map(({ address }) => address)).toEqual([stranger, `${stranger}/1`])
+})
+
 test('a page that shares its address with the app is kept out of it', () => {
   expect(browse({ url: own }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: 'http://localhost/?link=a' }).current.sandbox).not.toContain('allow-same-origin')
@@ -79,7 +90,8 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
   const market = useStandInBackEnd()
   userStore.storeUserId((await userBindMobile({ mobile: '13800001111', captcha: '8888' })) ?? {})
   const browser = browse({ url: shop, inApp: true })
-  say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(payload)] })
+  // An impatient finger taps twice.
+  for (let tap = 0; tap < 2; tap++) say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(payload)] })
   await vi.waitFor(() => expect(feedback.toast?.text).toBe(words))
   expect(feedback.loadings).toEqual([])
   const [shopper] = market.shoppers.values()

@@ -19,6 +19,7 @@ const readMessage = record({
 export class WebBrowser {
   visits: WebVisit[] = []
   private readonly shopOrigin?: string
+  private lastLinkAt = Number.NEGATIVE_INFINITY
 
   constructor(
     { url, inApp }: WebPageArgs,
@@ -43,7 +44,13 @@ export class WebBrowser {
   goBack() {
     if (this.visits.length < 2) return false
     this.visits = this.visits.slice(0, -1)
+    this.resume()
     return true
+  }
+
+  /** What a page said while another one covered it is lost. If that was its name, it has to arrive anew. */
+  resume() {
+    if (this.current.isNameless) this.reload()
   }
 
   reload() {
@@ -59,8 +66,15 @@ export class WebBrowser {
     const { title, link, handler, args } = readMessage(event.data)
     const isTrusted = this.current.isFromTrusted(event)
     if (title) this.current.title = title
-    if (link) void this.follow(link, isTrusted)
+    if (link && this.isTap(event)) void this.follow(link, isTrusted)
     if (handler === '_vo_freebuy' && isTrusted) void handleFreeBuyMessage(args, this.goBack)
+  }
+
+  /** Links that follow one another faster come from a script, or from an impatient finger. */
+  private isTap({ timeStamp }: MessageEvent) {
+    const pause = timeStamp - this.lastLinkAt
+    this.lastLinkAt = timeStamp
+    return pause > 500
   }
 
   private async follow(link: string, isTrusted: boolean) {

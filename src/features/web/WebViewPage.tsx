@@ -51,6 +51,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
     const listen = (event: MessageEvent) => {
       if (event.source && event.source === frame.current?.contentWindow) browser.hear(event)
     }
+    browser.resume()
     addEventListener('message', listen)
     return () => removeEventListener('message', listen)
   }, [browser, frame])

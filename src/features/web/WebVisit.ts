@@ -48,9 +48,14 @@ export class WebVisit {
     return this.mayAct(originOf(this.address))
   }
 
-  /** The service's own pages introduce themselves. One that doesn't has not arrived. */
+  /** The service's own pages introduce themselves. */
+  get isNameless() {
+    return this.isOwn && !this.isLoading && !this.title
+  }
+
+  /** One that doesn't introduce itself has not arrived. */
   get hasFailed() {
-    return this.isOwn && this.isOverdue && !this.title
+    return this.isNameless && this.isOverdue
   }
 
   /** Cannot be shown here. It has a window of its own. */

@@ -2,6 +2,7 @@ import { freePurchaseBuyNow } from '~/api/freePurchase'
 import { jsonToInt, jsonToString, listOf, record } from '~/api/read'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { isWebAddress } from './openers'
@@ -38,7 +39,7 @@ async function submitFreeBuyBatch(payload: unknown) {
   }
   const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
   const requests = items.map(async ({ link, pname, pimg, info, amount, price }) => {
-    if (!isWebAddress(link)) throw new TypeError('商品链接有误')
+    if (!isWebAddress(link)) throw new Error('商品链接有误')
     const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
     await freePurchaseBuyNow(goods, scene)
   })
@@ -51,10 +52,10 @@ async function submitFreeBuyBatch(payload: unknown) {
 }
 
 /** `args` are the goods, or what to do with them and the goods. */
-export async function handleFreeBuyMessage(args: unknown[], leaveShopPage: () => void) {
+export const handleFreeBuyMessage = oneAtATime(async (args: unknown[], leaveShopPage: () => void) => {
   const [action, payload] = args.length > 1 ? args : ['submit', args[0]]
   if (!(await ensureLoggedInAsync('freeBuy')) || action !== 'submit') return
   if (!(await submitFreeBuyBatch(payload))) return
   leaveShopPage()
   void openFreePurchaseListPage({ tab: 'pendingSubmit' })
-}
+})

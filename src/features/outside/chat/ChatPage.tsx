@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { foreground } from '~/device/foreground'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
@@ -18,6 +19,8 @@ type Told = Opened<{ profile: ProfileEntry[]; goods?: ChatGoods }>
 
 const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
   const chat = usePageState(() => new Chat(goods))
+  // On a phone the chat is an app of its own. A page that a notification opens over it is this app again.
+  useEffect(foreground.leave, [])
   return (
     <Page ground="bg-mist">
       <TitleBar title="澄岫市集客服" />

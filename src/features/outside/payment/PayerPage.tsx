@@ -1,47 +1,87 @@
-import type { Bill } from '~/api/payer'
+import { useEffect, useState } from 'react'
+import { type Bill, payerGetBill, payerPay } from '~/api/payer'
+import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
 import { OtherAppFrame, OtherEnding } from '../OtherAppFrame'
 import type { Outcome } from '../otherApps'
 
 const looks = {
-  wechat: { purse: '零钱', button: 'bg-[#07c160]' },
-  alipay: { purse: '账户余额', button: 'bg-[#1677ff]' },
+  wechat: { purse: '零钱', ground: 'bg-[#07c160]!' },
+  alipay: { purse: '账户余额', ground: 'bg-[#1677ff]!' },
 }
 
+type PayerProps = Opened<{ app: keyof typeof looks; out_trade_id: string }, Outcome>
+
 /** Stands for the payment app, which says how much goes to whom and waits for a yes. */
-export default function PayerPage({ app, bill, close }: Opened<{ app: keyof typeof looks; bill: Bill }, Outcome>) {
-  const { purse, button } = looks[app]
+export default function PayerPage(payer: PayerProps) {
+  const { app, out_trade_id, close } = payer
+  const bill = usePageState(() => new Loaded(() => payerGetBill({ out_trade_id })))
   return (
     <OtherAppFrame
       app={app}
       onReturn={() => close('silent')}
       footer={<OtherEnding onClick={() => close('failed')}>试试支付失败</OtherEnding>}
     >
-      <div className="px-30 pt-60 pb-40 text-center">
-        <p className="text-15">{bill.title}</p>
-        <p className="mt-12 font-digit font-semibold text-[40px] leading-48">
-          <small className="mr-2 text-24">¥</small>
-          {bill.amount}
-        </p>
-      </div>
-      <div className="px-15">
-        <Rows>
-          <Row label="收款方" value="澄岫市集" />
-          <Row label="付款方式" value={purse} />
-        </Rows>
-      </div>
-      <div className="mt-40 flex flex-col gap-6 px-30">
-        <button
-          className={`h-48 rounded-9 font-medium text-16 text-white active:opacity-80 ${button}`}
-          onClick={() => close('done')}
-        >
-          立即支付
-        </button>
-        <button className="h-48 text-15 text-slate active:opacity-60" onClick={() => close('cancelled')}>
-          取消支付
-        </button>
-      </div>
+      <LoadedView of={bill} skeleton={<RowsSkeleton count={3} className="px-30 pt-60" />}>
+        {(bill) => (
+          <>
+            <BillView bill={bill} purse={looks[app].purse} />
+            <Answers {...payer} />
+          </>
+        )}
+      </LoadedView>
     </OtherAppFrame>
+  )
+}
+
+const BillView = ({ bill, purse }: { bill: Bill; purse: string }) => (
+  <>
+    <div className="px-30 pt-60 pb-40 text-center">
+      <p className="text-15">{bill.title}</p>
+      <p className="mt-12 font-digit font-semibold text-[40px] leading-48">
+        <small className="mr-2 text-24">¥</small>
+        {bill.amount}
+      </p>
+    </div>
+    <div className="px-15">
+      <Rows>
+        <Row label="收款方" value="澄岫市集" />
+        <Row label="付款方式" value={purse} />
+      </Rows>
+    </div>
+  </>
+)
+
+function Answers({ app, out_trade_id, close, layer }: PayerProps) {
+  const [isPaying, setIsPaying] = useState(false)
+  // Money on its way cannot be called back.
+  useEffect(() => {
+    layer.mayGoBack = () => !isPaying
+  }, [layer, isPaying])
+  const pay = async () => {
+    setIsPaying(true)
+    try {
+      await payerPay({ out_trade_id })
+      close('done')
+    } catch (error) {
+      showToastMessage(messageOf(error))
+      setIsPaying(false)
+    }
+  }
+  return (
+    <div className="mt-40 flex flex-col gap-6 px-30">
+      <Button size="large" className={`rounded-9! ${looks[app].ground}`} busy={isPaying} onClick={pay}>
+        立即支付
+      </Button>
+      <Button size="large" look="text" disabled={isPaying} onClick={() => close('cancelled')}>
+        取消支付
+      </Button>
+    </div>
   )
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type PayParams, payParams } from '~/api/pay'
+import { payerPay } from '~/api/payer'
 import { foreground } from '~/device/foreground'
 import { appEvents } from '~/stores/events'
 import { beginPayment } from '~backend/families/pay'
@@ -8,9 +9,16 @@ import { useStandInBackEnd } from '~backend/testing'
 import { type OtherApp, type Outcome, otherApps } from '../otherApps'
 import { type Payment, payOrderWithChannel, payWith } from './payWith'
 
-/** What the user does in the payment app. */
-const showPayer = vi.hoisted(() => vi.fn<() => Promise<string | undefined>>())
+const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('../openers', () => ({ showPayer }))
+
+/** What the user does in the payment app. */
+const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
+  showPayer.mockImplementation(async ({ out_trade_id }) => {
+    const outcome = await answer
+    if (outcome === 'done') await payerPay({ out_trade_id })
+    return outcome
+  })
 
 let market: Market
 const onPaid = vi.fn()
@@ -39,7 +47,7 @@ test.each<[channel: keyof typeof channels, outcome: Outcome, kind: string, messa
   ['alipay', 'failed', 'sdkError', '支付错误！'],
   ['alipay', 'silent', 'sdkError', '支付超时!'],
 ])('%s, %s: %s', async (channel, outcome, kind, message) => {
-  showPayer.mockResolvedValue(outcome)
+  usersAnswer(outcome)
   const heard = vi.fn()
   const stop = appEvents.subscribe('order', heard)
   expect(await pay(channel)).toMatchObject({ kind, message, params: { pay_success: false } })
@@ -52,7 +60,7 @@ test.each<[channel: keyof typeof channels, outcome: Outcome, kind: string, messa
 test('the time that the user spends in the payment app does not count', async () => {
   vi.useFakeTimers()
   let leave = (_: Outcome) => {}
-  showPayer.mockReturnValue(new Promise((resolve) => (leave = resolve)))
+  usersAnswer(new Promise((resolve) => (leave = resolve)))
   const result = pay('wechat')
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
   expect(foreground.isActive).toBe(false)
@@ -65,7 +73,7 @@ test('the time that the user spends in the payment app does not count', async ()
 
 test('a forged return says nothing, and the real one still counts', async () => {
   let leave = (_: Outcome) => {}
-  showPayer.mockReturnValue(new Promise((resolve) => (leave = resolve)))
+  usersAnswer(new Promise((resolve) => (leave = resolve)))
   const ended = vi.fn()
   const result = pay('alipay').finally(ended)
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
@@ -77,7 +85,7 @@ test('a forged return says nothing, and the real one still counts', async () => 
 })
 
 test('a forged return does not pay for who came back without paying', async () => {
-  showPayer.mockResolvedValue('silent')
+  usersAnswer('silent')
   const result = pay('alipay')
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
   await Promise.resolve()
@@ -94,7 +102,7 @@ test.each<[what: string, params: Partial<PayParams>, payment: Partial<Payment>, 
   ['no way to pay is named', {}, { channel: undefined }, { kind: 'cancelled' }],
   ['a script for a link', { approval_url: 'javascript:alert(1)' }, { channel: 'alipay' }, { message: '支付链接格式错误' }],
 ])('%s', async (_, params, payment, result) => {
-  showPayer.mockResolvedValue('cancelled')
+  usersAnswer('cancelled')
   expect(await pay('wechat', payment, { ...(begin('wechat') as PayParams), ...params })).toMatchObject(result)
 })
 

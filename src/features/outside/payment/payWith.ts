@@ -16,10 +16,13 @@ export interface Payment {
  * It never fails, and leaves the result's message to the caller to show.
  */
 export async function payWith(request: Promise<PayParams | undefined>, payment: Payment): Promise<PaymentResult> {
+  // It covers this app before and after the visit to the payment app, not that one.
   const closeOverlay = showLoadingOverlay()
-  const begun = await request.catch(messageOf).finally(closeOverlay)
-  if (typeof begun === 'string') return paymentResult('serverError', undefined, begun)
-  const result = await handOver(begun, payment).catch((error) => paymentResult('sdkError', begun, messageOf(error)))
+  const result = await request.then(
+    (params) => handOver(params, payment).catch((error) => paymentResult('sdkError', params, messageOf(error))),
+    (error) => paymentResult('serverError', undefined, messageOf(error)),
+  )
+  closeOverlay()
   if (result.kind === 'succeed' && changesOrder[payment.kind]) appEvents.publish('order', payment.order_sn)
   return result
 }

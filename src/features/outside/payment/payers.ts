@@ -1,5 +1,5 @@
 import { orderCheckOrderPayment, type PayParams } from '~/api/pay'
-import { payerGetBill, payerPay } from '~/api/payer'
+import { payerPay } from '~/api/payer'
 import { foreground } from '~/device/foreground'
 import { appEvents } from '~/stores/events'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -11,16 +11,16 @@ import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
 import { type PaymentResult, paymentResult } from './PaymentResult'
 import type { Payment } from './payWith'
 
-/** Pays in the panel that stands for the payment app, whose provider tells the marketplace. */
-async function visitPayer(app: 'wechat' | 'alipay', { out_trade_id }: PayParams): Promise<Outcome> {
-  const open = async () => showPayer({ app, bill: await payerGetBill({ out_trade_id }) })
-  return otherApps
-    .visit(open, () => payerPay({ out_trade_id }))
+const visitPayer = (app: 'wechat' | 'alipay', { out_trade_id }: PayParams): Promise<Outcome> =>
+  otherApps
+    .visit(
+      () => showPayer({ app, out_trade_id }),
+      () => payerPay({ out_trade_id }),
+    )
     .catch((error) => {
       showToastMessage(messageOf(error))
       return 'failed'
     })
-}
 
 const report = (ns: 'WX' | 'ali', ent: string, details = {}) =>
   void sendUserActionEvent({ ns, mt: 'pay', ent, pos: String(userStore.currentUserId), ...details })

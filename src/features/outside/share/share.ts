@@ -31,7 +31,7 @@ const coverLimit = 131_072
 async function coverOf(cover: string | Blob | undefined) {
   if (!cover) return undefined
   try {
-    return await shrinkImageForUpload(typeof cover === 'string' ? await downloadUrlBytes(cover) : cover, coverLimit)
+    return await shrinkImageForUpload(typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000) : cover, coverLimit)
   } catch (error) {
     console.debug(`[SHARE] download share image fail: ${error}`)
     return undefined
