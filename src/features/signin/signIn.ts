@@ -1,12 +1,18 @@
 import { userBindMobile } from '~/api/session'
 import { fetchRemoteConfig } from '~/stores/configFetch'
+import { remoteConfig } from '~/stores/remoteConfig'
 import { userStore } from '~/stores/user'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import type { BindMobileResult } from './openers'
 
 /** Signs in with the code that was sent to the phone. Fails like the request does, and then nobody is signed in. */
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
   const result = await userBindMobile({ mobile, captcha })
   userStore.storeUserId(result)
-  void fetchRemoteConfig().catch(() => {})
+  // Whose account is closed is signed out again by what comes now, and should know why.
+  fetchRemoteConfig().then(
+    () => showToastMessage(remoteConfig.config?.user_info?.frozen.banned),
+    () => {},
+  )
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
 }

@@ -11,7 +11,7 @@ export default function LoginPopPanel({ close }: Opened<object, BindMobileResult
   const login = usePageState(() => new PhoneLogin('pop', close))
   return (
     <div className="w-319 max-w-[calc(100vw-30px)] overflow-y-auto">
-      <section className="group relative overflow-hidden rounded-12 bg-white">
+      <section className="group relative overflow-hidden rounded-12 bg-white" aria-label="登录">
         <Promotion
           picture="ad_img"
           art="assets/login/login_popup_v3/ad_bcg.png"
