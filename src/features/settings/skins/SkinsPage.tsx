@@ -48,7 +48,7 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => {
   const button = skin.status && buttons[skin.status]
   const place = 'h-33 shrink-0 rounded-full px-15 font-medium text-15'
   return (
-    <section className="relative isolate flex h-90 items-center gap-12 overflow-hidden rounded-9 bg-linear-to-r from-ink to-slate px-15 text-white">
+    <section className="relative isolate flex min-h-90 items-center gap-12 overflow-hidden rounded-9 bg-linear-to-r from-ink to-slate px-15 py-9 text-white">
       <RetryNetworkImage imageUrl={skin.config.img} className="absolute inset-0 -z-1 size-full" />
       <div className="min-w-0 flex-1">
         <h2 className="truncate font-medium text-18">{skin.name}</h2>
