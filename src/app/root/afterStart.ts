@@ -21,6 +21,7 @@ export function beginReacting() {
   checkClipboardForGoodsLink()
   siteNews.load().catch(() => {})
   foreground.onReturn(() => {
+    checkClipboardForGoodsLink()
     for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})
     fetchRemoteConfig()
       .catch(() => {})
