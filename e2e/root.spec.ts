@@ -37,6 +37,21 @@ test('a tab that is left is found again where it was, and a second tap leads bac
   await expect(start).toBeInViewport()
 })
 
+test('a tab that a link leads away from while it is pulled down lies flat again', async ({ page }) => {
+  await page.goto('/')
+  const start = page.getByText('领券中心')
+  await start.hover()
+  const place = await start.boundingBox()
+  await page.mouse.down()
+  await page.mouse.move(200, 600, { steps: 5 })
+  expect(await start.boundingBox()).not.toEqual(place)
+  await page.evaluate(() => dispatchEvent(new CustomEvent('outsidelink', { detail: 'vo://mall/cart' })))
+  await expect(tab(page, '购物袋')).toHaveAttribute('aria-current', 'page')
+  await page.mouse.up()
+  await tab(page, '首页').click()
+  await expect(async () => expect(await start.boundingBox()).toEqual(place)).toPass()
+})
+
 test('the back button leaves the app only when it is pressed twice', async ({ page }) => {
   await page.goto('/icon.svg')
   await page.goto('/')
@@ -89,16 +104,23 @@ test('a coupon goes to whoever signs in for it, and the second picture says so',
 test('a goods link copied elsewhere is offered once, and stays on the clipboard', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await page.goto('/')
-  const link = 'https://www.animate-onlineshop.jp/pd/2200123/'
-  await page.evaluate((text) => navigator.clipboard.writeText(text), link)
+  const copy = (link: string) => page.evaluate((text) => navigator.clipboard.writeText(text), link)
+  const offer = page.getByText('检查到您复制了一个商品链接')
+  await copy('https://www.animate-onlineshop.jp/pd/2200123/')
   await page.reload()
-  await expect(page.getByText('检查到您复制了一个商品链接')).toBeVisible(soon)
+  await expect(offer).toBeVisible(soon)
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(offer).toBeHidden()
+  const next = 'https://www.animate-onlineshop.jp/pd/2200456/'
+  await copy(next)
+  await comeBack(page)
+  await expect(offer).toBeVisible()
   await page.getByRole('button', { name: '取消' }).click()
   const asked = page.waitForResponse(/getConfig/)
   await comeBack(page)
   await asked
-  await expect(page.getByText('检查到您复制了一个商品链接')).toBeHidden()
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(link)
+  await expect(offer).toBeHidden()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(next)
 })
 
 test('while the back end is away the app says so, and goes on by itself once it answers', async ({ page }) => {

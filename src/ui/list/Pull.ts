@@ -41,6 +41,9 @@ export class Pull {
     return () => {
       listening.abort()
       forgetTop()
+      // Who leaves the page with the finger down has let go.
+      this.from = undefined
+      if (this.isPulling) this.close()
     }
   }
 
