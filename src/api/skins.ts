@@ -24,10 +24,11 @@ const skin = record({
       backgroundColor: jsonToString,
       color: jsonToString,
       selectedColor: jsonToString,
-      /** One for each tab, from the left. */
+      /** One for each tab, from the left. One that is missing leaves its place empty. */
       items: (json: unknown) => {
         const byName = jsonToObject(json)
-        return listOf(tabIcons)(byName ? tabNames.map((name) => byName[name]) : json)
+        const items = byName ? tabNames.map((name) => byName[name]) : json
+        return Array.isArray(items) ? items.map(tabIcons) : []
       },
     }),
   }),

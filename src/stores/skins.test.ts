@@ -15,3 +15,13 @@ test.each([
   const [skin] = skinListFromJson([{ id: '1', start_time, expire_time }]) as [Skin]
   expect(isSkinOutOfPeriod(skin, Date.parse(time))).toBe(isOut)
 })
+
+const cart = { iconPath: '/cart.png' }
+
+test.each([
+  ['a list', [null, {}, cart]],
+  ['names', { cart }],
+])('an icon that is missing from %s leaves the others their places', (_, items) => {
+  const [skin] = skinListFromJson([{ id: '1', config: { tabBarConf: { items } } }]) as [Skin]
+  expect(skin.config.tabBarConf.items.map(({ iconPath }) => iconPath).slice(0, 3)).toEqual(['', '', '/cart.png'])
+})

@@ -14,11 +14,13 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** Wears the colours and icons of the skin. */
 export const TabBar = observer(function TabBar() {
-  const { backgroundColor } = skinStore.current.config.tabBarConf
+  const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
+  // A ground that comes without colours for the words on it might swallow them.
+  const isWhole = parseHexColor(color) && parseHexColor(selectedColor)
   return (
     <nav
       className="relative z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-[0_-0.5px_0_var(--color-line)]"
-      style={{ backgroundColor: parseHexColor(backgroundColor) }}
+      style={{ backgroundColor: isWhole && parseHexColor(backgroundColor) }}
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />
@@ -42,7 +44,8 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
   const { color, selectedColor, items } = skinStore.current.config.tabBarConf
   const isShown = tabs.current === name
   const { iconPath, selectedIconPath } = items[tabNames.indexOf(name)] ?? {}
-  const icon = (isShown ? selectedIconPath : iconPath) || `assets/tab_bar/${name}${isShown ? '_selected' : ''}.png`
+  const icon = isShown ? selectedIconPath : iconPath
+  const ownIcon = `assets/tab_bar/${name}${isShown ? '_selected' : ''}.png`
   return (
     <button
       className={`relative flex flex-1 flex-col items-center justify-center gap-1 font-medium text-10 transition-opacity active:opacity-60 ${isShown ? 'text-grape' : ''}`}
@@ -50,10 +53,14 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
       aria-current={isShown ? 'page' : undefined}
       onClick={(event) => (isShown ? scrollUp(event) : tabs.switchTo(name))}
     >
-      {icon.startsWith('assets/') ? (
+      {icon?.startsWith('assets/') ? (
         <Art name={icon} className="size-28" />
       ) : (
-        <RetryNetworkImage imageUrl={icon} className="size-28 object-contain" />
+        <RetryNetworkImage
+          imageUrl={icon}
+          className="size-28 object-contain"
+          fallback={<Art name={ownIcon} className="size-28" />}
+        />
       )}
       {label}
       {count ? (
@@ -89,7 +96,7 @@ const ActivitySlot = observer(function ActivitySlot() {
       aria-label="活动"
       onClick={() => openActionLink(action)}
     >
-      <RetryNetworkImage imageUrl={img} className="size-65 object-contain" />
+      <RetryNetworkImage imageUrl={img} className="size-65 object-contain" fallback={null} />
     </button>
   )
 })

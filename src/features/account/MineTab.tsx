@@ -3,7 +3,6 @@ import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
 import { CardList } from '~/features/cards/CardList'
 import { usePageState } from '~/navigation/LayersView'
-import { skinStore } from '~/stores/skins'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user'
 import { Art } from '~/ui/art/Art'
@@ -54,8 +53,8 @@ function useFreshness(mine: Mine) {
 }
 
 /** Stays where it is: what scrolls over it brings a ground of its own. */
-const Sky = observer(function Sky() {
-  if (skinStore.current.config.my) return <SkinHeader part="my" />
-  const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full'
-  return <Art name="assets/mine/mine_top_bcg.png" className={place} />
-})
+const Sky = () => (
+  <SkinHeader part="my">
+    <Art name="assets/mine/mine_top_bcg.png" className="pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full" />
+  </SkinHeader>
+)

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { remoteConfig } from '~/stores/remoteConfig'
 import { skinStore } from '~/stores/skins'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -6,20 +7,23 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 interface SkinHeaderProps {
   /** Of the home tab, the sites tab, the cart and the user's own tab; `top` is for lists of goods and searches. */
   part: 'index' | 'site' | 'cart' | 'my' | 'top'
+  /** Shows where the skin has no picture. */
+  children?: ReactNode
 }
 
 const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 w-full'
 
 /** The skin's picture across the top of a page, behind all that the page holds. It shows through where the page has no ground. */
-export const SkinHeader = observer(function SkinHeader({ part }: SkinHeaderProps) {
+export const SkinHeader = observer(function SkinHeader({ part, children = null }: SkinHeaderProps) {
   const { current, default: usual } = remoteConfig.config?.home_header_skin_info ?? {}
   const band = part === 'index' && (current?.img || usual?.img)
-  if (band)
-    return (
-      <RetryNetworkImage
-        imageUrl={band}
-        className={`${place} h-[calc(env(safe-area-inset-top)+54px)] object-cover object-bottom`}
-      />
-    )
-  return <RetryNetworkImage imageUrl={skinStore.current.config[part]} className={place} />
+  const picture = <RetryNetworkImage imageUrl={skinStore.current.config[part]} className={place} fallback={children} />
+  if (!band) return picture
+  return (
+    <RetryNetworkImage
+      imageUrl={band}
+      className={`${place} h-[calc(env(safe-area-inset-top)+54px)] object-cover object-bottom`}
+      fallback={picture}
+    />
+  )
 })

@@ -1,10 +1,12 @@
-import { type SyntheticEvent, useState } from 'react'
+import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import imageError from './imageError.svg?inline'
 import { rescuedAddress, rescuePicture } from './rescue'
 
 export interface NetworkImageProps {
   /** Nothing is drawn for an empty address. */
   imageUrl: string | undefined
+  /** Stands in for a picture that is missing or broken. */
+  fallback?: ReactNode
   /** The site that the picture belongs to: its other hosts help out when this one fails. */
   siteKey?: string | number
   /** Gives the picture its size (`size-72`, `aspect-square w-full`), corners and fit (`object-cover` unless told). */
@@ -21,6 +23,7 @@ const emptyPlace = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>
 /** A picture from the network: a soft place first, then the picture, from another host if need be. */
 export function RetryNetworkImage({
   imageUrl,
+  fallback,
   siteKey = '',
   className = '',
   alt = '',
@@ -29,8 +32,9 @@ export function RetryNetworkImage({
 }: NetworkImageProps) {
   const [rescue, setRescue] = useState({ imageUrl, address: '' })
   const [label, setLabel] = useState('1/1')
-  if (!imageUrl) return null
+  if (!imageUrl) return fallback ?? null
   const address = (rescue.imageUrl === imageUrl && rescue.address) || rescuedAddress(imageUrl) || imageUrl
+  if (address === imageError && fallback !== undefined) return fallback
   const tryOn = async () => {
     if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
     setRescue({ imageUrl, address: emptyPlace })
