@@ -17,7 +17,7 @@ export default function ConfirmDialog({
   }, [layer, backCloses])
   return (
     <>
-      <div className="px-24 pt-24 pb-20">
+      <div className="min-h-0 overflow-y-auto wrap-anywhere px-24 pt-24 pb-20">
         {title && <h2 className="text-center font-semibold text-16 leading-22">{title}</h2>}
         {content && (
           <div

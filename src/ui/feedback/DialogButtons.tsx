@@ -11,13 +11,13 @@ interface DialogButtonsProps {
 
 /** The foot of a dialog that asks for a yes or no. */
 export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', tone = 'plain', onAnswer }: DialogButtonsProps) => (
-  <footer className="flex border-line border-t text-15">
+  <footer className="flex shrink-0 border-line border-t text-15">
     {cancelText !== null && (
-      <button className="h-48 flex-1 border-line border-r text-slate" onClick={() => onAnswer(false)}>
+      <button className="min-h-48 flex-1 border-line border-r px-9 py-6 text-slate" onClick={() => onAnswer(false)}>
         {cancelText}
       </button>
     )}
-    <button className={`h-48 flex-1 font-semibold ${tones[tone]}`} onClick={() => onAnswer(true)}>
+    <button className={`min-h-48 flex-1 px-9 py-6 font-semibold ${tones[tone]}`} onClick={() => onAnswer(true)}>
       {confirmText}
     </button>
   </footer>
