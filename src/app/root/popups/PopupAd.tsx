@@ -1,3 +1,4 @@
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { X } from 'lucide-react'
 import type { PopupAdConfig } from '~/api/config'
 import { VipLevelUp } from '~/features/membership/VipLevelUp'
@@ -28,10 +29,18 @@ const LevelUpAd = ({ ad, close }: LookProps) => (
 const PictureAd = ({ ad, picture, close }: LookProps) => (
   <div className="relative w-[min(100vw,480px)] px-40">
     <button className="block w-full" aria-label="查看活动" disabled={ad.type === 0} onClick={() => close({ action: '' })}>
-      <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" />
+      <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" fallback={<Present />} />
     </button>
     <CloseButton className="-top-40 absolute right-24" onClick={() => close()} />
   </div>
+)
+
+/** Stands in for a picture that did not come. */
+const Present = () => (
+  <span className="grid justify-items-center gap-20 rounded-12 bg-linear-to-b from-[#9b5cf6] to-grape py-40 font-semibold text-18 text-white">
+    <img className="size-120" src={gift} alt="" />
+    有一份惊喜，快来看看
+  </span>
 )
 
 /** Its measures count a screen as 750 wide. */
@@ -40,18 +49,18 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
   return (
     <div className="flex flex-col items-center gap-30">
-      <div className="overflow-hidden rounded-12 bg-white" style={{ width: units(ad.dialog_width || 600) }}>
+      <div className="overflow-hidden rounded-12 bg-white" style={{ width: units(Math.min(ad.dialog_width || 600, 690)) }}>
         <div className="relative">
-          <RetryNetworkImage imageUrl={picture} className="w-full" />
+          <RetryNetworkImage imageUrl={picture} className="max-h-[65vh] w-full" fallback={<i className="block h-240" />} />
           <div className="absolute overflow-y-auto" style={{ inset: [top, right, bottom, left].map(units).join(' ') }}>
             <HtmlContentView html={ad.message} />
           </div>
         </div>
         <footer className="flex border-black/8 border-t">
-          {ad.options.map(({ name, action }) => (
+          {ad.options.map(({ name, action }, place) => (
             <button
-              key={name}
-              className="h-48 flex-1 border-black/8 text-15 not-first:border-l"
+              key={place}
+              className="min-h-48 flex-1 border-black/8 px-6 py-6 text-15 not-first:border-l"
               onClick={() => close({ action })}
             >
               {name}
