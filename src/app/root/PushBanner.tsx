@@ -1,33 +1,42 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { foreground } from '~/device/foreground'
 import { pushService } from '~/device/push'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openPushMessage, readPushMessage } from './pushMessage'
 
-/** Comes down over the page for five seconds. */
+/** Comes down over the page for five seconds, once the user is there to see it. */
 export const PushBanner = observer(function PushBanner() {
   const { pending, take } = pushService
+  const { isActive } = foreground
   // What it said stays on it while it leaves.
   const [message, setMessage] = useState(pending)
   if (pending && pending !== message) setMessage(pending)
   useEffect(() => {
-    if (pending) setTimeout(take, 5000)
-  }, [pending, take])
-  if (!message) return null
+    if (pending && isActive) setTimeout(take, 5000)
+  }, [pending, isActive, take])
+  return <div role="status">{message && <Banner message={message} isShown={Boolean(pending)} />}</div>
+})
+
+function Banner({ message, isShown }: { message: object; isShown: boolean }) {
   const { notification, data } = readPushMessage(message)
   return (
     <button
-      className={`absolute inset-x-15 top-[calc(env(safe-area-inset-top)+6px)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 starting:-translate-y-100 motion-reduce:transition-none ${pending ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top)+9px)]'}`}
+      className={`absolute inset-x-15 top-[calc(env(safe-area-inset-top)+6px)] z-20 flex h-72 items-center gap-12 rounded-9 bg-white px-12 text-left shadow-float transition-[translate,visibility] duration-300 starting:-translate-y-100 motion-reduce:transition-none ${isShown ? '' : 'invisible -translate-y-[calc(100%+env(safe-area-inset-top)+9px)]'}`}
       onClick={() => {
-        take()
+        pushService.take()
         openPushMessage(message)
       }}
     >
-      <RetryNetworkImage imageUrl={data.icon || '/icon.svg'} className="size-48 shrink-0 rounded-3" />
+      <RetryNetworkImage
+        imageUrl={data.icon}
+        className="size-48 shrink-0 rounded-3"
+        fallback={<img className="size-48 shrink-0" src="/icon.svg" alt="" />}
+      />
       <span className="min-w-0">
         <b className="block truncate font-medium text-16">{notification.title}</b>
         <span className="block truncate text-13">{notification.body}</span>
       </span>
     </button>
   )
-})
+}
