@@ -34,6 +34,7 @@ function useTabPages(shown: TabName) {
     loadTabPage[shown]().then(
       (Tab) => setPages((known) => ({ ...known, [shown]: Tab })),
       () => {
+        if (tabs.current !== shown) return
         showToastMessage('网络不给力，请稍后再试')
         switchToTab('home')
       },

@@ -1,7 +1,7 @@
 /** How far the new version is fetched, at the right edge of every page. */
 export const UpgradeBadge = ({ percent }: { percent: number }) => (
   <svg
-    className="fade-in absolute top-1/2 right-15 z-20 size-45 -translate-y-1/2"
+    className="fade-in pointer-events-none absolute top-1/2 right-15 z-20 size-45 -translate-y-1/2"
     viewBox="0 0 45 45"
     role="img"
     aria-label={`正在下载新版本 ${Math.trunc(percent)}%`}
