@@ -48,6 +48,24 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await expect(button(page, `${before + 2000} 余额(日元)`)).toBeVisible()
 })
 
+test('whose session ends in the middle signs in again, and somebody else finds a balance of its own', async ({ page }) => {
+  await openBalance(page)
+  const before = await balance(page)
+  const askForRefund = async () => {
+    await page.request.post('/_market', { data: { endSession: true } })
+    await button(page, '申请退款').click()
+    await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
+    await expect(page.getByText('登录已失效，请重新登录')).toBeVisible()
+  }
+  await askForRefund()
+  await signIn(page)
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  expect(await balance(page)).toBe(before)
+  await askForRefund()
+  await signIn(page, '13800001110')
+  await expect(page.getByLabel('我的余额(日元)')).toHaveText('0')
+})
+
 const openMembership = (page: Page) => page.goto(`/?link=${encodeURIComponent('vo://mall/vip_detail')}`)
 
 test('a member claims a coupon of this month once, at the level that it has', async ({ page }) => {

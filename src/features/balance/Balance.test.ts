@@ -32,8 +32,9 @@ test('what was charged is either there, spent or refunded, and a refund pays bac
   await balance.refund()
   expect(summary().total_amount).toBe(total_amount)
 
-  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  await balance.refund()
+  vi.mocked(showConfirmDialog).mockClear().mockResolvedValueOnce(true)
+  await Promise.all([balance.refund(), balance.refund()])
+  expect(showConfirmDialog).toHaveBeenCalledOnce()
   expect(summary()).toMatchObject({ total_amount: 0, refunded_amount: total_amount })
   expect(balance.log.items[0]).toMatchObject({ amount: -total_amount, src_desc: '余额退款' })
 })

@@ -5,6 +5,7 @@ import {
   userBalanceGetUserBalanceLogs,
 } from '~/api/balance'
 import { jsonToInt } from '~/api/read'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/Paged'
 import { Loaded } from '~/ui/state/Loaded'
@@ -25,11 +26,11 @@ export class Balance {
   }
 
   /** Has all that can be refunded paid back, once the user has confirmed it. */
-  readonly refund = async () => {
+  readonly refund = oneAtATime(async () => {
     const refundable = this.info.value?.can_refund_info
     if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) return void showToastMessage('可退款金额为0')
     if (!(await confirmRefund(refundable))) return
     await withLoading(() => userBalanceApplyRefund({}))
     await this.refresh()
-  }
+  })
 }

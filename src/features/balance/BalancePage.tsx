@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useRef } from 'react'
 import type { BalanceInfo } from '~/api/balance'
+import { runIfLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
 import { Art } from '~/ui/art/Art'
 import { Page } from '~/ui/layout/Page'
@@ -52,7 +53,7 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
   }
   return (
     <section className="relative isolate mx-15 mt-6 overflow-hidden rounded-12">
-      <div className="relative flex h-180 flex-col p-18 text-white">
+      <div className="relative flex min-h-180 flex-col p-18 text-white">
         <Art name="assets/mine/recharge_center/recharge_card_bcg.png" className="-z-1 absolute inset-0 size-full" />
         <p className="flex items-center justify-between text-13">
           我的余额(日元)
@@ -63,7 +64,7 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
         <output className="mt-4 font-bold font-digit text-[40px] leading-48 tabular-nums" aria-label="我的余额(日元)">
           {total_amount}
         </output>
-        <dl className="mt-auto flex justify-between gap-4 whitespace-nowrap">
+        <dl className="mt-auto flex flex-wrap justify-between gap-x-4 gap-y-6 whitespace-nowrap">
           <Total name="累计充值(日元)" amount={recharged_amount} />
           <Total name="累计充值消费(日元)" amount={used_amount} />
           <Total name="累计退款(日元)" amount={refunded_amount} />
@@ -74,7 +75,7 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
         <p>
           可退款金额：<b className="font-digit text-16 tabular-nums">{info.can_refund_info.can_refund_amount || 0}</b>
         </p>
-        <SmallButton look="text-grape ring-1 ring-grape/40 ring-inset" onClick={balance.refund}>
+        <SmallButton look="text-grape ring-1 ring-grape/40 ring-inset" onClick={() => runIfLoggedIn(balance.refund)}>
           申请退款
         </SmallButton>
       </div>

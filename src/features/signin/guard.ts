@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite'
+import { type ComponentType, createElement, useEffect, useState } from 'react'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { type Opener, page } from '~/navigation/opener'
+import { type Opened, type Opener, page } from '~/navigation/opener'
 import { userStore } from '~/stores/user'
 import { type LoginScene, showSignInPanel } from './openers'
 
@@ -25,6 +27,19 @@ export async function ensureLoggedInAsync(scene?: LoginScene) {
 
 /** A page that shows what belongs to the user: whoever is not signed in does so first, and then arrives. */
 export function userPage<Args = object, Answer = void>(load: Parameters<typeof page<Args, Answer>>[0]): Opener<Args, Answer> {
-  const open = page(load)
+  const open = page<Args, Answer>(async () => ({ default: ofUser((await load()).default) }))
   return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
 }
+
+/** Asks whoever's session has ended to sign in again, and finds the page as it was then. For somebody else it begins anew. */
+const ofUser = <Args, Answer>(Content: ComponentType<Opened<Args, Answer>>) =>
+  observer(function UserPage(props: Opened<Args, Answer>) {
+    const { currentUserId } = userStore
+    const [owner, setOwner] = useState(currentUserId)
+    if (currentUserId && currentUserId !== owner) setOwner(currentUserId)
+    const { layer } = props
+    useEffect(() => {
+      if (!currentUserId && layer.phase !== 'leaving') openLoginPage()
+    }, [currentUserId, layer])
+    return createElement(Content, { ...props, key: owner })
+  })

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type InviterInfo, userBindInviter } from '~/api/account'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
@@ -11,14 +12,14 @@ export class InviteCode {
   inviter?: InviterInfo
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable(this, { save: false }, { autoBind: true })
   }
 
   type(code: string) {
     this.code = code
   }
 
-  async save() {
+  readonly save = oneAtATime(async () => {
     const inviter_code = this.code
     if (!inviter_code) return void showToastMessage('请填写邀请码')
     await withLoading(async () => {
@@ -31,5 +32,5 @@ export class InviteCode {
     })
     // The tab behind offers to fill in a code no longer, however this is closed.
     if (this.inviter) personalCenter.refresh().catch(() => {})
-  }
+  })
 }
