@@ -11,10 +11,13 @@ const button = record({
 const popupDialog = record({ title: jsonToString, content: jsonToString, buttons: listOrMembersOf(button) })
 export type ServerPopupDialog = RecordOf<typeof popupDialog>
 
-/** The question with which the back end refused a request, if it asks one. */
+/** The question with which the back end refused a request, if it asks one. Without words of its own it tells why it was refused. */
 export function readServerPopup(error: unknown): ServerPopupDialog | undefined {
-  const { type, body } = (error instanceof ApiError && jsonToObject(error.data)) || {}
-  return type === 'pop' && Object.keys(jsonToObject(body) ?? {}).length ? popupDialog(body) : undefined
+  if (!(error instanceof ApiError)) return undefined
+  const { type, body } = jsonToObject(error.data) ?? {}
+  if (type !== 'pop' || !Object.keys(jsonToObject(body) ?? {}).length) return undefined
+  const question = popupDialog(body)
+  return question.title || question.content ? question : { ...question, content: error.message }
 }
 
 export const cancelButton = ({ buttons }: ServerPopupDialog) => buttons.find(({ type }) => type === 'cancel')

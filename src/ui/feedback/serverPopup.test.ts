@@ -36,7 +36,12 @@ test.each([
 test('whoever does not agree sends nothing more', async () => {
   ask.mockResolvedValue(false)
   expect(await withLoadingAndQuestions(asking({ buttons: [confirm] }))).toBeUndefined()
-  expect(ask).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ cancelText: '我知道了', confirmText: '同意' }))
+  expect(ask).toHaveBeenCalledExactlyOnceWith({
+    title: '',
+    content: '需要确认',
+    cancelText: '我知道了',
+    confirmText: '同意',
+  })
 })
 
 test.each([
