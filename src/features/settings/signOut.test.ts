@@ -13,7 +13,7 @@ beforeEach(async () => {
 })
 
 async function answered(confirmed: boolean) {
-  const work = signOut()
+  const work = Promise.all([signOut(), signOut()])
   await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 4000 })
   layers.top?.close(confirmed)
   await work
