@@ -25,7 +25,10 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await expect(page.getByText('提交发货申请时按新价格计算').last()).toBeVisible()
   await page.goBack()
   await expect(page.getByText('下拉可标记已读哦')).toBeHidden()
-  await page.goBack()
+  await entry(page, /^谨防冒充客服/).click()
+  await page.getByText('联系客服', { exact: true }).click()
+  await expect(page.getByRole('heading', { name: '澄岫市集客服' })).toBeVisible()
+  for (const _ of ['chat', 'message', 'list']) await page.goBack()
 
   await entry(page, /^订单通知.*3$/).click()
   const first = entry(page, /^订单待付款/)
