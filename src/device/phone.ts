@@ -1,3 +1,4 @@
+import { ecb } from '@noble/ciphers/aes.js'
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js'
 import { version } from '../../package.json'
@@ -15,8 +16,7 @@ export const phone = {
 }
 
 /** The device's id as the back end wants it: enciphered, and the digest of that. Empty texts when it cannot be had. */
-export async function deviceIdentifiers() {
-  const { ecb } = await import('@noble/ciphers/aes.js')
+export function deviceIdentifiers() {
   const bytes = ecb(utf8ToBytes(buildSettings.deviceIdKey)).encrypt(utf8ToBytes(installationId()))
   const devid = btoa(String.fromCharCode(...bytes))
   return { devid, android_id: bytesToHex(md5(utf8ToBytes(devid))) }

@@ -79,7 +79,7 @@ export const howItWorks: CardData[] = [
       padding_right: 30,
       padding_top: 0,
       padding_bottom: 0,
-      row_gap: '18',
+      column_gap: '18',
     },
     list: [
       ['看中就下单', 'step-1', 'Help/buy'],
@@ -90,7 +90,7 @@ export const howItWorks: CardData[] = [
       img: drawing(img),
       action: web(page),
       height: 176,
-      item_scale: 218 / 176,
+      item_scale: 217 / 176,
       item_radius: '18',
     })),
   },

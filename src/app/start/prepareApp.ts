@@ -19,10 +19,10 @@ async function attempt(name: string, step: () => Promise<void>) {
 const patience = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
- * Makes everything ready that the first screen counts on, strictly in this order.
+ * Makes everything ready that the first screen counts on, strictly in this order. `meanwhile` runs while the configuration is on its way.
  * Answers what ended the chain, if anything did; the app starts all the same.
  */
-export async function prepareApp(): Promise<string | undefined> {
+export async function prepareApp(meanwhile: () => unknown): Promise<string | undefined> {
   try {
     installErrorHooks()
     connectRequestRoad()
@@ -33,7 +33,11 @@ export async function prepareApp(): Promise<string | undefined> {
     skinStore.load()
     await attempt('apis', readDeviceIdentifiers)
     searchSettings.load()
-    await attempt('config', () => Promise.race([fetchRemoteConfig(), patience()]))
+    await attempt('config', () => {
+      const config = fetchRemoteConfig()
+      meanwhile()
+      return Promise.race([config, patience()])
+    })
     followChanges()
     userStore.settleNewUserFlag()
     return undefined

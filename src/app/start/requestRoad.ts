@@ -12,7 +12,7 @@ import { userStore } from '~/stores/user'
 let identifiers = { devid: '', android_id: '' }
 
 export async function readDeviceIdentifiers() {
-  identifiers = await deviceIdentifiers()
+  identifiers = deviceIdentifiers()
 }
 
 /** Connects the request road with the stores that lie above it. */

@@ -6,13 +6,14 @@ import { receiveOutsideLinks } from '../outsideLinks'
 import { connectLinks } from './connectLinks'
 import { prepareApp } from './prepareApp'
 
+const loadFirstScreen = () => import('../root/RootPage')
+
 /** Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. */
 export async function startApp() {
   connectLinks()
   makeRoomForKeyboard()
-  const firstScreen = import('../root/RootPage')
-  await prepareApp()
-  page(() => firstScreen)()
+  await prepareApp(() => void loadFirstScreen().catch(() => {}))
+  page(loadFirstScreen)()
   followBackButton(() => showToastMessage('再按一次退出App'))
   receiveOutsideLinks()
   // Whatever lies above the tabs leaves the first screen its moment.

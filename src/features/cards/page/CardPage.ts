@@ -1,5 +1,6 @@
 import { makeAutoObservable, observable, observableRef, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/pages'
+import { idle } from '~/device/idle'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from '../card'
 import type { TabsCard } from '../kinds/tabs'
@@ -19,7 +20,7 @@ interface Part {
 }
 
 /** So many cards fill a screen. They don't wait for the code of those after them. */
-const firstScreen = 8
+export const firstScreen = 8
 
 export const isTabsCard = (card: Card): card is TabsCard => card.type === 'tabs'
 
@@ -140,7 +141,10 @@ export class CardPage {
     const { page_id, isPaged } = this.options
     const { card_list, page_info, has_more } = await (page_id ? pageGetCardPageList({ page_id, ...place }) : pageIndex(place))
     const first = await parseCardList(begin ? card_list.slice(0, firstScreen) : [])
-    begin?.({ cards: first, hasMore: true, info: page_info })
+    if (begin) {
+      begin({ cards: first, hasMore: true, info: page_info })
+      await idle()
+    }
     const cards = [...first, ...(await parseCardList(begin ? card_list.slice(firstScreen) : card_list))]
     // The next part is asked for by the last card's id.
     return { cards, hasMore: Boolean(isPaged && has_more && cards.at(-1)?.page_card_id), info: page_info }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { memo, useEffect, useState } from 'react'
 import { CardView } from '../CardList'
 import type { Card } from '../card'
-import type { CardPage } from './CardPage'
+import { type CardPage, firstScreen } from './CardPage'
 import { CardPlaces, CardPlacesProvider, staysOnTop } from './CardPlaces'
 
 interface PageCardsProps {
@@ -33,7 +33,7 @@ export const PageCards = observer(function PageCards({ page, target }: PageCards
 
 /** How many cards are drawn: a screenful at once, and a few more with each frame. All together would hold up the page. */
 function useGrowing(count: number) {
-  const [drawn, setDrawn] = useState(6)
+  const [drawn, setDrawn] = useState(firstScreen)
   useEffect(() => {
     if (drawn >= count) return
     const frame = requestAnimationFrame(() => setDrawn(drawn + 3))
