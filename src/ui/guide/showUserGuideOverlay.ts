@@ -3,6 +3,7 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user'
 import { inTurn } from '~/ui/feedback/queue'
+import { glideTo } from '~/ui/list/glide'
 import type { Guide, UserGuideKind } from './guides'
 
 export type GuideTarget = RefObject<Element | null>
@@ -43,7 +44,7 @@ export async function scrollGuideTargetIntoView(targets: GuideTarget[], room: nu
   const tooHigh = place.top - view.top
   const way = tooLow > 0 ? tooLow : Math.min(0, tooHigh)
   if (Math.abs(way) < 1) return
-  scroller.scrollBy({ top: way, behavior: 'smooth' })
+  glideTo(scroller, { top: scroller.scrollTop + way })
   await new Promise((settled) => {
     scroller.addEventListener('scrollend', settled, { once: true })
     setTimeout(settled, 600)
