@@ -56,6 +56,6 @@ const UnreadDot = observer(function UnreadDot({ message, list }: CellProps) {
 const Content = ({ message: { content, type } }: { message: MessageItem }) => (
   <HtmlContentView
     html={content.replace(/<\/?(?:a|iframe)\b[^>]*>/gi, '')}
-    className={`min-w-0 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 self-start **:inline **:p-0' : ''}`}
+    className={`min-w-0 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 self-start **:inline **:p-0!' : ''}`}
   />
 )
