@@ -6,8 +6,9 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 export async function shareLogFile() {
   const log = await readUserLog()
   if (!log) return void showToastMessage('还没有日志')
-  const files = [new File([log], 'chengxiu-log.txt', { type: 'text/plain' })] as const
-  if (!navigator.canShare?.({ files: [...files] })) return saveFile(files[0])
+  const file = new File([log], 'chengxiu-log.txt', { type: 'text/plain' })
+  const parcel = { files: [file] }
+  if (!navigator.canShare?.(parcel)) return saveFile(file)
   // Nobody waits for the other app.
-  navigator.share({ files: [...files] }).catch((error) => error.name !== 'AbortError' && saveFile(files[0]))
+  navigator.share(parcel).catch((error) => error.name !== 'AbortError' && saveFile(file))
 }
