@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react'
-import { glideToMiddle } from '~/ui/list/glide'
 import type { ChoiceProps } from './option'
+import { useChosenInView } from './useChosenInView'
 
 interface ChipStripProps<Value> extends ChoiceProps<Value> {
   /** For the main choice of a page. */
@@ -9,12 +8,7 @@ interface ChipStripProps<Value> extends ChoiceProps<Value> {
 
 /** Chips side by side that scroll sideways, so that the chosen one is always in view. */
 export function ChipStrip<Value extends string | number>({ options, value, onChange, name, large }: ChipStripProps<Value>) {
-  const strip = useRef<HTMLFieldSetElement>(null)
-  // A chip that becomes the chosen one moves into view.
-  useEffect(() => {
-    const chip = strip.current?.querySelector<HTMLElement>('[aria-pressed=true]')
-    if (strip.current && chip) glideToMiddle(strip.current, chip)
-  }, [value])
+  const strip = useChosenInView<HTMLFieldSetElement>(value, options.length)
   return (
     <fieldset
       ref={strip}

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
 import { remoteConfig } from '~/stores/remoteConfig'
-import { glideToMiddle } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { useChosenInView } from './useChosenInView'
 
 interface SiteTabBarProps {
   siteId?: string
@@ -13,11 +12,7 @@ interface SiteTabBarProps {
 export const SiteTabBar = observer(function SiteTabBar({ siteId, onChosen }: SiteTabBarProps) {
   const sites = remoteConfig.config?.index_bottom.site_list ?? []
   const isFew = sites.length < 4
-  const strip = useRef<HTMLDivElement>(null)
-  useEffect(() => {
-    const chosen = strip.current?.children[sites.findIndex(({ site_id }) => site_id === siteId)]
-    if (strip.current && chosen) glideToMiddle(strip.current, chosen as HTMLElement)
-  }, [sites, siteId])
+  const strip = useChosenInView<HTMLDivElement>(siteId, sites.length)
   return (
     <div className="@container shrink-0">
       <div

@@ -1,5 +1,6 @@
 import { Tabs as BaseTabs } from '@base-ui/react/tabs'
 import type { ChoiceProps } from './option'
+import { useChosenInView } from './useChosenInView'
 
 interface TabsProps<Value> extends ChoiceProps<Value> {
   /** Share the whole width; else they stand side by side from the start, and scroll. */
@@ -9,31 +10,35 @@ interface TabsProps<Value> extends ChoiceProps<Value> {
 }
 
 /** Words with a mark under the chosen one, which slides to the next. */
-export const Tabs = <Value extends string | number>({
+export function Tabs<Value extends string | number>({
   options,
   value,
   onChange,
   name,
   even,
   tint = 'text-ink',
-}: TabsProps<Value>) => (
-  <BaseTabs.Root className={`shrink-0 ${tint}`} value={value ?? null} onValueChange={onChange}>
-    <BaseTabs.List
-      className={`relative flex overflow-x-auto px-5 [scrollbar-width:none] ${even ? '*:flex-1' : ''}`}
-      activateOnFocus
-      aria-label={name}
-    >
-      {options.map((option) => (
-        <BaseTabs.Tab
-          key={option.value}
-          className="h-44 shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold data-disabled:opacity-40"
-          value={option.value}
-          disabled={option.disabled}
-        >
-          {option.label}
-        </BaseTabs.Tab>
-      ))}
-      <BaseTabs.Indicator className="absolute bottom-4 left-[calc(var(--active-tab-left)+var(--active-tab-width)/2-10px)] h-3 w-20 flex-none! rounded-full bg-current transition-[left] duration-200" />
-    </BaseTabs.List>
-  </BaseTabs.Root>
-)
+}: TabsProps<Value>) {
+  const strip = useChosenInView<HTMLDivElement>(value, options.length)
+  return (
+    <BaseTabs.Root className={`shrink-0 ${tint}`} value={value ?? null} onValueChange={onChange}>
+      <BaseTabs.List
+        ref={strip}
+        className={`relative flex overflow-x-auto px-5 [scrollbar-width:none] ${even ? '*:flex-1' : ''}`}
+        activateOnFocus
+        aria-label={name}
+      >
+        {options.map((option) => (
+          <BaseTabs.Tab
+            key={option.value}
+            className="h-44 shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold data-disabled:opacity-40"
+            value={option.value}
+            disabled={option.disabled}
+          >
+            {option.label}
+          </BaseTabs.Tab>
+        ))}
+        <BaseTabs.Indicator className="absolute bottom-4 left-[calc(var(--active-tab-left)+var(--active-tab-width)/2-10px)] h-3 w-20 flex-none! rounded-full bg-current transition-[left] duration-200" />
+      </BaseTabs.List>
+    </BaseTabs.Root>
+  )
+}
