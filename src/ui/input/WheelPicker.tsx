@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react'
 import type { ChoiceProps } from './option'
 
 const itemHeight = 40
@@ -6,6 +6,7 @@ const reportsScrollEnd = 'onscrollend' in globalThis
 
 /** A wheel that a finger, the mouse wheel, the arrow keys or a tap turn. The option that comes to rest in the middle is chosen. */
 export function WheelPicker<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
+  const id = useId()
   const wheel = useRef<HTMLDivElement>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
   const shownOptions = useRef<typeof options>(undefined)
@@ -44,17 +45,19 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         data-base-ui-swipe-ignore
         role="listbox"
         aria-label={name}
+        aria-activedescendant={index < 0 ? undefined : `${id}${index}`}
         tabIndex={0}
         onKeyDown={turn}
         onScrollEnd={rest}
         onScroll={reportsScrollEnd ? undefined : restSoon}
       >
-        {options.map((option) => (
+        {options.map((option, place) => (
           // biome-ignore lint/a11y/useKeyWithClickEvents: the arrow keys turn the wheel as a whole
           // biome-ignore lint/a11y/useFocusableInteractive: the wheel has the focus
           <div
             key={option.value}
-            className="flex h-40 cursor-pointer snap-center items-center justify-center whitespace-nowrap px-8 font-medium"
+            id={`${id}${place}`}
+            className="grid h-40 cursor-pointer snap-center place-content-center text-balance px-6 text-center font-medium leading-[1.2]"
             style={{ fontSize: fittingSize(option.label) }}
             role="option"
             aria-selected={option.value === value}
@@ -68,5 +71,5 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   )
 }
 
-/** Long names shrink until they fit: a Chinese letter is as wide as it is high. */
-const fittingSize = (label: unknown) => `min(16px, ${88 / Math.max(1, String(label).length)}cqw)`
+/** Long names shrink until they fit, and the longest take two lines: a Chinese letter is as wide as it is high. */
+const fittingSize = (label: unknown) => `clamp(12px, ${88 / Math.max(1, String(label).length)}cqw, var(--text-16))`
