@@ -44,7 +44,7 @@ export function TextField(props: TextFieldProps) {
   }
   return (
     <div className={className}>
-      <div className={`flex items-center gap-10 ring-inset ${looks[look]} ${error ? 'ring-1 ring-red' : ''}`}>
+      <div className={`group flex items-center gap-10 ring-inset ${looks[look]} ${error ? 'ring-1 ring-red' : ''}`}>
         {label && (
           <label className="min-w-60 shrink-0 text-15" htmlFor={id}>
             {label}
@@ -53,7 +53,7 @@ export function TextField(props: TextFieldProps) {
         <Field
           ref={field}
           id={id}
-          className="field-sizing-content min-h-24 w-0 min-w-0 flex-1 resize-none self-center bg-transparent py-12 text-15 outline-none placeholder:text-ash disabled:text-ash"
+          className="field-sizing-content max-h-200 min-h-24 w-0 min-w-0 flex-1 resize-none self-center bg-transparent py-12 text-15 outline-none placeholder:text-ash disabled:text-ash"
           value={value}
           onChange={(event) => onChange(event.target.value)}
           onKeyDown={(event) => event.key === 'Enter' && !event.nativeEvent.isComposing && !multiline && onSubmit?.()}
@@ -64,7 +64,13 @@ export function TextField(props: TextFieldProps) {
           {...native}
         />
         {value && !multiline && !disabled && (
-          <button className="-mx-10 grid size-40 shrink-0 place-items-center text-ash/70" aria-label="清空" onClick={clear}>
+          <button
+            className="-mx-10 hidden size-40 shrink-0 place-items-center text-ash/70 group-focus-within:grid"
+            aria-label="清空"
+            // The field keeps the focus, and this its place.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={clear}
+          >
             <CircleX size={16} />
           </button>
         )}
