@@ -2,7 +2,6 @@ import { type LucideIcon, ScanSearch, ThumbsDown, UserX, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef } from 'react'
 import type { UserActionScene } from '~/stores/statistics'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { useLongPress } from '~/ui/input/useLongPress'
 import {
   blockGoodsFromMenu,
@@ -43,7 +42,6 @@ export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: Go
 
   const block = async (work: Promise<boolean | undefined>, onBlocked?: () => void) => {
     if (!(await work) || !isShown.current) return
-    showToastMessage('已屏蔽')
     close()
     onBlocked?.()
   }

@@ -18,8 +18,11 @@ class LongPressedGoods {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  /** Answers whether that opened its menu. */
   press(id: string) {
+    const wasOpen = this.id === id
     this.id = id
+    return !wasOpen
   }
 
   release(id: string) {
@@ -37,6 +40,7 @@ const confirmed = (title: string, content: string) => showConfirmDialog({ title,
 const block = (about: Partial<GoodsListItem>, work: () => Promise<void>) =>
   withLoading(async () => {
     await work()
+    showToastMessage('已屏蔽')
     appEvents.publish('blocked', about)
     return true
   })
