@@ -14,8 +14,9 @@ export async function startApp() {
   makeRoomForKeyboard()
   await prepareApp(() => void loadFirstScreen().catch(() => {}))
   page(loadFirstScreen)()
-  followBackButton(() => showToastMessage('再按一次退出App'))
+  // Takes its link out of the address first: the way back leads there.
   receiveOutsideLinks()
+  followBackButton(() => showToastMessage('再按一次退出App'))
   // Whatever lies above the tabs leaves the first screen its moment.
   setTimeout(async () => (await import('../root/afterStart')).beginReacting(), 1500)
 }
