@@ -17,7 +17,11 @@ export default function Kit() {
   }, [name])
   return (
     <div className="flex-1 overflow-y-auto bg-mist">
-      <select className="m-15 h-40 rounded-9 bg-white px-12" value={name} onChange={(event) => setName(event.target.value)}>
+      <select
+        className="m-15 h-40 max-w-[calc(100%-30px)] rounded-9 bg-white px-12"
+        value={name}
+        onChange={(event) => setName(event.target.value)}
+      >
         <option value="">Choose a room</option>
         {Object.keys(rooms).map((path) => (
           <option key={path}>{nameOf(path)}</option>

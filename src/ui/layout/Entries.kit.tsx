@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
 import { CancelDeleteBar, FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
-import { IconCell } from './IconCell'
 import { PriceListEntryRow } from './PriceListEntryRow'
 import { SectionTitleBar } from './SectionTitleBar'
 import { SettingsEntryRow } from './SettingsEntryRow'
@@ -64,11 +63,4 @@ export default {
   ),
   'sheet title': <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
   'section title': <SectionTitleBar title="尺寸说明" />,
-  'icon cells': (
-    <div className="grid grid-cols-4">
-      <IconCell icon="assets/magnifier_icon.png" label="搜索" onClick={tell} />
-      <IconCell icon="assets/switch_icon.png" label="切换" dot onClick={tell} />
-      <IconCell icon="" label="没有图标" onClick={tell} />
-    </div>
-  ),
 }

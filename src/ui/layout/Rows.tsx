@@ -29,7 +29,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
       {...(onClick && { onClick: () => onClick(), disabled })}
     >
       {icon}
-      <span className="min-w-80 flex-1 text-15">
+      <span className="min-w-[5.4em] flex-1 text-15">
         {label}
         {hint && <small className="mt-2 block text-12 text-ash leading-17">{hint}</small>}
       </span>

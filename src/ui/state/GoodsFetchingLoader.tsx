@@ -35,7 +35,7 @@ export const CompactGoodsFetchingLoader = () => (
 const GoodsStrip = ({ siteId }: { siteId?: string }) => (
   <div className="flex items-center gap-6">
     <IconPicture
-      icon={siteId ? remoteConfig.siteDetail(siteId)?.icon : 'assets/site/logo-default.png'}
+      icon={(siteId && remoteConfig.siteDetail(siteId)?.icon) || 'assets/site/logo-default.png'}
       className="h-26 w-69 shrink-0"
     />
     <div className="goods-fetching relative h-24 flex-1">
