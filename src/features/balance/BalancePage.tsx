@@ -22,7 +22,7 @@ export default function BalancePage() {
   return (
     <Page>
       <TitleBar title="我的余额" />
-      <LoadedView of={balance.info} skeleton={<RowsSkeleton />}>
+      <LoadedView of={balance.info} skeleton={<Skeleton />}>
         {(info) => (
           <Scroller ref={scroller} onRefresh={balance.refresh}>
             <Summary info={info} balance={balance} />
@@ -82,6 +82,13 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
     </section>
   )
 })
+
+const Skeleton = () => (
+  <>
+    <i className="fade-in mx-15 mt-6 mb-12 block h-246 rounded-12 bg-fog [animation-delay:150ms] [animation-fill-mode:backwards]" />
+    <RowsSkeleton />
+  </>
+)
 
 const Total = ({ name, amount }: { name: string; amount: number }) => (
   <div className="flex flex-col-reverse">

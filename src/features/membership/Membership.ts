@@ -34,7 +34,8 @@ export class Membership {
   }
 
   get progress() {
-    return this.config.value?.progress
+    const { value } = this.config
+    return value ? value.progress : personalCenter.value?.user_vip_info
   }
 
   /** Whoever has not ordered yet is on the way to the first. */

@@ -15,7 +15,7 @@ import { AllPrivileges, NewPrivileges } from './Privileges'
 export default observer(function MembershipPage() {
   const membership = usePageState(() => new Membership())
   const { config, levels, selected, ownLevel, records } = membership
-  const level = selected?.level ?? 1
+  const level = selected?.level ?? ownLevel
   const look = vipLevelStyle(level)
   return (
     <Page className="isolate">
@@ -23,7 +23,7 @@ export default observer(function MembershipPage() {
         transparent
         title={<span className="opacity-0 transition-opacity group-data-scrolled/bar:opacity-100">会员中心</span>}
       />
-      <LoadedView of={config} skeleton={<Skeleton />}>
+      <LoadedView of={config} skeleton={<Skeleton level={level} />}>
         {(vip) => (
           <>
             <Sky level={level} />
@@ -53,11 +53,15 @@ const Sky = ({ level }: { level: number }) =>
     />
   ))
 
-const Skeleton = () => (
-  <div className="animate-pulse px-20 pt-[calc(env(safe-area-inset-top)+50px)] motion-reduce:animate-none">
-    <i className="block h-147 rounded-12 bg-fog" />
-    <i className="mx-auto mt-30 block h-40 w-3/4 rounded-12 bg-fog" />
-    <i className="mt-30 block h-100 rounded-12 bg-fog" />
-    <i className="mt-30 block h-200 rounded-12 bg-fog" />
-  </div>
+/** The page opens in the colours that the user's level had when it was last asked for. */
+const Skeleton = ({ level }: { level: number }) => (
+  <>
+    <Sky level={level} />
+    <div className="fade-in px-25 pt-[calc(env(safe-area-inset-top)+50px)] [animation-delay:150ms] [animation-fill-mode:backwards] [&>i]:block [&>i]:rounded-12 [&>i]:bg-white/40">
+      <i className="h-147" />
+      <i className="mx-auto mt-30 h-40 w-3/4" />
+      <i className="mt-30 h-100" />
+      <div className="-mx-25 mt-30 h-400 rounded-t-[20px] bg-white" />
+    </div>
+  </>
 )

@@ -35,7 +35,10 @@ interface MineEntryTileProps {
 }
 
 export const MineEntryTile = ({ label, icon, count, onClick }: MineEntryTileProps) => (
-  <button className="grid min-w-0 flex-1 content-start justify-items-center gap-6 py-4 text-12 active:opacity-60" onClick={onClick}>
+  <button
+    className="grid min-w-0 flex-1 content-start justify-items-center gap-6 py-4 text-12 active:opacity-60"
+    onClick={onClick}
+  >
     <span className="relative">
       <Art name={icon} className="size-30" />
       <span className="-top-5 absolute left-21">

@@ -3,12 +3,13 @@ import { personalCenter } from '~/stores/personalCenter'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** The user's face, or somebody's. */
+/** The user's face, or that of everybody without one. */
 export const Avatar = observer(function Avatar({ className = '' }: { className?: string }) {
-  const address = personalCenter.value?.user_info.avatar
+  const person = personalCenter.value
+  if (!person) return <i className={`block rounded-full bg-fog ${className}`} />
   const look = `rounded-full bg-white ${className}`
-  return address ? (
-    <RetryNetworkImage imageUrl={address} className={look} alt="头像" />
+  return person.user_info.avatar ? (
+    <RetryNetworkImage imageUrl={person.user_info.avatar} className={look} alt="头像" />
   ) : (
     <Art name="assets/avatar_placeholder.png" className={look} label="头像" />
   )
