@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { CardCouponItem } from '~/api/coupons'
+import { TearLine } from '~/ui/art/marks'
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
 
@@ -47,7 +48,7 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
         <p className="mt-5 whitespace-nowrap font-semibold">{couponThresholdLabel(coupon)}</p>
         <FittedLine className="mt-3 font-medium text-slate" color={colors.coupon_tip_color} text={couponScopeText(coupon)} />
       </div>
-      <TearLine />
+      <TearLine height={6} />
       <div className="flex flex-1 justify-center rounded-b-[5px] bg-white pt-5">
         <button
           className="relative h-20 rounded-[2px] bg-red px-11 font-semibold text-11 text-white transition-opacity before:absolute before:-inset-x-12 before:-inset-y-9 active:opacity-70 disabled:opacity-50"
@@ -61,17 +62,6 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
     </li>
   )
 })
-
-const notch = (side: string) =>
-  `radial-gradient(circle at ${side} 50%, transparent 3px, black 3.5px) ${side} / 51% 100% no-repeat`
-
-/** Dashes from one bite in the paper to the other. */
-const TearLine = () => (
-  <i
-    className="flex h-6 items-center bg-white px-7 before:h-1 before:flex-1 before:bg-[repeating-linear-gradient(90deg,var(--color-ash)_0_3px,transparent_3px_6px)] before:opacity-50"
-    style={{ mask: `${notch('left')}, ${notch('right')}` }}
-  />
-)
 
 /** As large as the ticket's width allows, up to the size of the lines above it. */
 function FittedLine({ text, color, className }: { text: string; color?: string; className: string }) {
