@@ -1,9 +1,8 @@
 import { Ban } from 'lucide-react'
 import { parseHexColor } from '~/api/color'
 import type { GoodsTag, NoticeTagButton } from '~/api/goodsListItem'
-import { Art } from '~/ui/art/Art'
+import { IconPicture } from '~/ui/art/IconPicture'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface TagChipProps {
   /** A tag as the back end describes it, or just its text. */
@@ -28,7 +27,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
       {isUnavailable ? (
         <Ban size={11} strokeWidth={2.5} className="shrink-0" aria-label="不可用" />
       ) : (
-        icon && <TagIcon icon={icon} />
+        icon && <IconPicture icon={icon} className="size-12 shrink-0" />
       )}
       <span className="truncate leading-14">{isUnavailable ? text.slice(unavailable.length) : text}</span>
     </>
@@ -50,13 +49,6 @@ export function TagChip({ tag, onButton }: TagChipProps) {
     </button>
   )
 }
-
-const TagIcon = ({ icon }: { icon: string }) =>
-  icon.startsWith('assets') ? (
-    <Art name={icon} className="size-12 shrink-0" />
-  ) : (
-    <RetryNetworkImage imageUrl={icon} className="size-12 shrink-0" />
-  )
 
 const ink = '#191919'
 
