@@ -30,6 +30,7 @@ export default {
   loading: (
     <>
       <Try name="works" act={() => withLoading(wait)} />
+      <Try name="says on what" act={() => withLoading(wait, '查找相似...')} />
       <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new Error('网络请求失败'))))} />
     </>
   ),

@@ -12,9 +12,12 @@ export const FeedbackView = observer(function FeedbackView() {
     <>
       {loading && (
         <div className="fade-in absolute inset-0 z-20 grid place-items-center bg-black/26" role="status" aria-label="加载中">
-          {loading.box ?? (
-            <div className="grid size-80 place-items-center rounded-12 bg-white shadow-float">
+          {loading.box && typeof loading.box !== 'string' ? (
+            loading.box
+          ) : (
+            <div className="grid min-h-80 min-w-80 place-content-center justify-items-center gap-12 rounded-12 bg-white px-20 shadow-float">
               <ThreeDotIndicator />
+              {loading.box && <p className="text-13 text-slate">{loading.box}</p>}
             </div>
           )}
         </div>

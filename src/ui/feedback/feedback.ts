@@ -51,7 +51,10 @@ export function messageOf(error: unknown) {
 /** Covers the app until the answered function is called. Prefer `withLoading`, which cannot forget to. */
 export const showLoadingOverlay = (box?: ReactNode) => feedback.showLoading(box)
 
-/** Covers the app while `work` runs. A failure shows as a toast, and nothing is answered then. `box` replaces the plain box. */
+/**
+ * Covers the app while `work` runs. A failure shows as a toast, and nothing is answered then. `box` replaces the plain box, or is
+ * a text in it.
+ */
 export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): Promise<T | undefined> {
   const close = showLoadingOverlay(box)
   try {

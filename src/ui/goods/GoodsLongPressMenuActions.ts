@@ -68,7 +68,7 @@ export async function findSimilarFromMenu({ pid, pname = '' }: ShownGoods, isWan
       writeUserLog('no keyword for similar goods', error)
       throw new Error('查找相似失败')
     }
-  })
+  }, '查找相似...')
   if (keyword === undefined || !isWanted()) return
   if (!keyword) return showToastMessage('未找到相似商品')
   openActionLink(`vo://mall/search?${new URLSearchParams({ keyword })}`, {
