@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react'
+import { wantsStillness } from '~/ui/list/glide'
 import type { ChoiceProps } from './option'
 
 const itemHeight = 40
@@ -17,7 +18,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   useEffect(() => {
     const isNew = shownOptions.current?.[0]?.value !== options[0]?.value
     shownOptions.current = options
-    wheel.current?.scrollTo({ top: Math.max(0, index) * itemHeight, behavior: isNew ? 'instant' : 'smooth' })
+    wheel.current?.scrollTo({ top: Math.max(0, index) * itemHeight, behavior: isNew || wantsStillness() ? 'instant' : 'smooth' })
   }, [index, options, rests])
 
   const rest = () => {
