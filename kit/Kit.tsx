@@ -18,6 +18,7 @@ export default function Kit() {
   return (
     <div className="flex-1 overflow-y-auto bg-mist">
       <select
+        aria-label="Room"
         className="m-15 h-40 max-w-[calc(100%-30px)] rounded-9 bg-white px-12"
         value={name}
         onChange={(event) => setName(event.target.value)}

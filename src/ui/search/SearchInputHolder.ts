@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 
 /** The text of a search field. The page that owns it, the bar that shows it and the suggestions below share it. */
 export class SearchInputHolder {
@@ -6,7 +6,7 @@ export class SearchInputHolder {
   field?: HTMLInputElement
 
   constructor(public text = '') {
-    makeAutoObservable(this, { field: observableRef }, { autoBind: true })
+    makeAutoObservable(this, { field: false }, { autoBind: true })
   }
 
   get hasText() {
