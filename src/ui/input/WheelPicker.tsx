@@ -37,11 +37,11 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
     if (option) onChange(option.value)
   }
   return (
-    <div className="@container relative min-w-0 flex-1">
-      <i className="absolute inset-x-4 top-80 h-40 rounded-9 bg-mist" />
+    <div className="group @container relative min-w-0 flex-1">
+      <i className="absolute inset-x-4 top-80 h-40 rounded-9 bg-mist outline-ink group-has-focus-visible:outline-2" />
       <div
         ref={wheel}
-        className="wheel relative h-200 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
+        className="relative h-200 snap-y snap-mandatory overflow-y-auto overscroll-contain py-80 outline-none [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
         // A finger that turns the wheel must not pull the sheet away.
         data-base-ui-swipe-ignore
         role="listbox"
@@ -58,7 +58,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
           <div
             key={option.value}
             id={`${id}${place}`}
-            className="grid h-40 cursor-pointer snap-center place-content-center text-balance px-6 text-center font-medium leading-[1.2]"
+            className="grid h-40 cursor-pointer snap-center place-content-center text-balance px-6 text-center font-medium [line-height:1.2]"
             style={{ fontSize: fittingSize(option.label) }}
             role="option"
             aria-selected={option.value === value}
