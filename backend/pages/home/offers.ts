@@ -35,14 +35,14 @@ export const flashSale = ({ pick }: Picker): CardData[] => [
   {
     type: 'goods_n',
     conf: { version: 'v1', rank: 0, bg_color: blush, border_color: blush },
-    list: pick(12, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
+    list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
   },
   space(15, blush),
 ]
 
 export const endingAuctions = ({ pick }: Picker): CardData[] => [
   heading('auctions', '今晚截拍', { action: siteLink('13'), action_name: '去竞拍' }),
-  { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: pick(10, isAuction) },
+  { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: pick(8, isAuction) },
 ]
 
 export const newcomersCoupons: CardData[] = [

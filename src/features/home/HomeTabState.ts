@@ -16,7 +16,7 @@ export class HomeTabState {
   constructor() {
     makeAutoObservable(this, { cards: false, feeds: observableRef }, { autoBind: true })
     when(
-      () => this.cards.cards.length > 0,
+      () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void idle().then(this.openFeeds),
     )
     // The back end lays the page out for whoever looks at it.

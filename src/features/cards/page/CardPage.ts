@@ -20,7 +20,7 @@ interface Part {
 }
 
 /** So many cards fill a screen. They don't wait for the code of those after them. */
-export const firstScreen = 8
+export const firstScreen = 10
 
 export const isTabsCard = (card: Card): card is TabsCard => card.type === 'tabs'
 
