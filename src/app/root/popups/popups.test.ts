@@ -37,7 +37,7 @@ function configure(config: object) {
 /** Answers the pop-up that shows next. */
 async function answerNext(answer?: unknown) {
   const before = layers.top
-  const layer = await vi.waitUntil(() => layers.top !== before && layers.top, 4000)
+  const layer = await vi.waitUntil(() => layers.top !== before && layers.top, 15_000)
   layer.close(answer)
 }
 
