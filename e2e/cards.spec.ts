@@ -30,6 +30,7 @@ test('a bar of anchors stays in sight, leads through the page and shows how far 
 test('a link can begin at a card, even on a part of the page that comes later', async ({ page }) => {
   await startWith(page, 'page_id=newyear&target_card_id=home')
   await isAtTop(page, '张灯结彩')
+  await isChosen(page, '张灯结彩')
 })
 
 test('of two tabs tapped one after the other, the later one shows, however slow the first', async ({ page }) => {

@@ -108,7 +108,7 @@ export function drawBanner(name: string, shape = ''): string | undefined {
   const image = (href: string, x: number, y: number, side: number, turn: number) =>
     `<ellipse cx="${x + side / 2}" cy="${y + side * 0.98}" rx="${side * 0.36}" ry="${side * 0.05}" fill="#000" opacity=".16"/>
     <image href="${href}" x="${x}" y="${y}" width="${side}" height="${side}" transform="rotate(${turn} ${x + side / 2} ${y + side / 2})"/>`
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" width="750" height="${height}">
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" width="750" height="${height}" preserveAspectRatio="xMidYMid slice">
     <linearGradient id="g"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
     <rect width="750" height="${height}" fill="url(#g)"/>
     <circle cx="560" cy="${middle}" r="${height * 0.56}" fill="#fff" opacity=".16"/><circle cx="560" cy="${middle}" r="${height * 0.4}" fill="#fff" opacity=".16"/>

@@ -25,7 +25,7 @@ export default cardKind(
             const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
             return (
               <button className="size-full" onClick={tap}>
-                <RetryNetworkImage className="size-full object-fill" imageUrl={item?.img} />
+                <RetryNetworkImage className="size-full object-fill" imageUrl={item?.img} alt="活动图片" />
               </button>
             )
           }}

@@ -23,8 +23,8 @@ export default cardKind(
             style={{ width: isStrip ? `calc((${screenWidth} - 30px) / 5.2)` : undefined }}
             onClick={() => tapCard(props, { item, index, value: item.material_item_id })}
           >
-            <RetryNetworkImage className="mb-6 min-h-0 max-w-48 flex-[0_1_48px] rounded-12 object-contain" imageUrl={item.img} />
-            <span className="text-12" style={{ color: item.color }}>
+            <RetryNetworkImage className="mb-6 min-h-0 w-48 flex-[0_1_48px] rounded-12 object-contain" imageUrl={item.img} />
+            <span className="line-clamp-2 w-full shrink-0 wrap-anywhere px-2 text-12 leading-16" style={{ color: item.color }}>
               {item.name}
             </span>
           </button>

@@ -46,7 +46,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
 
 const Tags = ({ tags }: { tags: string[] }) => (
   <div className="flex flex-wrap gap-4">
-    {tags.map((tag) => (
+    {[...new Set(tags)].map((tag) => (
       <TagChip key={tag} tag={tag} />
     ))}
   </div>

@@ -19,7 +19,7 @@ export default cardKind(
           style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
           onClick={() => tapCard(props, { item })}
         >
-          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} />
+          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt="活动图片" />
         </button>
       )
     )

@@ -11,6 +11,7 @@ export default cardKind(
   listOrMembersOf(itemRecord({ img: jsonToString, action: jsonToString })),
   function MetroCard(props) {
     const { conf, list } = props.card
+    if (!list.length) return null
     const weights = conf.ratio.split(':').map(jsonToIntOrNone)
     return (
       <div className="flex w-full" style={fullWidthBox(conf.scale > 0 ? conf.scale : 1)}>
@@ -21,7 +22,7 @@ export default cardKind(
             style={{ flex: Math.max(1, weights[index] ?? 1) }}
             onClick={() => tapCard(props, { item, index })}
           >
-            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} />
+            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt="活动图片" />
           </button>
         ))}
       </div>

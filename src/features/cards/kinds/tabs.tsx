@@ -31,7 +31,11 @@ export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCar
         }}
       />
       {places?.page.isAwaiting(card) && (
-        <div className="fade-in absolute inset-x-0 top-full flex justify-center p-10" role="status" aria-label="加载中">
+        <div
+          className="fade-in absolute top-full left-1/2 mt-10 -translate-x-1/2 rounded-full bg-white p-8 shadow-float [animation-delay:200ms] [animation-fill-mode:backwards]"
+          role="status"
+          aria-label="加载中"
+        >
           <LoaderCircle className="size-18 animate-spin text-slate" />
         </div>
       )}

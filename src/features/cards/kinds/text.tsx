@@ -23,7 +23,7 @@ export default cardKind(
   noList,
   ({ card: { conf } }) => (
     <p
-      className="whitespace-pre-line leading-[1.6]"
+      className="whitespace-pre-line wrap-anywhere leading-[1.6]"
       style={{
         textAlign: conf.align,
         color: conf.color,

@@ -22,7 +22,7 @@ export default cardKind(strictConf(conf), noList, function TitleCard(props) {
     style: { backgroundColor: conf.bg_color, fontSize: conf.font_size ? Math.trunc(conf.font_size / 2) : 18 },
   }
   const heading = (
-    <h2 className="min-w-0 flex-1 font-bold leading-[1.3]" style={{ color: conf.color }}>
+    <h2 className="min-w-0 flex-1 wrap-anywhere font-bold leading-[1.3]" style={{ color: conf.color }}>
       {conf.name}
     </h2>
   )

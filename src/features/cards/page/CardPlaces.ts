@@ -68,8 +68,16 @@ export class CardPlaces {
     return this.goTo((card) => card === this.targetOf(bar, page_card_id))
   }
 
+  /** Begins the page at a card, and marks on the bars to which of their tabs it belongs. */
+  async beginAt(page_card_id: string) {
+    const isWanted = (card: Card) => card.page_card_id === page_card_id
+    await this.goTo(isWanted)
+    const { cards } = this.page
+    if (this.isWanted === isWanted) this.mark((target) => cards.indexOf(target) <= cards.findIndex(isWanted))
+  }
+
   /** Jumps to a card, which may be on a part of the page that is still to be read. Who scrolls meanwhile stays there. */
-  async goTo(isWanted: (card: Card) => boolean) {
+  private async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
     await this.page.readUntil(async () => {
       do await new Promise(requestAnimationFrame)
@@ -120,11 +128,15 @@ export class CardPlaces {
   }
 
   private follow = () => {
-    if (this.isWanted) return
+    if (!this.isWanted) this.mark((target) => this.wayTo(target) < 1)
+  }
+
+  /** Marks the last tab of each bar whose card has been reached. */
+  private mark(isReached: (target: Card) => boolean) {
     for (const bar of this.page.cards.filter(isAnchorCard)) {
       const reached = bar.list.findLast(({ page_card_id }) => {
         const target = this.targetOf(bar, page_card_id)
-        return target && this.wayTo(target) < 1
+        return target && isReached(target)
       })
       if (reached) this.anchors.set(bar, reached.page_card_id)
     }

@@ -15,7 +15,7 @@ interface PageCardsProps {
 export const PageCards = observer(function PageCards({ page, target }: PageCardsProps) {
   const [places] = useState(() => {
     const made = new CardPlaces(page)
-    if (target) made.goTo(({ page_card_id }) => page_card_id === target)
+    if (target) made.beginAt(target)
     return made
   })
   const drawn = useGrowing(page.cards.length)
