@@ -1,12 +1,12 @@
 import { rushRound } from '../../catalogue/coupons.ts'
-import { timeText } from '../../catalogue/time.ts'
 import type { CardData } from './page.ts'
+import { momentText } from './time.ts'
 
 /** The rounds in which coupons are given away, from the one before this to two after it. */
 const rushGroups = () =>
   [-1, 0, 1, 2].map(rushRound).map(({ from, until, coupons }, round) => ({
-    group_start_time: timeText(from),
-    group_end_time: timeText(until),
+    group_start_time: momentText(from),
+    group_end_time: momentText(until),
     coupon_group: coupons.map(({ id }, place) => ({
       coupon_id: id,
       coupon_img: `/picture/ticket-${place}.svg`,
