@@ -16,7 +16,7 @@ export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isFor
       <div className="-mt-px flex min-h-0 flex-col rounded-b-12 bg-white px-21 pb-20">
         <HtmlContentView
           html={news.join('<br/>')}
-          className="min-h-0 overflow-y-auto pt-6 pb-20 font-medium text-14 leading-22"
+          className="mb-12 min-h-0 overflow-y-auto pt-6 pb-8 font-medium text-14 leading-22"
         />
         <Button className="w-full text-16!" onClick={() => close(true)}>
           立即更新
