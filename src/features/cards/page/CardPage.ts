@@ -63,7 +63,8 @@ export class CardPage {
       },
       (message) => {
         if (!isFirst) return showToastMessage(message)
-        this.hasLoaded = false
+        // Its first cards may show already, while the code of the others is lost.
+        Object.assign(this, { hasLoaded: false, cards: [] })
         this.fail(message)
       },
     )

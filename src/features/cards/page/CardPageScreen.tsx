@@ -28,7 +28,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
         }
       />
       <CardPageList page={page} target={params.target_card_id} />
-      <CurrencySwitch isFloating className="absolute right-15 bottom-52 z-5" />
+      {page.hasLoaded && <CurrencySwitch isFloating className="absolute right-15 bottom-52 z-5" />}
     </Page>
   )
 })
