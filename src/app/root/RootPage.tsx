@@ -4,6 +4,7 @@ import { HomeTab } from '~/features/home/HomeTab'
 import { CrashGuard } from '~/navigation/CrashGuard'
 import { switchToTab, type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { TabBar } from './TabBar'
 import { loadTabPage } from './tabPages'
 
@@ -17,7 +18,7 @@ export default observer(function RootPage() {
         const Tab = pages[name]
         return (
           <Activity key={name} mode={name === shown ? 'visible' : 'hidden'}>
-            <CrashGuard>{Tab && <Tab />}</CrashGuard>
+            <CrashGuard>{Tab ? <Tab /> : <Arriving />}</CrashGuard>
           </Activity>
         )
       })}
@@ -25,6 +26,13 @@ export default observer(function RootPage() {
     </>
   )
 })
+
+/** Shows only when a tab's code takes its time. */
+const Arriving = () => (
+  <div className="grid flex-1 animate-[fade-in_200ms_300ms_both] place-items-center" role="status" aria-label="加载中">
+    <ThreeDotIndicator />
+  </div>
+)
 
 /** The pages of all tabs that were shown so far. */
 function useTabPages(shown: TabName) {
