@@ -5,7 +5,7 @@ const ink = '#7c1111'
 const svg = (width: number, height: number, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
-/** What the daily check-in is made of: its `ground` and `title`, and the token of a day, named after its points or `coupon`. */
+/** What the daily check-in is made of: its `ground` and `title`, and the token of a day, named after its points, `coupon` or `any`. */
 export function drawDay(name: string, state: string | undefined): string | undefined {
   if (name === 'ground') return drawGround()
   if (name === 'title') return drawTitle()
@@ -34,6 +34,6 @@ function drawToken(name: string, isDone: boolean) {
     128,
     `<linearGradient id="g" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${below}"/></linearGradient>
     <rect x="1" y="1" width="102" height="126" rx="20" fill="url(#g)" stroke="#fff" stroke-opacity=".7" stroke-width="2"/>${isDone ? tick : thing}
-    <text x="52" y="109" text-anchor="middle" ${font} font-weight="800" font-size="26" fill="${writing}">${isDone ? '已领' : isCoupon ? '礼券' : `+${name}`}</text>`,
+    <text x="52" y="109" text-anchor="middle" ${font} font-weight="800" font-size="26" fill="${writing}">${isDone ? '已领' : isCoupon ? '礼券' : name === 'any' ? '奖励' : `+${name}`}</text>`,
   )
 }

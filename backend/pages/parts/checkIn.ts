@@ -19,6 +19,7 @@ export const dailyCheckIn: CardData = {
     btn_before_text: '签到领积分',
     btn_after_text: '今日已签到',
     day_count: 7,
+    day_placeholder_img: picture('any'),
     day_img_width: 84,
     day_img_ratio: 0.8125,
     day_label_size: 22,

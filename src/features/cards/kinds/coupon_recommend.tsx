@@ -1,6 +1,7 @@
 import { RotateCw } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { jsonToDouble, jsonToInt, jsonToString } from '~/api/read'
+import { connection } from '~/stores/connection'
 import { userStore } from '~/stores/user'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind, noList } from '../card'
@@ -43,8 +44,9 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   const { conf } = props.card
   const [offered] = useState(() => new OfferedCoupons())
   const { currentUserId } = userStore
+  const { isLost } = connection
   // What is left of a coupon differs from user to user.
-  useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
+  useEffect(() => void (isLost || offered.load(conf)), [offered, conf, currentUserId, isLost])
 
   const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale > 0
   const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { jsonToString, listOf } from '~/api/read'
+import { connection } from '~/stores/connection'
 import { userStore } from '~/stores/user'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
@@ -17,8 +18,9 @@ export default cardKind(tolerantConf(conf), listOf(couponGroup), function GrabCo
   const { conf, list } = props.card
   const [selected, setSelected] = useState(() => firstOpenGroup(list))
   const { currentUserId } = userStore
+  const { isLost } = connection
   // What is left of a coupon differs from user to user.
-  useEffect(() => loadCoupons(list), [list, currentUserId])
+  useEffect(() => void (isLost || loadCoupons(list)), [list, currentUserId, isLost])
   const group = list[selected]
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>

@@ -3,6 +3,7 @@ import { type SignActivityInfo, signActivityGetInfo, signActivitySign } from '~/
 import { foreground } from '~/device/foreground'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoggedIn } from '~/features/signin/guard'
+import { connection } from '~/stores/connection'
 import { userStore } from '~/stores/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { SignCard } from './conf'
@@ -49,12 +50,12 @@ export class CheckIn {
     })
   }
 
-  /** Follows the user who is signed in, and the days that pass while the app is away. Answers how to stop. */
+  /** Follows the user who is signed in, and the days that pass while the app or the back end is away. Answers how to stop. */
   show(card: SignCard) {
     this.card = card
     this.isShown = true
     const stop = reaction(
-      () => foreground.isActive && `user ${userStore.currentUserId}`,
+      () => foreground.isActive && !connection.isLost && `user ${userStore.currentUserId}`,
       (isWanted) => isWanted && this.load(),
       { fireImmediately: true },
     )
