@@ -26,8 +26,11 @@ test('a tab that is left is found again where it was, and a second tap leads bac
   const start = page.getByRole('heading').first()
   await expect(page.locator('img').nth(3)).toBeVisible()
   await start.hover()
-  await page.mouse.wheel(0, 1500)
-  await expect(start).not.toBeInViewport()
+  // The cards further down come a moment later.
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(start).not.toBeInViewport({ timeout: 1000 })
+  }).toPass()
   await tab(page, '站点').click()
   await expect(page.getByText('这里正在精心准备中')).toBeVisible()
   await tab(page, '首页').click()
