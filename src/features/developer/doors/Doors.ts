@@ -8,7 +8,7 @@ interface Door {
   open: () => unknown
 }
 
-const features = import.meta.glob<Record<string, unknown>>('../../*/openers.ts')
+const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/openers.ts', '!**/outside/**'])
 
 /** Fits whatever a page may ask for: each takes from it what it knows by name. */
 const samples: Record<string, unknown> = {

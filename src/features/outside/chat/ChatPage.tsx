@@ -58,8 +58,8 @@ const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
       <ChevronDown className="transition-transform group-open:rotate-180" size={16} aria-hidden />
     </summary>
     <dl className="grid grid-cols-[auto_1fr] gap-x-15 gap-y-6 pb-12">
-      {entries.map(({ label, key, value }) => (
-        <div key={key} className="contents">
+      {entries.map(({ label, value }, place) => (
+        <div key={place} className="contents">
           <dt className="text-ash">{label}</dt>
           <dd className="truncate text-right">{value || '-'}</dd>
         </div>
