@@ -56,7 +56,10 @@ export function TitleBar({
   )
 }
 
-const closePage = () => void layers.back()
+/** A second tap, while the page is still on its way out, means the same page and not the one below. */
+const closePage = () => {
+  if (!layers.stack.some(({ kind, phase }) => kind === 'page' && phase === 'leaving')) layers.back()
+}
 
 /** An icon or a short word in the title bar. `name` tells a screen reader what the icon means. */
 export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (
