@@ -13,5 +13,10 @@ export const fullWidthBox = (ratio: number) => ({
   aspectRatio: ratio,
 })
 
+/** The size of a text, or of what holds one: it grows with the texts that the user asked for. */
+export const textSize = (pixels: number) => `calc(${pixels}px * var(--text-scale, 1))`
+
 /** For `style`: a unit of space inside is a pixel of a phone 375 wide, and grows with the screen. */
 export const scaledSpacing = { '--spacing': designUnits(2) } as CSSProperties
+/** For `style`: a unit of space inside grows with the texts. */
+export const textSpacing = { '--spacing': textSize(1) } as CSSProperties

@@ -12,7 +12,7 @@ interface CouponRowProps {
   onClaim: () => void
 }
 
-/** A picture of a coupon, and the round button that takes it while its group runs. */
+/** A picture of a coupon, and the round button that takes it while its group runs. Its text fits the picture at any text size. */
 export const CouponRow = observer(function CouponRow({ group, entry, color, bg_color, onClaim }: CouponRowProps) {
   const status = currentStatus(group)
   const { text, isPast } = grabButton(status, cardCoupons.find(entry.coupon_id))
@@ -23,7 +23,7 @@ export const CouponRow = observer(function CouponRow({ group, entry, color, bg_c
     >
       <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={entry.coupon_img} />
       <button
-        className={`relative size-57 whitespace-pre rounded-full font-bold text-15 leading-none transition-opacity active:opacity-80 ${isPast ? 'opacity-60' : ''}`}
+        className={`relative size-57 whitespace-pre rounded-full font-bold text-[15px] leading-none transition-opacity active:opacity-80 ${isPast ? 'opacity-60' : ''}`}
         style={{ color, backgroundColor: bg_color }}
         disabled={status !== 'ing'}
         onClick={onClaim}

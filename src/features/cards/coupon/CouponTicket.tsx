@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { CardCouponItem } from '~/api/coupons'
 import { TearLine } from '~/ui/art/marks'
+import { textSize } from '../units'
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
 
@@ -67,7 +68,7 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
 function FittedLine({ text, color, className }: { text: string; color?: string; className: string }) {
   const width = [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 1 : 0.6), 0)
   return (
-    <p className={`whitespace-nowrap ${className}`} style={{ color, fontSize: `${Math.min(10, 96 / width)}px` }}>
+    <p className={`whitespace-nowrap ${className}`} style={{ color, fontSize: textSize(Math.min(10, 96 / width)) }}>
       {text}
     </p>
   )

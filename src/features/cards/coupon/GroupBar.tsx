@@ -80,7 +80,7 @@ interface GroupTabProps {
   onClick: () => void
 }
 
-/** When a group begins, and whether it has. Three of them share the screen's width. */
+/** When a group begins, and whether it has. Three of them share the screen's width, and their texts fit them at any text size. */
 const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
   const ground = isSelected ? look.nav_item_act_bg_color : look.nav_item_bg_color
   const ink = isSelected ? look.nav_item_act_color : look.nav_item_color
@@ -104,10 +104,10 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
             imageUrl={isSelected ? look.nav_item_act_img : look.nav_item_img}
           />
         )}
-        <span className="relative font-medium text-11">{date}</span>
-        <b className="relative mt-2 font-digit text-14">{time}</b>
+        <span className="relative font-medium text-[11px]">{date}</span>
+        <b className="relative mt-2 font-digit text-[14px]">{time}</b>
         <span
-          className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-12"
+          className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-[12px]"
           style={{ backgroundColor: ink }}
         >
           <span style={{ color: ground }}>{statusTexts[currentStatus(group)]}</span>

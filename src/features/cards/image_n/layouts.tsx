@@ -1,6 +1,6 @@
 import { jsonToDoubleOrNone } from '~/api/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { designUnits, screenWidth } from '../units'
+import { designUnits, screenWidth, textSize } from '../units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
@@ -10,7 +10,7 @@ export const Grid = ({ list, onTap }: LayoutProps) => (
     {list.map((item, index) => (
       <button key={`${index} ${item.img}`} className="min-w-0 active:opacity-80" onClick={() => onTap(item, index)}>
         <RetryNetworkImage className="aspect-square w-full rounded-6 bg-white" imageUrl={item.img} />
-        <span className="flex h-38 items-end justify-center pb-12">
+        <span className="flex min-h-38 items-end justify-center pt-6 pb-12">
           <span className="truncate text-14 leading-20" style={{ color: item.color }}>
             {item.name}
           </span>
@@ -90,7 +90,7 @@ const SquareStrip = ({ conf, list, onTap, side, radiusOf, height }: SquareStripP
 )
 
 const third = `(${screenWidth} - 78px) / 3`
-const withTitles = `calc(${third} + 51px)`
+const withTitles = `calc(${third} + ${textSize(51)})`
 
 const heightOfGround = ({ bg_img_scale = 0 }: ImageNConf) =>
   bg_img_scale > 0 ? `calc(${screenWidth} / ${bg_img_scale})` : undefined

@@ -10,7 +10,7 @@ import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
-import { designUnits, screenWidth } from '../units'
+import { designUnits, screenWidth, textSpacing } from '../units'
 
 const conf = itemRecord({
   bg_model: jsonToString,
@@ -69,7 +69,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         }}
       >
         <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={conf.box_img} />
-        <ul className="relative flex h-126 gap-6 overflow-x-auto px-6 [scrollbar-width:none]">
+        <ul className="relative flex h-126 gap-6 overflow-x-auto px-6 [scrollbar-width:none]" style={textSpacing}>
           {offered.list.map((coupon, index) => (
             <CouponTicket
               key={`${index} ${coupon.coupon_id}`}

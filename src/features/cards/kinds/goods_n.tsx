@@ -56,7 +56,7 @@ const Tags = ({ tags }: { tags: string[] }) => (
 const medals = ['bg-[#EEC760] text-[#713C00]', 'bg-[#C6C6C6]', 'bg-[#EBBF96] text-[#773A01]']
 
 const RankBadge = ({ rank }: { rank: number }) => (
-  <b className={`m-2 grid size-16 rotate-45 place-items-center rounded-3 text-12 ${medals[rank - 1] ?? 'bg-ink text-white'}`}>
+  <b className={`m-2 grid size-16 rotate-45 place-items-center rounded-3 text-[12px] ${medals[rank - 1] ?? 'bg-ink text-white'}`}>
     <span className="-rotate-45 font-digit leading-none">{rank}</span>
   </b>
 )

@@ -2,6 +2,7 @@ import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
 import { color, itemRecord, strictConf, strictText } from '../read'
+import { textSize } from '../units'
 
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const
 const inset = withDefault(jsonToDoubleOrNone, 30)
@@ -28,7 +29,7 @@ export default cardKind(
         textAlign: conf.align,
         color: conf.color,
         backgroundColor: conf.bg_color,
-        fontSize: conf.font_size / 2,
+        fontSize: textSize(conf.font_size / 2),
         fontWeight: conf.font_weight,
         paddingLeft: conf.padding_left / 2,
         paddingRight: conf.padding_right / 2,

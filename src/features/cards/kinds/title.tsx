@@ -3,6 +3,7 @@ import { jsonToIntOrNone } from '~/api/read'
 import { cardKind, noList } from '../card'
 import { color, itemRecord, strictConf, strictText } from '../read'
 import { tapCard } from '../tap'
+import { textSize } from '../units'
 
 const conf = itemRecord({
   name: strictText,
@@ -19,7 +20,7 @@ export default cardKind(strictConf(conf), noList, function TitleCard(props) {
   const { conf } = props.card
   const look = {
     className: 'flex w-full items-center gap-12 bg-white px-15 pt-15 pb-12 text-left',
-    style: { backgroundColor: conf.bg_color, fontSize: conf.font_size ? Math.trunc(conf.font_size / 2) : 18 },
+    style: { backgroundColor: conf.bg_color, fontSize: textSize(conf.font_size ? Math.trunc(conf.font_size / 2) : 18) },
   }
   const heading = (
     <h2 className="min-w-0 flex-1 wrap-anywhere font-bold leading-[1.3]" style={{ color: conf.color }}>
