@@ -90,7 +90,8 @@ test('a foreign page may open pages of the app, and nothing else', async ({ page
 })
 
 test('the back button still works after a foreign page has wandered on', async ({ page }) => {
-  const body = (route: string) => `<h1>${route}</h1><a href="/${route}x">weiter</a>`
+  const wander = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
+  const body = (route: string) => `<h1>${route}</h1><a href="/${route}x">weiter</a><button onclick="${wander}">umher</button>`
   await page.route('https://stranger.example/**', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: body(new URL(route.request().url()).pathname.slice(1)) }),
   )
@@ -104,6 +105,7 @@ test('the back button still works after a foreign page has wandered on', async (
   }
   await page.evaluate(() => history.back())
   await expect(web(page).getByText('axx', { exact: true })).toBeVisible()
+  await web(page).getByText('umher').click()
   await page.getByRole('button', { name: '返回' }).click()
   await expect(heading(page, 'stranger.example')).toBeHidden()
   // As long as a finger needs to find the button again.
