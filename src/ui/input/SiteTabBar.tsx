@@ -17,7 +17,7 @@ export const SiteTabBar = observer(function SiteTabBar({ siteId, onChosen }: Sit
     <div className="@container shrink-0">
       <div
         ref={strip}
-        className={`relative flex h-75 overflow-x-auto px-[15px] text-[length:calc(var(--spacing)*13)] [--spacing:max(1px,100cqw/375)] [scrollbar-width:none] ${isFew ? 'gap-[1px]' : 'gap-21'}`}
+        className={`relative flex h-75 overflow-x-auto px-[15px] text-[length:calc(var(--spacing)*13*var(--text-scale,1))] [--spacing:max(1px,100cqw/375)] [scrollbar-width:none] ${isFew ? 'gap-[1px]' : 'gap-21'}`}
       >
         {sites.map((site) => (
           <button
@@ -27,9 +27,7 @@ export const SiteTabBar = observer(function SiteTabBar({ siteId, onChosen }: Sit
             onClick={() => onChosen(site.site_id)}
           >
             <RetryNetworkImage imageUrl={site.bg_img} className="h-41 w-80 object-contain" />
-            <span
-              className={`relative flex h-26 items-center justify-center whitespace-nowrap rounded-full px-8 transition-colors before:absolute before:-top-4 before:h-4 before:w-10 before:[clip-path:polygon(50%_0,100%_100%,0_100%)] group-aria-pressed:bg-ink group-aria-pressed:text-white group-aria-pressed:before:bg-ink ${isFew ? 'w-70' : 'min-w-70'}`}
-            >
+            <span className="relative flex h-26 min-w-70 items-center justify-center whitespace-nowrap rounded-full px-8 transition-colors before:absolute before:-top-4 before:h-4 before:w-10 before:[clip-path:polygon(50%_0,100%_100%,0_100%)] group-aria-pressed:bg-ink group-aria-pressed:text-white group-aria-pressed:before:bg-ink">
               {site.site_name}
             </span>
           </button>
