@@ -58,7 +58,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
           <div
             key={option.value}
             id={`${id}${place}`}
-            className="grid h-40 cursor-pointer snap-center place-content-center text-balance px-6 text-center font-medium [line-height:1.2]"
+            className="grid h-40 cursor-pointer snap-center place-content-center text-balance px-6 text-center font-medium leading-[1.2]"
             style={{ fontSize: fittingSize(option.label) }}
             role="option"
             aria-selected={option.value === value}

@@ -13,7 +13,7 @@ export function RollingHintText({
   const [roll, setRoll] = useState({ count: 0, text, before: '' })
   if (roll.text !== text) setRoll({ count: roll.count + 1, text, before: roll.text })
   return (
-    <span className={`relative block h-[1.5em] min-w-0 flex-1 overflow-hidden text-left [line-height:1.5] ${className}`}>
+    <span className={`relative block h-[1.5em] min-w-0 flex-1 overflow-hidden text-left leading-[1.5] ${className}`}>
       {roll.count > 0 && (
         <span key={roll.count - 1} className={`${line} -translate-y-full starting:translate-y-0`} aria-hidden>
           {roll.before}

@@ -81,9 +81,10 @@ export const ShopGoodsSearchBar = observer(function ShopGoodsSearchBar({
   )
 })
 
+/** Grows with larger texts only where the keyword beside it keeps its room. */
 const SwitchBox = ({ name, color = 'bg-mist', onClick }: { name: string; color?: string; onClick: () => void }) => (
   <button
-    className={`relative flex h-36 min-w-90 shrink-0 items-center justify-center gap-5 rounded-9 px-9 text-13 before:absolute before:inset-x-0 before:-inset-y-2 active:opacity-60 ${color}`}
+    className={`relative flex h-36 min-w-90 shrink-0 items-center justify-center gap-5 rounded-9 px-9 text-[length:min(var(--text-13),4.1vw)] before:absolute before:inset-x-0 before:-inset-y-2 active:opacity-60 ${color}`}
     aria-label={`${name}，切换站点`}
     onClick={() => onClick()}
   >

@@ -86,7 +86,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           </button>
         )}
         {button && (
-          <button className="flex h-40 shrink-0 items-center gap-9 pr-10 pl-3 text-15 before:h-14 before:w-px before:bg-line active:opacity-50">
+          <button className="flex h-40 shrink-0 items-center gap-9 pr-10 pl-3 text-[length:min(var(--text-15),4.7vw)] before:h-14 before:w-px before:bg-line active:opacity-50">
             搜索
           </button>
         )}
