@@ -65,3 +65,9 @@ test('a feed that cannot be had leaves the cards alone, and comes at the second 
   await chip(page, '重新加载').click()
   await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
 })
+
+test('a tap anywhere on a post opens it', async ({ page }) => {
+  await page.goto('/')
+  await page.getByText('他盯着看了五分钟').click()
+  await expect(page.getByRole('heading', { name: /^晒单/ })).toBeVisible()
+})

@@ -17,7 +17,8 @@ export async function loadDeviceUserKey() {
   const preferred = preferences.readText(PlainPreferenceKey.userKey)
   key = preferred || bytesToHex(randomBytes(16))
   if (!preferred) preferences.write(PlainPreferenceKey.userKey, key)
-  await keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
+  // Nobody has to wait for the second place.
+  void keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
 }
 
 async function readKeychain() {

@@ -23,11 +23,13 @@ interface PostCardProps {
 export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
   <PostFrame post={post} reports={reports} className="overflow-hidden rounded-9">
     {post.main_img?.image && (
-      <RetryNetworkImage
-        imageUrl={addOssWatermark(post.main_img.image)}
-        className="w-full"
-        ratio={1 / coverHeight(post.main_img)}
-      />
+      <button className="block w-full" aria-label={post.title}>
+        <RetryNetworkImage
+          imageUrl={addOssWatermark(post.main_img.image)}
+          className="w-full"
+          ratio={1 / coverHeight(post.main_img)}
+        />
+      </button>
     )}
     <PostText post={post} reports={reports} className="mx-9 mt-9 text-13 leading-18" />
     <footer className="flex items-center gap-6 px-9 pt-9 pb-10">
@@ -74,18 +76,22 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
         </div>
         <time className="self-start text-11 text-ash leading-20">{post.created_at}</time>
       </header>
-      {post.title && <h3 className="mt-12 font-semibold text-15 leading-21">{post.title}</h3>}
+      {post.title && (
+        <h3 className="mt-12 font-semibold text-15 leading-21">
+          <button className="text-left">{post.title}</button>
+        </h3>
+      )}
       {showsContent && <PostText post={post} reports={reports} className="mt-4 text-14 text-slate leading-21" />}
       {post.images.length > 0 && <PictureRow images={post.images} />}
     </PostFrame>
   )
 }
 
-/** The whole card opens the post. What can be tapped on it lies above that. */
+/** A tap anywhere opens the post, but for what has a tap of its own. The title is a button for those who don't point. */
 const PostFrame = ({ post, reports, className, children }: PostCardProps & { className: string; children: ReactNode }) => (
-  <article className={`relative bg-white has-[>button:active]:opacity-80 ${className}`}>
+  // biome-ignore lint/a11y: see above
+  <article className={`bg-white active:opacity-80 ${className}`} onClick={() => openPost(post, reports)}>
     {children}
-    <button className="absolute inset-0" aria-label={post.title || post.content} onClick={() => openPost(post, reports)} />
   </article>
 )
 
@@ -134,9 +140,12 @@ const PictureRow = ({ images }: { images: PostImage[] }) => {
       {addresses.slice(0, 3).map((address, index) => (
         <button
           key={`${index} ${address}`}
-          className="relative z-1 aspect-square overflow-hidden rounded-6"
+          className="relative aspect-square overflow-hidden rounded-6"
           aria-label={`第${index + 1}张图片`}
-          onClick={() => openImageViewer({ images: addresses, index })}
+          onClick={(event) => {
+            event.stopPropagation()
+            openImageViewer({ images: addresses, index })
+          }}
         >
           <RetryNetworkImage imageUrl={address} className="size-full" />
           {index === 2 && images.length > 3 && (
