@@ -1,7 +1,11 @@
 import { expect, type Page, test } from '@playwright/test'
 import { signIn } from './signIn.ts'
 
-const openCoupons = (page: Page) => page.goto(`/?link=${encodeURIComponent('vo://mall/card?page_id=every&target_card_id=gains')}`)
+async function openCoupons(page: Page) {
+  await page.goto(`/?link=${encodeURIComponent('vo://mall/card?page_id=every&target_card_id=gains')}`)
+  // The home page offers coupons too, until it is covered.
+  await expect(page.getByRole('heading', { name: '领券', exact: true })).toBeInViewport()
+}
 
 test('whoever takes a coupon signs in first, gets it once, and sees it taken on every card', async ({ page }) => {
   await openCoupons(page)

@@ -114,9 +114,10 @@ export class CardPlaces {
     return start.getBoundingClientRect().top - this.scroller.getBoundingClientRect().top - this.heightOfBars(card)
   }
 
+  /** A pixel less than it is: where the screen's pixels are finer, other cards would peep out at a bar's edges. */
   private heightOfBars(below: Card) {
     const { cards } = this.page
-    return cards.slice(0, cards.indexOf(below)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), 0)
+    return cards.slice(0, cards.indexOf(below)).reduce((height, card) => height + (this.bars.get(card)?.offsetHeight ?? 0), -1)
   }
 
   private stackBars() {
