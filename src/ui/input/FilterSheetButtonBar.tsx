@@ -33,7 +33,7 @@ interface FilterSheetButtonBarProps {
 export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onPressed }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
-    <footer className="sticky bottom-0 mt-auto flex shrink-0 bg-white p-8">
+    <footer className="sticky bottom-0 mt-auto flex shrink-0 bg-white p-8 pb-[calc(8px+env(safe-area-inset-bottom))]">
       <ButtonPair left={left} right={right} onPressed={onPressed} look="bg-[#ffeb3b] text-ink" />
     </footer>
   )
