@@ -1,7 +1,7 @@
 import { drawing, Emoji, Fade } from './drawing'
 
 /** Soft grounds, each from light to deep, with the colour of its shadows and its little marks. */
-export const tints = {
+const tints = {
   lilac: ['#F6F0FF', '#E4D6FF', '#A67BE8'],
   butter: ['#FFFBE3', '#FFEFA6', '#E0B200'],
   sky: ['#EFF7FF', '#CFE5FF', '#5E9FEF'],
@@ -9,7 +9,7 @@ export const tints = {
   rose: ['#FFF1F3', '#FFD6DD', '#EE7D92'],
 } as const
 
-export type Tint = keyof typeof tints
+type Tint = keyof typeof tints
 
 interface SceneLook {
   tint?: Tint
