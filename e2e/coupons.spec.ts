@@ -27,3 +27,15 @@ test('coupons are given away while their round runs', async ({ page }) => {
   await page.getByRole('button', { name: '即将开始' }).first().click()
   await expect(page.getByRole('button', { name: '即将 开始' }).first()).toBeDisabled()
 })
+
+test('whoever checks in signs in first, and a second tap gives nothing more', async ({ page }) => {
+  await openCoupons(page)
+  const button = page.getByRole('button', { name: '签到领积分' })
+  await button.click()
+  await signIn(page)
+  await expect(page.getByRole('listitem', { name: '第2天 已签到' })).toBeVisible()
+  await button.dblclick()
+  await expect(page.getByText('获得10积分')).toBeVisible()
+  await expect(page.getByRole('listitem', { name: '今天 已签到' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '今日已签到' })).toBeDisabled()
+})
