@@ -26,10 +26,13 @@ export const payTypes = [
   { pay_id: '3', pay_type: 'friend', title: '微信好友代付', icon: '/picture/pay-friend.svg', selected: 0 },
 ]
 
-/** Begins a payment. The answer is what the app hands to the payment app that belongs to `pay_id`. */
+/** Begins a payment, which takes the place of earlier ones of its order. The answer is for the payment app of `pay_id`. */
 export function beginPayment(market: Market, pay_id: string | undefined, due: Due) {
   const payments = paymentsOf(market)
   const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
+  for (const earlier of payments.values()) {
+    if (due.order_sn && earlier.order_sn === due.order_sn && earlier.state === 'open') earlier.state = 'cancelled'
+  }
   const payment: Payment = { ...due, state: 'open' }
   payments.set(out_trade_id, payment)
   if (due.amount <= 0) settle(payment)

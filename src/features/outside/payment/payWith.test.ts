@@ -121,6 +121,14 @@ test('a back end that begins no payment is quoted', async () => {
   expect(await payWith(Promise.resolve(undefined), { kind: 'order' })).toMatchObject({ kind: 'sdkError' })
 })
 
+test('who begins to pay an order anew cannot pay it twice', async () => {
+  const beginTrade = () => ({ out_trade_id: begin('wechat')?.out_trade_id ?? '' })
+  const lost = beginTrade()
+  await payerPay(beginTrade())
+  await expect(payerPay(lost)).rejects.toThrow('订单已关闭')
+  expect(onPaid).toHaveBeenCalledOnce()
+})
+
 test('the outcome can be decided beforehand', async () => {
   otherApps.arrange({ outcome: 'done' })
   expect(await pay('wechat')).toMatchObject({ kind: 'succeed' })
