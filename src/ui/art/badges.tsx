@@ -1,4 +1,4 @@
-import { Check, type LucideIcon, Star } from 'lucide-react'
+import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { drawing, Fade } from './drawing'
 
@@ -29,28 +29,6 @@ export const floating = (face: ReactNode, size = 45) =>
       {face}
     </>,
   )
-
-/** A box to tick: `corner` is half its size for a round one. */
-export const tick = (size: number, corner: number, { checked = false, disabled = false } = {}) => {
-  const edge = disabled ? '#CCCCCC' : checked ? '#191919' : '#B8B8B8'
-  return drawing(
-    size,
-    size,
-    <>
-      <rect
-        x=".75"
-        y=".75"
-        width={size - 1.5}
-        height={size - 1.5}
-        rx={corner}
-        stroke={edge}
-        strokeWidth="1.5"
-        fill={checked ? edge : disabled ? '#F5F5F5' : '#fff'}
-      />
-      {checked && <Check x={size * 0.18} y={size * 0.18} size={size * 0.64} color="#fff" strokeWidth={3.2} />}
-    </>,
-  )
-}
 
 /** The ground of a seller's tag: a mark at the left on a colour that fades out under the text. */
 export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
@@ -95,17 +73,4 @@ export const postmark = (text: string) =>
         </Words>
       </g>
     </g>,
-  )
-
-/** `full` of the star is gold, from the left. */
-export const star = (size: number, full: number) =>
-  drawing(
-    size,
-    size,
-    <>
-      <Star size={size} fill="#E6E6E6" stroke="none" />
-      <svg width={size * full} height={size} aria-hidden="true">
-        <Star size={size} fill="#FFB800" stroke="none" />
-      </svg>
-    </>,
   )

@@ -13,13 +13,11 @@ import {
   Clock,
   Heart,
   Info,
-  Minus,
-  Plus,
   Settings,
   UserRound,
   X,
 } from 'lucide-react'
-import { floating, postmark, ribbon, stamp, star, tick, Words } from '../badges'
+import { floating, postmark, ribbon, stamp, Words } from '../badges'
 import { logo } from '../brand'
 import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
 
@@ -111,19 +109,6 @@ export default {
   'assets/mine_settings.png': icon(Settings),
   'assets/search_hot_icon.png': drawing(12, 12, <Emoji src={flame} x={6} y={6} size={12} />),
 
-  'assets/check_box_circle.png': tick(24, 12),
-  'assets/check_box_circle_grey.png': tick(24, 12, { disabled: true }),
-  'assets/check_box_circle_selected.png': tick(24, 12, { checked: true }),
-  'assets/check_box_circle_selected_grey.png': tick(24, 12, { checked: true, disabled: true }),
-  'assets/check_box_rect.png': tick(18, 4),
-  'assets/check_box_rect_disable.png': tick(18, 4, { disabled: true }),
-  'assets/check_box_rect_selected.png': tick(18, 4, { checked: true }),
-  'assets/check_box_rect_selected_disable.png': tick(18, 4, { checked: true, disabled: true }),
-  'assets/cart_add_icon.png': icon(Plus, { size: 14, strokeWidth: 2.25 }),
-  'assets/cart_add_icon_disabled.png': icon(Plus, { size: 14, color: faint, strokeWidth: 2.25 }),
-  'assets/cart_minus_icon.png': icon(Minus, { size: 14, strokeWidth: 2.25 }),
-  'assets/cart_minus_icon_disabled.png': icon(Minus, { size: 14, color: faint, strokeWidth: 2.25 }),
-
   'assets/trans_cn2jp.png': translate('中', '日'),
   'assets/trans_jp2cn.png': translate('日', '中'),
   'assets/trans_cn2jp_purple.png': translate('中', '日', '#7700D9'),
@@ -148,9 +133,6 @@ export default {
   'assets/coupon_used_watermark.png': postmark('已使用'),
   'assets/coupon_expired_watermark.png': postmark('已过期'),
 
-  'assets/rank_star_empty.png': star(14, 0),
-  'assets/rank_star_half.png': star(14, 0.5),
-  'assets/rank_star_full.png': star(14, 1),
   'assets/seller_realname_not_verify_icon.png': ribbon(BadgeAlert, '#D9D9DE', '#6E6E6E'),
   'assets/seller_realname_verified_icon.png': ribbon(BadgeCheck, '#A6EBC9', '#17804E'),
   'assets/seller_sendout_time_icon.png': ribbon(Clock),

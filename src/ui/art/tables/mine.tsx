@@ -16,7 +16,7 @@ import {
   Trophy,
   Undo2,
 } from 'lucide-react'
-import { star, Words } from '../badges'
+import { Words } from '../badges'
 import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
@@ -94,9 +94,6 @@ export default {
   'assets/mine/share_order/comment_grid_icon.png': icon(LayoutGrid, { size: 20 }),
   'assets/mine/share_order/comment_list_icon.png': icon(Rows3, { size: 20 }),
   'assets/mine/share_order/image_upload_icon.png': icon(ImagePlus, { color: '#9E9E9E' }),
-  'assets/mine/share_order/share_order_score_empty_star.png': star(18, 0),
-  'assets/mine/share_order/share_order_score_half_star.png': star(18, 0.5),
-  'assets/mine/share_order/share_order_score_star.png': star(18, 1),
 
   'assets/mine/recharge_center/recharge_card_bcg.png': drawing(
     360,

@@ -14,9 +14,6 @@ import {
   Heart,
   type LucideIcon,
   MessageSquareWarning,
-  ScanSearch,
-  ThumbsDown,
-  UserRoundX,
 } from 'lucide-react'
 import { floating, Words } from '../badges'
 import { logo } from '../brand'
@@ -24,8 +21,6 @@ import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { scene } from '../scene'
 
 const floatingIcon = (Icon: LucideIcon) => floating(<Icon x="12" y="12" size={21} color="#191919" strokeWidth={1.75} />)
-
-const menuIcon = (Icon: LucideIcon) => icon(Icon, { size: 20, color: '#fff', strokeWidth: 1.75 })
 
 /** The language that a search is asked in. */
 const language = (name: string) =>
@@ -51,9 +46,6 @@ export default {
   'assets/search/search_subscribe_icon.png': floatingIcon(BellPlus),
   'assets/search/subscribe/clear_icon.png': floatingIcon(BrushCleaning),
 
-  'assets/search/search_result_dislike.png': menuIcon(ThumbsDown),
-  'assets/search/search_result_find_similar.png': menuIcon(ScanSearch),
-  'assets/search/search_result_block_seller.png': menuIcon(UserRoundX),
   'assets/search/search_result_banner_arrow.png': icon(ChevronRight, { size: 15, strokeWidth: 2 }),
   'assets/search/search_result_brand_favorite.png': icon(Heart, { size: 17, color: '#EA4141', fill: '#EA4141' }),
   'assets/search/search_result_brand_unfavorite.png': icon(Heart, { size: 17, color: '#9E9E9E', strokeWidth: 2 }),
