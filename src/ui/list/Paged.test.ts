@@ -87,6 +87,10 @@ test('an item removed while a page is on its way stays away, and moved pages bri
   list.remove(({ id }) => id === 0)
   await more
   expect(ids()).toEqual([1, 2, 3, 4])
+  const refresh = list.refresh()
+  list.remove(({ id }) => id === 9)
+  await refresh
+  expect(ids()).toEqual([0, 1])
 })
 
 test('a cursor that does not move on ends the list', async () => {

@@ -23,6 +23,8 @@ export class Paged<Item> {
   private pages: { mark?: unknown; items: Item[] }[] = []
   private next?: unknown
   private newest = 0
+  /** What was taken out since the newest load began: its answer may still hold it. */
+  private removed: ((item: Item) => boolean)[] = []
   /** The first page has arrived. */
   hasLoaded = false
   isLoading = false
@@ -35,9 +37,9 @@ export class Paged<Item> {
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = (item) => item,
   ) {
-    makeAutoObservable<this, 'pages' | 'next' | 'readPage' | 'idOf'>(
+    makeAutoObservable<this, 'pages' | 'next' | 'removed' | 'readPage' | 'idOf'>(
       this,
-      { pages: observableRef, next: observableRef, readPage: false, idOf: false },
+      { pages: observableRef, next: observableRef, removed: false, readPage: false, idOf: false },
       { autoBind: true },
     )
     this.refresh()
@@ -85,7 +87,8 @@ export class Paged<Item> {
 
   /** Takes items out without asking the back end. */
   remove(isItem: (item: Item) => boolean) {
-    this.pages = this.pages.map((page) => ({ ...page, items: page.items.filter((item) => !isItem(item)) }))
+    this.removed.push(isItem)
+    this.pages = this.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
   }
 
   /** Puts a changed item in the place of the one with its id. */
@@ -95,14 +98,19 @@ export class Paged<Item> {
     this.pages = this.pages.map((page) => ({ ...page, items: page.items.map(put) }))
   }
 
+  private withoutRemoved(items: Item[]) {
+    return items.filter((item) => !this.removed.some((isRemoved) => isRemoved(item)))
+  }
+
   private async read(place: number, mark?: unknown) {
     const load = ++this.newest
+    this.removed = []
     this.isLoading = true
     this.failure = ''
     try {
       const { items, next } = await this.readPage(mark)
       if (load !== this.newest) return
-      this.pages = [...this.pages.slice(0, place), { mark, items }]
+      this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
       this.next = next === mark ? undefined : next
       this.hasLoaded = true
     } catch (error) {

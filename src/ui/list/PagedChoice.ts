@@ -23,7 +23,7 @@ export class PagedChoice<Item> {
     this.kept.set(this.value, this.list)
     this.kept.delete(value)
     for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
-    if (known && (value === this.value || !known.hasLoaded)) known.refresh()
+    if (known && (known.hasLoaded ? value === this.value : !known.isLoading)) known.refresh()
     this.value = value
     this.list = known ?? this.open(value)
   }

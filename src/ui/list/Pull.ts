@@ -36,14 +36,12 @@ export class Pull {
     scroller.addEventListener('pointerdown', this.start, { signal })
     scroller.addEventListener('pointermove', this.move, { signal })
     scroller.addEventListener('pointerup', this.end, { signal })
-    scroller.addEventListener('pointercancel', this.end, { signal })
+    scroller.addEventListener('pointercancel', this.letGo, { signal })
     const forgetTop = this.holdAtTop(scroller)
     return () => {
       listening.abort()
       forgetTop()
-      // Who leaves the page with the finger down has let go.
-      this.from = undefined
-      if (this.isPulling) this.close()
+      this.letGo()
     }
   }
 
@@ -84,10 +82,15 @@ export class Pull {
     this.follow(height)
   }
 
-  private async end() {
+  /** For a finger that the phone took over, or that is on a page which is gone. */
+  private letGo() {
     this.from = undefined
-    if (this.phase === 'drag') this.close()
-    if (this.phase !== 'over') return
+    if (this.isPulling) this.close()
+  }
+
+  private async end() {
+    if (this.phase !== 'over') return this.letGo()
+    this.from = undefined
     this.phase = 'refresh'
     this.follow(restingHeight, true)
     navigator.vibrate?.(10)
