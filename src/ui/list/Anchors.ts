@@ -16,7 +16,6 @@ export class Anchors {
   private readonly barHeight: number
   private readonly follows: boolean
   private readonly sections = new Map<string, Element>()
-  private watcher?: IntersectionObserver
   /** A chosen section stays marked until the user scrolls, even if it is too near the end to reach the top. */
   private isChosen = false
 
@@ -24,11 +23,7 @@ export class Anchors {
     this.selected = selected
     this.barHeight = barHeight
     this.follows = follows
-    makeAutoObservable<this, 'sections' | 'watcher' | 'isChosen'>(
-      this,
-      { sections: false, watcher: false, isChosen: false, add: false },
-      { autoBind: true },
-    )
+    makeAutoObservable<this, 'sections' | 'isChosen'>(this, { sections: false, isChosen: false, add: false }, { autoBind: true })
   }
 
   /** Marks a section and scrolls to it. */
@@ -40,6 +35,7 @@ export class Anchors {
     this.isChosen = true
     scroller.addEventListener('pointerdown', this.letUserLead, { once: true })
     scroller.addEventListener('wheel', this.letUserLead, { once: true, passive: true })
+    scroller.addEventListener('keydown', this.letUserLead, { once: true })
     const from = scroller.getBoundingClientRect()
     const to = section.getBoundingClientRect()
     glideTo(scroller, {
@@ -50,13 +46,13 @@ export class Anchors {
 
   /** Remembers where a section is. Answers how to forget it. */
   add(name: string, section: Element) {
+    const scroller = scrollerOf(section)
     this.sections.set(name, section)
-    if (this.follows) this.watcher ??= this.watchTop(scrollerOf(section))
-    this.watcher?.observe(section)
+    if (this.follows) scroller?.addEventListener('scroll', this.markTop, { passive: true })
+    if (this.follows && !this.selected) this.markTop()
     return () => {
       this.sections.delete(name)
-      this.watcher?.unobserve(section)
-      if (!this.sections.size) this.watcher = undefined
+      if (!this.sections.size) scroller?.removeEventListener('scroll', this.markTop)
     }
   }
 
@@ -64,14 +60,14 @@ export class Anchors {
     this.isChosen = false
   }
 
-  /** Marks whichever section comes to the line under the bar. */
-  private watchTop(scroller: HTMLElement | null) {
-    const below = this.barHeight + 1 - (scroller?.clientHeight ?? innerHeight)
-    const mark = (looks: IntersectionObserverEntry[]) => {
-      const reached = looks.findLast((look) => look.isIntersecting)?.target
-      const name = [...this.sections].find(([, section]) => section === reached)?.[0]
-      if (name !== undefined && !this.isChosen) this.selected = name
-    }
-    return new IntersectionObserver(mark, { root: scroller, rootMargin: `${-this.barHeight}px 0px ${below}px` })
+  /** Marks the last section that has come to the line under the bar. */
+  private markTop() {
+    if (this.isChosen) return
+    const sections = [...this.sections]
+    const line = topOf(scrollerOf(sections[0]?.[1])) + this.barHeight + 1
+    const reached = sections.findLast(([, section]) => topOf(section) <= line)
+    if (reached) this.selected = reached[0]
   }
 }
+
+const topOf = (element?: Element | null) => element?.getBoundingClientRect().top ?? 0
