@@ -44,3 +44,28 @@ test('pulling the page down reads it anew, unless the finger goes back up', asyn
   await page.mouse.up()
   await expect.poll(() => asked).toBeGreaterThan(0)
 })
+
+test('keys scroll a page that has just opened', async ({ page }) => {
+  await page.goto('/')
+  const entry = page.getByRole('button', { name: '大家都在买' })
+  await expect(entry).toBeVisible()
+  const { y = 0 } = (await entry.boundingBox()) ?? {}
+  await page.keyboard.press('PageDown')
+  await expect.poll(async () => (await entry.boundingBox())?.y).toBeLessThan(y)
+})
+
+test('pictures that broke while the network was away come back with it', async ({ page, context }) => {
+  await page.goto('/')
+  const first = goodsPage(page)
+  await page.getByRole('button', { name: '大家都在买' }).click()
+  await first
+  await context.setOffline(true)
+  await page.mouse.move(200, 400)
+  const broken = page.locator('img[src*="图片加载失败"]')
+  await expect(async () => {
+    await page.mouse.wheel(0, 700)
+    await expect(broken).not.toHaveCount(0, { timeout: 500 })
+  }).toPass()
+  await context.setOffline(false)
+  await expect(broken).toHaveCount(0, { timeout: 15_000 })
+})

@@ -1,4 +1,5 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
+import { useReconnected } from '~/ui/state/useReconnected'
 import imageError from './imageError.svg?inline'
 import { rescuedAddress, rescuePicture } from './rescue'
 
@@ -34,7 +35,6 @@ export function RetryNetworkImage({
   const [label, setLabel] = useState('1/1')
   if (!imageUrl) return fallback ?? null
   const address = (rescue.imageUrl === imageUrl && rescue.address) || rescuedAddress(imageUrl) || imageUrl
-  if (address === imageError && fallback !== undefined) return fallback
   const tryOn = async () => {
     if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
     setRescue({ imageUrl, address: emptyPlace })
@@ -56,13 +56,26 @@ export function RetryNetworkImage({
       onError={tryOn}
     />
   )
-  if (!showRetryLabel) return picture
+  if (showRetryLabel)
+    return (
+      <span className="relative inline-block">
+        {picture}
+        <b className="absolute top-0 left-0 text-red">Retry {label}</b>
+      </span>
+    )
+  if (address !== imageError) return picture
   return (
-    <span className="relative inline-block">
-      {picture}
-      <b className="absolute top-0 left-0 text-red">Retry {label}</b>
-    </span>
+    <>
+      {fallback === undefined ? picture : fallback}
+      <TryAnew act={() => setRescue({ imageUrl, address: '' })} />
+    </>
   )
+}
+
+/** A picture that broke while the back end was away is asked for again when that is back. */
+function TryAnew({ act }: { act: () => void }) {
+  useReconnected(act)
+  return null
 }
 
 /** For pictures that may come as their own bytes, in a `data:` text. */

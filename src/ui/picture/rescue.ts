@@ -28,7 +28,8 @@ export function rescuePicture(imageUrl: string, siteKey: string, onTry?: OnTry) 
   const rescue = firstThatLoads(imageUrl, siteKey, onTry)
   rescues.set(imageUrl, rescue)
   rescue.then((address) => {
-    if (address && address !== imageUrl) rescued.set(imageUrl, address)
+    if (address === imageUrl) rescued.delete(imageUrl)
+    else if (address) rescued.set(imageUrl, address)
     setTimeout(() => rescues.delete(imageUrl), address ? 0 : restAfterFailure)
   })
   return rescue
@@ -63,7 +64,8 @@ function onHost(imageUrl: string, host: string) {
   }
 }
 
-const loads = (address: string) =>
+/** Whether the browser can show what is there. */
+export const loads = (address: string) =>
   new Promise<boolean>((resolve) => {
     const picture = new Image()
     picture.onload = () => resolve(true)
