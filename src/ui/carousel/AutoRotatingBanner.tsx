@@ -14,7 +14,11 @@ export const AutoRotatingBanner = ({ items, className = '' }: AutoRotatingBanner
     <div className={className}>
       <PageCarousel pageCount={items.length} autoPlayInterval={4000} className="aspect-[5.390625] rounded-6">
         {(place) => (
-          <button className="block size-full" onClick={() => openActionLink(items[place]?.action ?? '')}>
+          <button
+            className="block size-full"
+            aria-label={`广告 ${place + 1}`}
+            onClick={() => openActionLink(items[place]?.action ?? '')}
+          >
             <RetryNetworkImage imageUrl={items[place]?.img} className="size-full" />
           </button>
         )}

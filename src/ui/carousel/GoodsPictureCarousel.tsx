@@ -34,14 +34,14 @@ export const GoodsPictureCarousel = ({
     className={className}
     over={(index) => (
       <>
-        <div className="pointer-events-none absolute right-15 bottom-15 flex flex-col items-end gap-10">
+        <div className="pointer-events-none absolute inset-x-15 bottom-15 flex flex-col items-end gap-10">
           {onOfficialPurchaseTap && (
             <button
-              className="pointer-events-auto flex h-28 items-center rounded-full bg-ink/80 px-12 text-13 text-white"
+              className="pointer-events-auto flex h-28 max-w-full items-center rounded-full bg-ink/80 px-12 text-13 text-white"
               onClick={onOfficialPurchaseTap}
             >
-              该商品支持官方代购
-              <span className="ml-3 flex items-center text-yellow">
+              <span className="truncate">该商品支持官方代购</span>
+              <span className="ml-3 flex shrink-0 items-center text-yellow">
                 查看详情
                 <ChevronRight className="-mr-4 size-16" strokeWidth={1.5} />
               </span>
@@ -52,9 +52,9 @@ export const GoodsPictureCarousel = ({
           </span>
         </div>
         {tagText && (
-          <span className="-left-1 absolute bottom-9 flex h-32 items-center rounded-r-full border border-white bg-red pr-15 pl-12 text-14 text-white">
-            {tagText}
-          </span>
+          <div className="-left-1 absolute bottom-9 flex h-32 max-w-3/4 items-center rounded-r-full border border-white bg-red pr-15 pl-12 text-14 text-white">
+            <span className="truncate">{tagText}</span>
+          </div>
         )}
       </>
     )}

@@ -2,20 +2,30 @@ import type { UseEmblaCarouselType } from 'embla-carousel-react'
 import { useEffect } from 'react'
 import { wantsStillness } from '~/ui/list/glide'
 
-/** Turns a carousel to its next page at each interval. It rests while it is not in full view, and starts anew after a touch. */
+/**
+ * Turns a carousel to its next page at each interval. It rests while it is not in full view or holds the focus of a keyboard,
+ * and starts anew after a touch.
+ */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {
     if (!carousel || !interval) return
+    const root = carousel.rootNode()
+    const listening = new AbortController()
+    const { signal } = listening
     let inView = false
     let touched = false
     let timer: ReturnType<typeof setInterval> | undefined
+    const turn = () => {
+      if (!root.querySelector(':focus-visible')) carousel.scrollNext(wantsStillness())
+    }
     const settle = () => {
       clearInterval(timer)
-      if (inView && !touched && !document.hidden) timer = setInterval(() => carousel.scrollNext(wantsStillness()), interval)
+      if (inView && !touched && !document.hidden) timer = setInterval(turn, interval)
     }
-    const touch = (_: unknown, event: string) => {
-      touched = event === 'pointerDown'
-      settle()
+    const touch = ({ type }: Event) => {
+      const wasTouched = touched
+      touched = type === 'pointerdown'
+      if (touched !== wasTouched) settle()
     }
     const watcher = new IntersectionObserver(
       ([look]) => {
@@ -24,14 +34,14 @@ export function useTurning(carousel: UseEmblaCarouselType[1], interval: number |
       },
       { threshold: 0.99 },
     )
-    watcher.observe(carousel.rootNode())
-    document.addEventListener('visibilitychange', settle)
-    carousel.on('pointerDown', touch).on('pointerUp', touch)
+    watcher.observe(root)
+    document.addEventListener('visibilitychange', settle, { signal })
+    root.addEventListener('pointerdown', touch, { signal })
+    for (const end of ['pointerup', 'pointercancel']) document.addEventListener(end, touch, { signal })
     return () => {
       clearInterval(timer)
       watcher.disconnect()
-      document.removeEventListener('visibilitychange', settle)
-      carousel.off('pointerDown', touch).off('pointerUp', touch)
+      listening.abort()
     }
   }, [carousel, interval])
 }
