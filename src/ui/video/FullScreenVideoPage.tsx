@@ -1,10 +1,20 @@
+import { useEffect, useState } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { VideoView } from './VideoView'
 
-export default function FullScreenVideoPage({ url, startAt, close }: Opened<{ url: string; startAt?: number }, number>) {
+export default function FullScreenVideoPage({ url, startAt, close, layer }: Opened<{ url: string; startAt?: number }, number>) {
+  const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
+  useEffect(() => {
+    // The back button, too, answers where the video was left.
+    layer.mayGoBack = () => {
+      close(player.position)
+      return true
+    }
+  }, [layer, close, player])
   return (
     <div className="min-h-0 flex-1 bg-black pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)]">
-      <VideoView url={url} startAt={startAt} autoPlay onClose={close} onFullScreen={close} />
+      <VideoView url={url} player={player} onClose={close} onFullScreen={close} />
     </div>
   )
 }

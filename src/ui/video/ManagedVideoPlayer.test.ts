@@ -18,6 +18,7 @@ class FakeVideo extends EventTarget {
   constructor(private readonly page: string) {
     super()
   }
+  load = vi.fn()
   closest = () => this.page
   play() {
     this.paused = false
@@ -108,15 +109,17 @@ test('a browser that refuses autoplay leaves the play button, without a word', a
 })
 
 test('a video that never comes is given up after ten seconds, and said so only where it is on show', async () => {
-  const { player } = open()
+  const { video, player } = open()
   player.play()
   await vi.advanceTimersByTimeAsync(9_999)
   expect(showConfirmDialog).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '视频加载超时，请稍后重试' }))
   expect(player.playing).toBe(false)
+  expect(video.load).not.toHaveBeenCalled()
 
   player.play()
+  expect(video.load).toHaveBeenCalledOnce()
   player.hide()
   await vi.advanceTimersByTimeAsync(20_000)
   expect(showConfirmDialog).toHaveBeenCalledTimes(1)

@@ -27,6 +27,8 @@ export class ManagedVideoPlayer {
   bufferedTo = 0
   private element?: HTMLVideoElement
   private isShown = false
+  /** What the element still waits for will not come any more. */
+  private hasFailed = false
 
   constructor(
     readonly url: string,
@@ -82,7 +84,7 @@ export class ManagedVideoPlayer {
     if (!element) return
     if (currentPlayingVideo !== this) currentPlayingVideo?.giveWayTo(this)
     currentPlayingVideo = this
-    if (element.error) this.loadAnew(element)
+    if (this.hasFailed || element.error) this.loadAnew(element)
     const tooLate = this.initialised ? undefined : setTimeout(this.fail, loadingLimit, '视频加载超时，请稍后重试')
     try {
       await element.play()
@@ -103,11 +105,13 @@ export class ManagedVideoPlayer {
 
   private loadAnew(element: HTMLVideoElement) {
     const { position } = this
+    this.hasFailed = false
     element.load()
     element.currentTime = position
   }
 
   private async fail(reason: string) {
+    this.hasFailed = true
     this.pause()
     if (!this.isShown) return
     const elsewhere = await showConfirmDialog({ title: '播放失败', content: reason, confirmText: '其他播放方式' })

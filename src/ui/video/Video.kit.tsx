@@ -23,7 +23,7 @@ export default {
   'full screen': <Try name="open" act={() => openFullScreenVideoPage({ url: sample })} />,
   'no video there': (
     <div className="aspect-video">
-      <VideoView url="/media/none.mp4" cover={poster} />
+      <VideoView url="/picture/none.mp4" cover={poster} />
     </div>
   ),
   'never comes': (

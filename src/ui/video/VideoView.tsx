@@ -10,8 +10,8 @@ export interface VideoViewProps {
   /** Stands in until the video has a picture of its own. */
   cover?: string
   autoPlay?: boolean
-  /** In seconds. */
-  startAt?: number
+  /** For a host that wants to know where the video is. */
+  player?: ManagedVideoPlayer
   /** Gives it a closing button. Hears where the video was left. */
   onClose?: (position: number) => void
   /** Opens the video on a page of its own when left out; `null` leaves the button out. */
@@ -19,8 +19,8 @@ export interface VideoViewProps {
 }
 
 /** A video that fills its place. It plays only while it is on show, and stops when another one starts. */
-export const VideoView = observer(function VideoView({ url, cover, autoPlay, startAt, onClose, onFullScreen }: VideoViewProps) {
-  const [player] = useState(() => new ManagedVideoPlayer(url, autoPlay, startAt))
+export const VideoView = observer(function VideoView({ url, cover, autoPlay, onClose, onFullScreen, ...host }: VideoViewProps) {
+  const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
   const video = useRef<HTMLVideoElement>(null)
   useEffect(() => (video.current ? playWhileOnShow(player, video.current) : undefined), [player])
   const fillScreen = async () => {
