@@ -1,4 +1,5 @@
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { loads } from '~/ui/picture/rescue'
 import { formatOf } from './format'
 
 interface Choice {
@@ -7,12 +8,20 @@ interface Choice {
   camera?: boolean
 }
 
-/** Opens the phone's own chooser. Choosing nothing gives an empty list; a file that is no picture is left out, and said so. */
+/**
+ * Opens the phone's own chooser. Choosing nothing gives an empty list. What this browser cannot show is left out, and said so:
+ * a file that is no picture, and for most of them the HEIC photos of some phones.
+ */
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
-  const formats = await Promise.all(files.map(formatOf))
-  if (formats.includes(undefined)) showToastMessage('只能选择图片')
-  return files.filter((_, index) => formats[index])
+  const shown = await Promise.all(files.map(async (file) => (await formatOf(file)) && canShow(file)))
+  if (!shown.every(Boolean)) showToastMessage('无法打开所选文件，请选择 JPG 或 PNG 图片')
+  return files.filter((_, index) => shown[index])
+}
+
+function canShow(file: File) {
+  const address = URL.createObjectURL(file)
+  return loads(address).finally(() => URL.revokeObjectURL(address))
 }
 
 /** As many pictures from the album as the user likes. */

@@ -6,7 +6,7 @@ const beginnings = {
   webp: /^52494646.{8}57454250/,
   bmp: /^424d/,
   avif: /^.{8}6674797061766966/,
-  heic: /^.{8}66747970(68656963|68656978|6d696631)/,
+  heic: /^.{8}66747970(6865(69|76)|6d(69|73)6631)/,
 }
 
 /** What the file really is, whatever it is called. Nothing for a file that is no picture. */

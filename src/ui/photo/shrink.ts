@@ -5,9 +5,10 @@ import { redrawPhoto } from './redraw'
 /** What the back end takes, in bytes, with a little room. */
 const uploadLimit = 5_120_000
 
-/** A photo that fits is left as it is. */
+/** A photo that fits is left as it is, unless few others could see it. */
 export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Promise<File> {
-  if (photo.size <= limit) return namedAfterFormat(photo)
+  const named = await namedAfterFormat(photo)
+  if (photo.size <= limit && named.type !== 'image/heic') return named
   return redrawPhoto(photo, { sizeLimit: limit }).catch((cause) => {
     throw new Error(shrinkingFailed, { cause })
   })
