@@ -66,6 +66,18 @@ const newyear: MakePage = () => ({
       list: [],
     },
     {
+      type: 'title',
+      conf: {
+        name: '福袋开抢提醒',
+        color: gold,
+        bg_color: red,
+        font_size: 28,
+        action_name: '提醒我',
+        action_color: gold,
+        action: 'vo://mall/click?method=remind&data=newyear',
+      },
+    },
+    {
       type: 'coupon_recommend',
       conf: {
         bg_model: 'v1',
