@@ -33,7 +33,7 @@ export function PageCarousel({
   over,
 }: PageCarouselProps) {
   // A finger that moves upwards scrolls the page around the carousel.
-  const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' })
+  const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
   const last = useRef(page ?? 0)
   const [shown, setShown] = useState(last.current)
   useTurning(carousel, pageCount > 1 ? autoPlayInterval : undefined)

@@ -48,7 +48,11 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
             slide.type === 'picture' && (
               <>
                 <button className="max-h-full w-full" aria-label="关闭" {...tap}>
-                  <RetryNetworkImage className="max-h-full w-full bg-transparent! object-contain" imageUrl={slide.address} />
+                  <RetryNetworkImage
+                    className="max-h-full w-full bg-transparent! object-contain"
+                    imageUrl={slide.address}
+                    fallback={broken}
+                  />
                 </button>
                 <span className="absolute [&_i]:bg-white! [:has(>[data-shown])+&]:hidden">
                   <ThreeDotIndicator />
@@ -73,6 +77,12 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
     </div>
   )
 }
+
+const broken = (
+  <span data-shown className="text-14 text-white/60">
+    图片加载失败
+  </span>
+)
 
 /** In milliseconds. */
 const doubleTap = 250
