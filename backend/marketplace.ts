@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { respond } from './answer.ts'
@@ -59,6 +59,7 @@ async function bodyOf(req: IncomingMessage): Promise<FormData | object | undefin
 
 /** Players ask for a part at a time, and some play nothing that comes whole. */
 function sendMedia(req: IncomingMessage, res: ServerResponse, name: string) {
+  if (!existsSync(`backend/media/${name}`)) return void res.writeHead(404).end()
   const bytes = readFileSync(`backend/media/${name}`)
   const type = name.endsWith('.mp4') ? 'video/mp4' : 'image/webp'
   const [, from, to] = req.headers.range?.match(/bytes=(\d+)-(\d*)/) ?? []
