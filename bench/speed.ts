@@ -15,7 +15,8 @@ const watchForGoods = () => {
     const hasGoods = [...document.querySelectorAll('button h3')].filter(isInView).length >= 3
     if (hasGoods && pictures.every(({ complete }) => complete))
       requestAnimationFrame(() => Object.assign(window, { goodsShownAt: performance.now() }))
-    else requestAnimationFrame(look)
+    // Looking costs time itself.
+    else setTimeout(look, 50)
   }
   requestAnimationFrame(look)
 }
