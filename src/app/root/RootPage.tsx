@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { Activity, type ComponentType, useEffect, useState } from 'react'
+import { Activity, type ComponentType, useDeferredValue, useEffect, useState } from 'react'
 import { HomeTab } from '~/features/home/HomeTab'
 import { CrashGuard } from '~/navigation/CrashGuard'
 import { switchToTab, type TabName, tabNames, tabs } from '~/navigation/tabs'
@@ -10,7 +10,8 @@ import { loadTabPage } from './tabPages'
 
 /** The tabs. One that is left keeps its state and its place, and rests until it shows again. */
 export default observer(function RootPage() {
-  const shown = tabs.current
+  // The bar answers at once, and the page follows.
+  const shown = useDeferredValue(tabs.current)
   const pages = useTabPages(shown)
   return (
     <>

@@ -6,6 +6,7 @@ import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
 import { ChipStrip } from '~/ui/input/ChipStrip'
 import { PagedItems } from '~/ui/list/PagedItems'
+import { useShownList } from '~/ui/list/useShownList'
 import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
 import type { PostFeed } from './PostFeed'
 
@@ -24,6 +25,7 @@ export const PostFeedList = observer(function PostFeedList({
   scroller,
   reports,
 }: PostFeedListProps) {
+  const shown = useShownList(posts)
   const isGrid = displayPreferences.shareCommentListStyle === grid
   const draw = useCallback(
     (post: ShareOrderPost) =>
@@ -56,8 +58,8 @@ export const PostFeedList = observer(function PostFeedList({
       </div>
       <div className="flex flex-1 flex-col bg-mist bg-linear-to-b from-white to-[120px] to-mist pt-9">
         <PagedItems
-          key={`${posts.value} ${isGrid}`}
-          list={posts.list}
+          key={`${shown.value} ${isGrid}`}
+          list={shown.list}
           scroller={scroller}
           heightOf={isGrid ? gridCardHeight : undefined}
           gap={9}

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useLayoutEffect, useRef } from 'react'
+import { type RefObject, useDeferredValue, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/pages'
 import { PostFeedList } from '~/features/posts/PostFeedList'
 import { SiteTabBar } from '~/ui/input/SiteTabBar'
 import type { PagedChoice } from '~/ui/list/PagedChoice'
+import { useShownList } from '~/ui/list/useShownList'
 import { type HomeFeeds, type HomeFeedTab, homeScene } from './HomeFeeds'
 import { RecommendedGoods } from './recommendedGoods'
 
@@ -16,8 +17,13 @@ interface HomeFeedListProps {
 
 /** The feeds under the cards. Their tabs stay in sight, and there is always room to scroll them to the top. */
 export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: HomeFeedListProps) {
-  const { tab, posts, goods } = feeds
-  const section = useStartOf(`${tab} ${tab === 'everyoneBuy' ? goods?.value : posts.posts.value}`, scroller)
+  const { posts, goods } = feeds
+  // The tabs answer at once, and the list follows.
+  const tab = useDeferredValue(feeds.tab)
+  const section = useStartOf(
+    useDeferredValue(`${feeds.tab} ${feeds.tab === 'everyoneBuy' ? goods?.value : posts.posts.value}`),
+    scroller,
+  )
   return (
     <section ref={section} className="flex min-h-[100cqh] shrink-0 flex-col">
       <FeedTabs feeds={feeds} />
@@ -74,13 +80,14 @@ const GoodsFeed = observer(function GoodsFeed({
   goods: PagedChoice<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
 }) {
+  const shown = useShownList(goods)
   return (
     <>
       <div className="shrink-0 bg-white pt-6">
         <SiteTabBar siteId={goods.value} onChosen={goods.choose} />
       </div>
       <div className="flex flex-1 flex-col bg-[#eee] bg-linear-to-b from-white to-[#eee] to-[120px] pt-15">
-        <RecommendedGoods key={goods.value} list={goods.list} scroller={scroller} scene={homeScene} reports />
+        <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} reports />
       </div>
     </>
   )
