@@ -1,9 +1,9 @@
 import { reachable } from '~/api/http'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { deviceUserKey } from './deviceKey'
-import { remoteConfig } from './remoteConfig'
-import { userStore } from './user'
 
 /** What a user did: the event group, the event, and what it was about. */
 export interface UserActionRecord {

@@ -8,7 +8,7 @@ import { openCustomerServiceChat, openWeChatMiniProgram, openWeChatMiniProgramWi
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Link, Values } from './route'

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ActionLink, LinkOptions } from '~/navigation/links'
 import { tabs } from '~/navigation/tabs'
-import { applyRemoteConfig } from '~/stores/configFetch'
-import { searchSite } from '~/stores/searchSite'
-import { userStore } from '~/stores/user'
+import { applyRemoteConfig } from '~/stores/config/configFetch'
+import { searchSite } from '~/stores/search/searchSite'
+import { userStore } from '~/stores/user/user'
 import { openActionLink } from './openActionLink'
 import { routes } from './routes'
 

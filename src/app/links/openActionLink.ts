@@ -1,7 +1,7 @@
 import { jsonToInt, jsonToString } from '~/api/read'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
-import { appUpgrade } from '~/stores/upgrade'
+import { appUpgrade } from '~/stores/config/upgrade'
 import type { Link, Route } from './route'
 import { routes } from './routes'
 

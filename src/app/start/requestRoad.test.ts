@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/config'
-import { connection } from '~/stores/connection'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { connection } from '~/stores/config/connection'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { watchConnection } from './requestRoad'
 
 beforeEach(() => {

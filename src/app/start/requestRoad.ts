@@ -2,12 +2,12 @@ import { when } from 'mobx'
 import { hostChoice } from '~/api/hosts'
 import { requestSettings } from '~/api/request'
 import { deviceIdentifiers, phone } from '~/device/phone'
-import { connection } from '~/stores/connection'
+import { connection } from '~/stores/config/connection'
+import { apiHosts } from '~/stores/config/hosts'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { deviceUserKey } from '~/stores/deviceKey'
-import { apiHosts } from '~/stores/hosts'
-import { privacy } from '~/stores/privacy'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { userStore } from '~/stores/user'
+import { privacy } from '~/stores/user/privacy'
+import { userStore } from '~/stores/user/user'
 
 let identifiers = { devid: '', android_id: '' }
 

@@ -1,7 +1,7 @@
 import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account'
 import { writeUserLog } from '~/device/userLog'
-import { expireScore } from '~/stores/expireScore'
-import { personalCenter } from '~/stores/personalCenter'
+import { expireScore } from '~/stores/user/expireScore'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/Paged'
 

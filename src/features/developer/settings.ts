@@ -1,8 +1,8 @@
 import { hostChoice, type RealmType } from '~/api/hosts'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { fetchRemoteConfig } from '~/stores/configFetch'
-import { apiHosts, setRealm } from '~/stores/hosts'
-import { userStore } from '~/stores/user'
+import { fetchRemoteConfig } from '~/stores/config/configFetch'
+import { apiHosts, setRealm } from '~/stores/config/hosts'
+import { userStore } from '~/stores/user/user'
 
 /** Goes over to another back end, where nobody is signed in yet. */
 export async function applyRealm(realm: RealmType) {

@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/stores/events'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'

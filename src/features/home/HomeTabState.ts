@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { idle } from '~/device/idle'
 import { CardPage } from '~/features/cards/page/CardPage'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')

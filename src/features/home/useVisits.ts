@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
-import { hotWords } from '~/stores/hotWords'
+import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 
 const visit = () => {

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/membership'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { Paged } from '~/ui/list/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'

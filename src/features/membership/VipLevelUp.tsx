@@ -1,6 +1,6 @@
 import { vipPrivilegeList } from '~/api/config'
 import { jsonToInt, record } from '~/api/read'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { vipLevelBadgeImageUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from '~/ui/vip/vipLevelStyle'

@@ -5,7 +5,7 @@ import {
   messageGetMessageListByUidAndType,
   messageUserReadMessageByType,
 } from '~/api/messages'
-import { messageCenter } from '~/stores/counts'
+import { messageCenter } from '~/stores/user/counts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/Paged'
 import { openMessageDetailPage } from './openers'

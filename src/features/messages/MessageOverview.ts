@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
-import { messageCenter } from '~/stores/counts'
-import { userStore } from '~/stores/user'
+import { messageCenter } from '~/stores/user/counts'
+import { userStore } from '~/stores/user/user'
 import { messageOf } from '~/ui/feedback/feedback'
 
 /** Keeps the kinds of messages fresh, and knows why there are none. */

@@ -1,5 +1,5 @@
 import { messageGetMessageById } from '~/api/messages'
-import { messageCenter } from '~/stores/counts'
+import { messageCenter } from '~/stores/user/counts'
 
 /** Fetches a message. The back end counts it as read from then on, and so do the bells. */
 export async function readMessage(id: number) {

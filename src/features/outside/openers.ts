@@ -1,6 +1,6 @@
 import { page, risingPage } from '~/navigation/opener'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { userStore } from '~/stores/user'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ChatGoods, ProfileEntry } from './chat/visitor'
 import { type Outcome, otherApps } from './otherApps'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback } from 'react'
 import type { ShareOrderPost } from '~/api/posts'
-import { displayPreferences } from '~/stores/displayPreferences'
+import { displayPreferences } from '~/stores/look/displayPreferences'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
 import { ChipStrip } from '~/ui/input/ChipStrip'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openUserLog, writeUserLog } from '~/device/userLog'
-import { brandListCache } from '~/stores/brandListCache'
+import { brandListCache } from '~/stores/config/brandListCache'
 import { clearLocalCaches, formatByteSize, measureLocalCaches } from './localCaches'
 
 test.each([

@@ -1,7 +1,7 @@
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { clearUserLog, readUserLog } from '~/device/userLog'
-import { brandListCache } from '~/stores/brandListCache'
-import { goodsNames } from '~/stores/goodsNames'
+import { brandListCache } from '~/stores/config/brandListCache'
+import { goodsNames } from '~/stores/search/goodsNames'
 
 const units = ['B', 'KB', 'MB', 'GB']
 

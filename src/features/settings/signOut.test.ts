@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/session'
 import { layers } from '~/navigation/layers'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { signOut } from './signOut'

@@ -1,7 +1,7 @@
 import { userLogout } from '~/api/session'
 import { layers } from '~/navigation/layers'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'

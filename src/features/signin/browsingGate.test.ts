@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/config'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { userStore } from '~/stores/user'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { ensureLoginForBrowsingScene } from './browsingGate'
 import { openLoginPage } from './guard'
 

@@ -1,8 +1,8 @@
 import { jsonToInt, jsonToObject } from '~/api/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { userStore } from '~/stores/user'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { openLoginPage } from './guard'
 
 const onceADay = 1

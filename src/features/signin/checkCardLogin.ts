@@ -1,7 +1,7 @@
 import { jsonToIntOrNone } from '~/api/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { openLoginPage } from './guard'
 
 export type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ComponentType, createElement, useEffect, useState } from 'react'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type Opened, type Opener, page } from '~/navigation/opener'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { type LoginScene, showSignInPanel } from './openers'
 
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */

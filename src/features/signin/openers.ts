@@ -1,5 +1,5 @@
 import { type Opener, page, popup } from '~/navigation/opener'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 /** Where sign-in was asked for. */
 export type LoginScene = 'goods' | 'search' | 'post' | 'mine' | 'freeBuy' | 'card'

@@ -1,7 +1,7 @@
 import { userBindMobile } from '~/api/session'
-import { fetchRemoteConfig } from '~/stores/configFetch'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { userStore } from '~/stores/user'
+import { fetchRemoteConfig } from '~/stores/config/configFetch'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { BindMobileResult } from './openers'
 

@@ -2,7 +2,7 @@ import type { RemoteAppConfig } from '~/api/config'
 import { userPage } from '~/features/signin/guard'
 import { readAppLink } from '~/navigation/links'
 import { page } from '~/navigation/opener'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { coming } from '~/ui/state/coming'
 
 /** A site as the configuration lists it for opening. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'

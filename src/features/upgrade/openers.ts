@@ -1,6 +1,6 @@
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { popup } from '~/navigation/opener'
-import { appUpgrade } from '~/stores/upgrade'
+import { appUpgrade } from '~/stores/config/upgrade'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { inTurn } from '~/ui/feedback/queue'
 

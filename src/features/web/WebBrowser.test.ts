@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/session'
 import { linkSettings } from '~/navigation/links'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { requestedGoodsOf } from '~backend/families/freePurchase'
 import { useStandInBackEnd } from '~backend/testing'

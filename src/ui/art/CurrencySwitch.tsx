@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { displayCurrency } from '~/stores/displayCurrency'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { displayCurrency } from '~/stores/look/displayCurrency'
 import { Art } from './Art'
 
 const sitesWithLightBars = ['2', '3', '4', '5']

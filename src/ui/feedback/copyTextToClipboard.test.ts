@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { privacy } from '~/stores/privacy'
+import { privacy } from '~/stores/user/privacy'
 import { copyTextToClipboard } from './copyTextToClipboard'
 import { feedback } from './feedback'
 

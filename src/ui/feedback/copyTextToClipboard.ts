@@ -1,5 +1,5 @@
 import { writeClipboardText } from '~/device/clipboard'
-import { privacy } from '~/stores/privacy'
+import { privacy } from '~/stores/user/privacy'
 import { showToastMessage } from './feedback'
 
 /**

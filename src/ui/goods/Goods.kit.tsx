@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { goodsAuctionInfo } from '~/api/goodsListItem'
-import { displayCurrency } from '~/stores/displayCurrency'
+import { displayCurrency } from '~/stores/look/displayCurrency'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsCard, GoodsTagLine } from './GoodsCard'
 import type { ShownGoods } from './goodsMarks'

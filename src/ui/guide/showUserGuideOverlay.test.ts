@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { layers } from '~/navigation/layers'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { showUserGuideOverlay } from './showUserGuideOverlay'
 
 const target = (isDrawn = true) => ({

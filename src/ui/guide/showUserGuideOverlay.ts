@@ -1,7 +1,7 @@
 import type { RefObject } from 'react'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { inTurn } from '~/ui/feedback/queue'
 import { glideTo } from '~/ui/list/glide'
 import type { Guide, UserGuideKind } from './guides'

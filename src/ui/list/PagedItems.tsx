@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, Ref, RefObject } from 'react'
+import type { DrawItem, ItemsHandle } from '~/ui/list/rows/items'
+import { Rows } from '~/ui/list/rows/Rows'
+import { Waterfall } from '~/ui/list/rows/Waterfall'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { FailureView } from '~/ui/state/FailureView'
 import { GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
-import type { DrawItem, ItemsHandle } from './items'
 import { ListFooter } from './ListFooter'
 import type { Paged } from './Paged'
-import { Rows } from './Rows'
-import { Waterfall } from './Waterfall'
 
 export interface PagedItemsProps<Item extends object> {
   list: Paged<Item>

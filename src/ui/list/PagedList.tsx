@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
+import type { ItemsHandle } from '~/ui/list/rows/items'
 import { glideToTop } from './glide'
-import type { ItemsHandle } from './items'
 import type { Paged } from './Paged'
 import { PagedItems, type PagedItemsProps } from './PagedItems'
 import { Scroller, type ScrollerProps } from './Scroller'

@@ -1,8 +1,8 @@
 import { currentApiEnvironment } from '~/api/hosts'
 import { phone } from '~/device/phone'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 
 const triesPerAddress = 3
 const pauseBetweenTries = 100

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { displayCurrency } from '~/stores/displayCurrency'
+import { displayCurrency } from '~/stores/look/displayCurrency'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { RollingHintText } from './RollingHintText'

@@ -1,5 +1,5 @@
 import { parseHexColor } from '~/api/color'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 /** The colour that a site is known by; white for one that has none. */
 export const siteThemeColor = (siteId: string) => parseHexColor(remoteConfig.siteDetail(siteId)?.bgColor) ?? '#ffffff'

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { IconPicture } from '~/ui/art/IconPicture'
 import './goodsFetching.css'

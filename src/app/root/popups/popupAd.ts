@@ -4,7 +4,7 @@ import { ensureLoggedInAsync, openLoginPage } from '~/features/signin/guard'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { withLoading } from '~/ui/feedback/feedback'
 import { inTurn } from '~/ui/feedback/queue'
 

@@ -1,6 +1,6 @@
 import { openNewGoodsPage } from '~/features/sites/openers'
 import { dialog } from '~/navigation/opener'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { inTurn } from '~/ui/feedback/queue'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
 import { isShowable, showPopupAd } from './popupAd'

@@ -2,7 +2,7 @@ import type { AppUpgradeConfig } from '~/api/config'
 import { now } from '~/device/clock'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 /** How much the service wants the new version: 0 never reminds, 2 each time, without a way around. */
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === 2

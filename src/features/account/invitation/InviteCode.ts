@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { type InviterInfo, userBindInviter } from '~/api/account'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 /** The user names who invited it, which counts once. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { InvitationFrame, InviterRows, PinkButton } from './InvitationFrame'
 
 export default observer(function InviteCodeBoundDialog({ close }: Opened) {

@@ -1,6 +1,6 @@
 import { runIfLoggedIn } from '~/features/signin/guard'
 import { popup } from '~/navigation/opener'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 
 const showInviteCodeBoundDialog = popup<object>(() => import('./InviteCodeBoundDialog'))
 const showInviteCodeBindDialog = popup<object>(() => import('./InviteCodeBindDialog'))

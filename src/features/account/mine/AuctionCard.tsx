@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { openFavouritesPage } from '~/features/coupons/openers'
 import { openMyAuctionsPage } from '~/features/orders/openers'
-import { personalCenter } from '~/stores/personalCenter'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { auctionLists } from '../auctionLists'
 import { EntryCard, MineEntryTile } from './EntryCard'
 

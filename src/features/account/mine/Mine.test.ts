@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userBindMobile } from '~/api/session'
-import { personalCenter } from '~/stores/personalCenter'
-import { userStore } from '~/stores/user'
-import { wallet } from '~/stores/wallet'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { userStore } from '~/stores/user/user'
+import { wallet } from '~/stores/user/wallet'
 import { useStandInBackEnd } from '~backend/testing'
 import { Mine } from './Mine'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { openLoginPage } from '~/features/signin/guard'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** Greets whoever is not signed in, with the picture of the day if there is one. A tap anywhere leads to the sign-in. */

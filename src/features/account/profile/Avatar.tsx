@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userBindMobile } from '~/api/session'
-import { personalCenter } from '~/stores/personalCenter'
-import { userStore } from '~/stores/user'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { userStore } from '~/stores/user/user'
 import { useStandInBackEnd } from '~backend/testing'
 import { NicknameEdit } from './NicknameEdit'
 

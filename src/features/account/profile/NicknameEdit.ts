@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { userUpdateInfoByUid } from '~/api/account'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
 /** A new nickname, until the back end takes it. */

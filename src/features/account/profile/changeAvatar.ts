@@ -1,6 +1,6 @@
 import { userUpdateInfoByUid } from '~/api/account'
 import { uploadUploadImage } from '~/api/upload'
-import { personalCenter } from '~/stores/personalCenter'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { pickPhoto } from '~/ui/photo/sendPhoto'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cardCouponItem } from '~/api/coupons'
 import { userBindMobile } from '~/api/session'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { rushRound } from '~backend/catalogue/coupons'
 import type { Market } from '~backend/market'

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/coupons'
 import { ApiError } from '~/api/request'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 export type CouponState = 'claimable' | 'soldOut' | 'claimed'

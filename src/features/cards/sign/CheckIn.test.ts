@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/session'
 import { showSignInPanel } from '~/features/signin/openers'
-import { userStore } from '~/stores/user'
+import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { dailyCheckIn } from '~backend/pages/parts/checkIn'

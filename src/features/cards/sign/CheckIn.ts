@@ -3,8 +3,8 @@ import { type SignActivityInfo, signActivityGetInfo, signActivitySign } from '~/
 import { foreground } from '~/device/foreground'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoggedIn } from '~/features/signin/guard'
-import { connection } from '~/stores/connection'
-import { userStore } from '~/stores/user'
+import { connection } from '~/stores/config/connection'
+import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { SignCard } from './conf'
 

@@ -1,6 +1,6 @@
 import { hostChoice } from '~/api/hosts'
-import { apiHosts, setHttpsFlag } from '~/stores/hosts'
-import { searchSettings } from '~/stores/searchSettings'
+import { apiHosts, setHttpsFlag } from '~/stores/config/hosts'
+import { searchSettings } from '~/stores/search/searchSettings'
 import { Switch } from '~/ui/input/Switch'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'

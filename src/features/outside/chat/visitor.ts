@@ -1,7 +1,7 @@
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
-import { personalCenter } from '~/stores/personalCenter'
-import { userStore } from '~/stores/user'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { userStore } from '~/stores/user/user'
 
 /** What customer service sees of the user, line by line. */
 export interface ProfileEntry {

@@ -1,4 +1,4 @@
-import { privacy } from '~/stores/privacy'
+import { privacy } from '~/stores/user/privacy'
 
 /** What a user can allow or forbid the app, each with a page that explains it. */
 export const privacySwitches = {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { Opened } from '~/navigation/opener'
-import { searchSettings } from '~/stores/searchSettings'
+import { searchSettings } from '~/stores/search/searchSettings'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { BottomBar } from '~/ui/layout/BottomBar'

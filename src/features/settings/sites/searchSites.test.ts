@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { fetchRemoteConfig } from '~/stores/configFetch'
-import { searchSettings } from '~/stores/searchSettings'
+import { fetchRemoteConfig } from '~/stores/config/configFetch'
+import { searchSettings } from '~/stores/search/searchSettings'
 import { feedback } from '~/ui/feedback/feedback'
 import { useStandInBackEnd } from '~backend/testing'
 import { chosenSitesText, toggleSearchSite } from './searchSites'

@@ -1,6 +1,6 @@
 import { checkSiteSelection } from '~/features/search/checkSiteSelection'
-import { remoteConfig } from '~/stores/remoteConfig'
-import { searchSettings } from '~/stores/searchSettings'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { searchSettings } from '~/stores/search/searchSettings'
 
 /** The sites that a search can cover, in the order of the configuration. */
 export const searchableSites = () =>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { remoteConfig } from '~/stores/remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 

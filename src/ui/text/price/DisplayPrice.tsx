@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { displayCurrency } from '~/stores/displayCurrency'
+import { displayCurrency } from '~/stores/look/displayCurrency'
 import { PriceText, type PriceTextProps } from './PriceText'
 
 interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {

@@ -1,4 +1,4 @@
-import { displayCurrency } from '~/stores/displayCurrency'
+import { displayCurrency } from '~/stores/look/displayCurrency'
 import { DisplayPrice } from './DisplayPrice'
 import { PriceText } from './PriceText'
 import { YuanEstimate } from './YuanEstimate'

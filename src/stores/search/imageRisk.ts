@@ -5,8 +5,8 @@ import { jsonToInt, jsonToString, record } from '~/api/read'
 import { openAiSocket } from '~/api/sockets'
 import { idle } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
-import { remoteConfig } from './remoteConfig'
-import { sendStatRecord } from './statistics'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { sendStatRecord } from '~/stores/statistics'
 
 type Goods = Partial<GoodsListItem>
 

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from './remoteConfig'
-import { sendUserActionEvent } from './statistics'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { sendUserActionEvent } from '~/stores/statistics'
 
 /** The site that search uses. */
 class SearchSiteStore {

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { glideTo } from './glide'
-import { scrollerOf } from './Scroller'
+import { glideTo } from '~/ui/list/glide'
+import { scrollerOf } from '~/ui/list/Scroller'
 
 interface AnchorsOptions {
   selected?: string

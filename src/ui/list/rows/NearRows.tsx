@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
-import { glideTo } from './glide'
+import { glideTo } from '~/ui/list/glide'
+import { scrollerOf } from '~/ui/list/Scroller'
 import { RowHeights } from './RowHeights'
-import { scrollerOf } from './Scroller'
 
 export interface NearRowsHandle {
   /** Brings a row to the top, under a bar of the given height. */

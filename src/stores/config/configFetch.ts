@@ -3,13 +3,13 @@ import { ApiError } from '~/api/request'
 import { userLogout } from '~/api/session'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { appEvents } from '~/stores/events'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { sendStatRecord } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
 import { connection } from './connection'
-import { appEvents } from './events'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
-import { searchSettings } from './searchSettings'
-import { sendStatRecord } from './statistics'
-import { userStore } from './user'
 
 let asked = 0
 /** The request whose answer is in use. */

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
-import { connection } from './connection'
+import { connection } from '~/stores/config/connection'
 import { userStore } from './user'
 
 /**

@@ -4,7 +4,7 @@ import { aiTranslateNames, translateGetTextToZh } from '~/api/translate'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { remoteConfig } from './remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 const keptNames = record({ date: jsonToInt, data: jsonToStringMap })
 const longestAge = 2 * 86_400_000

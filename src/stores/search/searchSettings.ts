@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { jsonToStringList, record } from '~/api/read'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from './remoteConfig'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 
 const choice = (json: unknown) => (typeof json === 'boolean' ? json : undefined)
 const searchGeneralConfig = record({

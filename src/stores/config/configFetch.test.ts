@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetConfig } from '~/api/config'
 import { hostChoice } from '~/api/hosts'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { userStore } from '~/stores/user/user'
 import { useStandInBackEnd } from '~backend/testing'
 import { applyRemoteConfig, fetchRemoteConfig } from './configFetch'
 import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
-import { searchSettings } from './searchSettings'
-import { userStore } from './user'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react'
+import { Scroller, type ScrollerProps } from '~/ui/list/Scroller'
 import type { Anchors } from './Anchors'
-import { Scroller, type ScrollerProps } from './Scroller'
 
 const AnchorsContext = createContext<Anchors | undefined>(undefined)
 
