@@ -9,20 +9,23 @@ import { FailureView } from '~/ui/state/FailureView'
 interface CardsAndMoreProps {
   cards: CardPage
   onRefresh: () => Promise<unknown>
+  /** What goes below the cards is worth the page even without them. */
+  standsAlone?: boolean
   /** What goes on below the cards, in the same scroller. */
   children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
 }
 
-/** Cards with an endless list below them. Without cards there is nothing to see here. */
-export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, children }: CardsAndMoreProps) {
+/** Cards with an endless list below them. */
+export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, standsAlone, children }: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
-  if (cards.failure || (cards.hasLoaded && !cards.cards.length))
-    return (
-      <FailureView onRetry={cards.refresh}>
+  if (!cards.cards.length && !standsAlone)
+    return cards.isLoading ? (
+      <CardPageSkeleton />
+    ) : (
+      <FailureView onRetry={onRefresh}>
         <p className="mt-15 text-12 text-ash">{cards.failure}</p>
       </FailureView>
     )
-  if (!cards.hasLoaded) return <CardPageSkeleton />
   return (
     <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>
       {/* The cards' own bars leave with the last card. */}

@@ -24,7 +24,7 @@ const OneSite = observer(function OneSite({ onSwitch, ...args }: SiteCardPagePro
   return (
     <>
       <SearchBar site_id={args.site_id} onSwitch={onSwitch} />
-      <CardsAndMore cards={cards} onRefresh={refresh}>
+      <CardsAndMore cards={cards} onRefresh={refresh} standsAlone={goods && !goods.isEmpty}>
         {(scroller) =>
           goods && (
             <div className="flex flex-1 flex-col bg-linear-to-b bg-mist from-white to-[120px] to-mist pt-15">

@@ -24,7 +24,7 @@ export class SiteCards {
     this.cards = new CardPage({ page_id })
     makeAutoObservable(this, { cards: false, goods: observableRef, dispose: false }, { autoBind: true })
     when(
-      () => Boolean(showRecommended) && this.cards.cards.length > 0 && !this.cards.isLoading,
+      () => Boolean(showRecommended) && this.cards.hasLoaded && !this.cards.isLoading,
       () => {
         this.goods = recommendedGoods(site_id, siteScene)
       },
