@@ -23,7 +23,7 @@ interface PostCardProps {
 export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
   <PostFrame post={post} reports={reports} className="overflow-hidden rounded-9">
     {post.main_img?.image && (
-      <button className="block w-full" aria-label={post.title}>
+      <button className="block w-full" aria-label={post.title || post.content}>
         <RetryNetworkImage
           imageUrl={addOssWatermark(post.main_img.image)}
           className="w-full"
