@@ -71,3 +71,14 @@ test('a tap anywhere on a post opens it', async ({ page }) => {
   await page.getByText('他盯着看了五分钟').click()
   await expect(page.getByRole('heading', { name: /^晒单/ })).toBeVisible()
 })
+
+test('a site has a page of its own, from which one changes to another site', async ({ page }) => {
+  await page.goto('/')
+  await page.getByRole('button', { name: '煤炉', exact: true }).click()
+  await expect(page.getByRole('heading', { name: '煤炉', exact: true })).toBeVisible()
+  await expect(page.getByText('刚刚上架')).toBeVisible()
+  await page.getByRole('button', { name: '煤炉，切换站点' }).click()
+  await expect(page.getByText('切换站点')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('切换站点')).toBeHidden()
+})

@@ -1,7 +1,6 @@
-import { type Site, sites } from './sites.ts'
+import { type Site, sitePageLink, sites } from './sites.ts'
 
 const picture = ({ id }: Site, form = '') => `/picture/site-${id}${form}.svg`
-const link = ({ id }: Site) => `vo://mall/site?site_id=${id}`
 const numbers = (list: Site[]) => list.map(({ id }) => Number(id))
 const withPictureSearch = sites.filter(({ hasPictureSearch }) => hasPictureSearch)
 
@@ -10,7 +9,7 @@ export const siteConfig = {
   site_config: {
     jump: sites.map((site) => ({
       site_id: site.id,
-      action: link(site),
+      action: sitePageLink(site.id),
       bg_img: picture(site),
       big_icon: picture(site, '-plate'),
       is_composite: false,
@@ -24,7 +23,7 @@ export const siteConfig = {
       backColor: site.ink === '#fff' ? 'white' : 'black',
       bgColor: site.color,
       icon: picture(site),
-      action: link(site),
+      action: sitePageLink(site.id),
       is_composite: false,
       is_pic_search: site.hasPictureSearch,
       goods_icon: picture(site, '-badge'),

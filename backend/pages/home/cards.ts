@@ -5,9 +5,6 @@ import type { CardData } from '../parts/page.ts'
 
 export const web = (page: string) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test/${page}`)}`
 export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
-/** Some sites have a page of their own. */
-const sitesWithPage = ['3', '4', '13']
-export const siteLink = (id: string) => `vo://mall/site?site_id=${id}${sitesWithPage.includes(id) ? `&page_id=site-${id}` : ''}`
 
 /** The heading of a section, which anchors find by its `id`. */
 export const heading = (id: string, name: string, more: { action?: string; action_name?: string; bg_color?: string } = {}) => ({

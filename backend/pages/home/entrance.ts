@@ -1,14 +1,15 @@
+import { sitePageLink } from '../../catalogue/sites.ts'
 import { drawing, photo, searchFor } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
-import { cardPage, siteLink, space, web } from './cards.ts'
+import { cardPage, space, web } from './cards.ts'
 
 const heroes: Record<string, string> = {
   newcomer: web('Help/buy'),
   newyear: cardPage('newyear'),
   shipping: web('Help/logistics'),
-  auction: siteLink('13'),
-  anime: siteLink('1'),
-  beauty: siteLink('15'),
+  auction: sitePageLink('13'),
+  anime: sitePageLink('1'),
+  beauty: sitePageLink('15'),
   camera: searchFor('胶片相机'),
 }
 
@@ -30,11 +31,11 @@ const icons = (...list: [name: string, img: string, action: string][]): CardData
 /** The largest marketplaces, and what the service offers around them. */
 export const entries: CardData[] = [
   icons(
-    ['煤炉', drawing('site-3'), siteLink('3')],
-    ['雅虎日拍', drawing('site-13'), siteLink('13')],
-    ['日亚', drawing('site-2'), siteLink('2')],
-    ['乐天市场', drawing('site-4'), siteLink('4')],
-    ['骏河屋', drawing('site-1'), siteLink('1')],
+    ['煤炉', drawing('site-3'), sitePageLink('3')],
+    ['雅虎日拍', drawing('site-13'), sitePageLink('13')],
+    ['日亚', drawing('site-2'), sitePageLink('2')],
+    ['乐天市场', drawing('site-4'), sitePageLink('4')],
+    ['骏河屋', drawing('site-1'), sitePageLink('1')],
   ),
   icons(
     ['新手指南', photo('1f4d6-sky-face'), web('Help/buy')],

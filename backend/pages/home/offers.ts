@@ -1,9 +1,10 @@
 import { isAuction } from '../../catalogue/auctions.ts'
+import { sitePageLink } from '../../catalogue/sites.ts'
 import { drawing } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import type { CardData } from '../parts/page.ts'
 import { hoursFromNow } from '../parts/time.ts'
-import { heading, type Picker, siteLink, space, web } from './cards.ts'
+import { heading, type Picker, space, web } from './cards.ts'
 
 const blush = '#fff4ef'
 
@@ -41,7 +42,7 @@ export const flashSale = ({ pick }: Picker): CardData[] => [
 ]
 
 export const endingAuctions = ({ pick }: Picker): CardData[] => [
-  heading('auctions', '今晚截拍', { action: siteLink('13'), action_name: '去竞拍' }),
+  heading('auctions', '今晚截拍', { action: sitePageLink('13'), action_name: '去竞拍' }),
   { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: pick(8, isAuction) },
 ]
 

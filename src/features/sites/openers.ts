@@ -10,7 +10,7 @@ export type SiteJumpEntry = NonNullable<RemoteAppConfig['site_config']>['jump'][
 
 const openSiteGoodsListPage = page<{ site: SiteJumpEntry; hideOptions?: boolean }>(coming('站点商品'))
 
-const openSiteCardPage = page<{ site: SiteJumpEntry; page_id: string; showRecommended?: boolean }>(coming('站点首页'))
+const openSiteCardPage = page<{ site: SiteJumpEntry; page_id: string; showRecommended?: boolean }>(() => import('./SiteHomePage'))
 
 interface SiteArgs {
   site_id: string
