@@ -1,10 +1,7 @@
-import { goods } from '../catalogue/goods.ts'
+import { toChinese } from '../catalogue/translate.ts'
 import type { Family } from '../family.ts'
 
-const inChinese = new Map(goods.map(({ name, nameZh }) => [name, nameZh]))
-const translated = (texts: string[]) => texts.map((text) => inChinese.get(text) ?? text)
-
 export const translate: Family = {
-  '/Translate/getTextToZh': ({ data = '[]' }) => ({ list: translated(JSON.parse(data)) }),
-  '/translate/names': (_, { json }) => JSON.stringify(translated((json as { names: string[] }).names)),
+  '/Translate/getTextToZh': ({ data = '[]' }) => ({ list: (JSON.parse(data) as string[]).map(toChinese) }),
+  '/translate/names': (_, { json }) => JSON.stringify((json as { names: string[] }).names.map(toChinese)),
 }

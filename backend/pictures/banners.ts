@@ -90,7 +90,6 @@ const banners: Record<string, Banner> = {
     weather: 'rays',
   },
 }
-export const bannerNames = Object.keys(banners)
 
 /** How high the shapes of banners are. All are 750 wide. */
 const heights: Record<string, number> = { slim: 200, line: 262 }

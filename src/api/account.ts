@@ -1,24 +1,10 @@
 import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from './read'
 import { get, type NoParams, nothing, post } from './request'
+import { vipProgress } from './vipProgress'
 
 /** Who invited the user. */
 export const inviterInfo = record({ nickname: jsonToString, display_name: jsonToString, invite_code: jsonToString })
 export type InviterInfo = RecordOf<typeof inviterInfo>
-
-/** How far a user is in the membership. Level 0 has never ordered. */
-export const vipProgress = record({
-  id: jsonToString,
-  level: jsonToInt,
-  total_value: jsonToInt,
-  /** What the level asks for, and the next one. */
-  current_level_value: jsonToInt,
-  next_value: jsonToInt,
-  /** What is missing to rise, and to keep the level. */
-  left_value: jsonToInt,
-  left_insistent_value: jsonToInt,
-  next_cycle: jsonToString,
-})
-export type VipProgress = RecordOf<typeof vipProgress>
 
 export const personalCenterInfo = record({
   user_info: record({

@@ -11,19 +11,7 @@ import {
   required,
 } from './read'
 import { get, type NoParams } from './request'
-
-/** How far a user has got in membership. */
-export const vipProgress = record({
-  id: jsonToString,
-  level: jsonToInt,
-  total_value: jsonToInt,
-  current_level_value: jsonToInt,
-  next_value: jsonToInt,
-  left_value: jsonToInt,
-  left_insistent_value: jsonToInt,
-  next_cycle: jsonToString,
-})
-export type VipProgress = RecordOf<typeof vipProgress>
+import { vipProgress } from './vipProgress'
 
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>

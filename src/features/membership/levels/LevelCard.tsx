@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { VipProgress } from '~/api/account'
 import type { UserVipConfig } from '~/api/config'
+import type { VipProgress } from '~/api/vipProgress'
 import { openCardPage } from '~/features/cards/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
