@@ -29,6 +29,8 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
       return { session, response: new Response(null, { status: 502 }) }
     case 'refuse':
       return { session, response: Response.json({ code: fault.code ?? 1, msg: fault.message ?? '操作失败', data: null }) }
+    case 'signedOut':
+      market.sessions.clear()
   }
   if (path === '/tolvik') {
     market.statistics.push(Object.fromEntries(query))

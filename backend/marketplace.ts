@@ -17,11 +17,10 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market') {
-    const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown>; endSession?: boolean }
-    const { faults = [], config, endSession } = wishes
+    const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown> }
+    const { faults = [], config } = wishes
     market.faults = faults
     if (config) market.config = config
-    if (endSession) market.sessions.clear()
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
   }
   const upload = market.uploads.get(pathname)

@@ -52,7 +52,7 @@ test('whose session ends in the middle signs in again, and somebody else finds a
   await openBalance(page)
   const before = await balance(page)
   const askForRefund = async () => {
-    await page.request.post('/_market', { data: { endSession: true } })
+    await page.request.post('/_market', { data: { faults: [{ path: '/UserBalance/applyRefund', kind: 'signedOut', times: 1 }] } })
     await button(page, '申请退款').click()
     await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
     await expect(page.getByText('登录已失效，请重新登录')).toBeVisible()

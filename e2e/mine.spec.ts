@@ -38,7 +38,7 @@ test('nothing stays of a user whose session has ended, nor shows to the next one
   await openMine(page)
   await entry(page, '立即登录/注册').click()
   await arrive(page, member)
-  await page.request.post('/_market', { data: { endSession: true } })
+  await page.request.post('/_market', { data: { faults: [{ kind: 'signedOut', times: 1 }] } })
   await tab(page, '购物袋').click()
   await tab(page, '我的').click()
   await entry(page, '立即登录/注册').click()
