@@ -5,16 +5,16 @@ const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().
 
 test('a next page that cannot be had is asked for again at a tap', async ({ page }) => {
   await page.goto('/')
-  const first = goodsPage(page)
   await page.getByRole('button', { name: '大家都在买' }).click()
-  await first
-  await page.request.post('/_market', { data: { faults: [{ path, kind: 'refuse', message: '稍后再试', times: 1 }] } })
+  await page.waitForLoadState('networkidle')
+  await page.request.post('/_market', { data: { faults: [{ path, kind: 'refuse', message: '稍后再试' }] } })
   await page.mouse.move(200, 400)
   const retry = page.getByRole('button', { name: '加载失败， 点击重试' })
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     await expect(retry).toBeInViewport({ timeout: 300 })
   }).toPass()
+  await page.request.post('/_market', { data: { faults: [] } })
   const next = goodsPage(page)
   await retry.click()
   await next
