@@ -3,10 +3,16 @@ import { expect, type Page, test } from '@playwright/test'
 const path = '/Page/getIndexRecommendListV1'
 const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().includes(path))
 
-test('a next page that cannot be had is asked for again at a tap', async ({ page }) => {
+async function openGoods(page: Page) {
   await page.goto('/')
+  const first = goodsPage(page)
   await page.getByRole('button', { name: '大家都在买' }).click()
-  await page.waitForLoadState('networkidle')
+  const { data } = await (await first).json()
+  await expect(page.getByText(data.list[0].pname).first()).toBeVisible()
+}
+
+test('a next page that cannot be had is asked for again at a tap', async ({ page }) => {
+  await openGoods(page)
   await page.request.post('/_market', { data: { faults: [{ path, kind: 'refuse', message: '稍后再试' }] } })
   await page.mouse.move(200, 400)
   const retry = page.getByRole('button', { name: '加载失败， 点击重试' })
@@ -55,10 +61,7 @@ test('keys scroll a page that has just opened', async ({ page }) => {
 })
 
 test('pictures that broke while the network was away come back with it', async ({ page, context }) => {
-  await page.goto('/')
-  const first = goodsPage(page)
-  await page.getByRole('button', { name: '大家都在买' }).click()
-  await first
+  await openGoods(page)
   await context.setOffline(true)
   await page.mouse.move(200, 400)
   const broken = page.locator('img[src*="图片加载失败"]')
