@@ -72,3 +72,20 @@ test('pictures that broke while the network was away come back with it', async (
   await context.setOffline(false)
   await expect(broken).toHaveCount(0, { timeout: 15_000 })
 })
+
+test('a mouse drags what scrolls sideways, and takes nothing that lies under it', async ({ page }) => {
+  await page.goto('/')
+  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).getByRole('button').first()
+  await expect(coupon).toBeVisible()
+  await expect(async () => {
+    const before = await coupon.boundingBox()
+    if (!before) throw new Error('the coupon is gone')
+    await page.mouse.move(before.x + 10, before.y + 5)
+    await page.mouse.down()
+    await page.mouse.move(before.x - 50, before.y + 5, { steps: 5 })
+    const after = await coupon.boundingBox()
+    await page.mouse.up()
+    expect(after?.x).toBeLessThan(before.x)
+  }).toPass()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+})

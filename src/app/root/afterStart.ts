@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
+import { dragStripsWithMouse } from '~/device/mouse'
 import { pushService } from '~/device/push'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -14,6 +15,7 @@ import { loadTabPage } from './tabPages'
 /** What the app does by itself once its first screen stands, and from then on. */
 export function beginReacting() {
   for (const load of [...Object.values(loadTabPage), loadLinks]) load().catch(() => {})
+  dragStripsWithMouse()
   const message = pushService.take()
   if (message) openPushMessage(message)
   // They lie in the configuration, which may come late.
