@@ -11,7 +11,7 @@ interface GuideNotesProps {
 
 /** What a note and the button, or the button alone, need under the lit place. With less room they go above it. */
 const roomOfNote = 240
-const roomOfButton = 94
+const roomOfButton = 90
 
 /** The notes about the lit places, each with an arrow to what it speaks of. */
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {

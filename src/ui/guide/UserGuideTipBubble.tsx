@@ -6,9 +6,10 @@ interface TipBubbleProps {
   className?: string
 }
 
+/** Large texts stop growing where their lines would no longer fit as they were written. */
 export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => (
   <div
-    className={`grid gap-10 whitespace-pre-line text-pretty rounded-12 border-6 border-white bg-linear-to-r from-[#d4ff94] to-[#fff673] px-15 py-12 font-medium text-14 leading-21 ${className}`}
+    className={`grid gap-10 whitespace-pre-line text-pretty rounded-12 border-6 border-white bg-linear-to-r from-[#d4ff94] to-[#fff673] px-15 py-12 font-medium text-[length:min(var(--text-14),5vw)] leading-[1.5] ${className}`}
   >
     {Array.isArray(text) ? text.map((paragraph, place) => <p key={place}>{paragraph}</p>) : <p>{text}</p>}
   </div>
