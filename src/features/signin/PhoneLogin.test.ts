@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Layer } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -7,6 +8,7 @@ import { codeCountdown } from './codeCountdown'
 import { PhoneLogin } from './PhoneLogin'
 
 let market: Market
+let layer: Layer
 const close = vi.fn()
 
 beforeEach(() => {
@@ -19,7 +21,8 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers())
 
 function open({ mobile = '13800001111', captcha = '8888', hasAgreed = true, look = 'pop' as 'pop' | 'pageRed' } = {}) {
-  const login = new PhoneLogin(look, close)
+  layer = new Layer('dialog', close, () => null)
+  const login = new PhoneLogin(look, layer)
   login.changeMobile(mobile)
   login.changeCaptcha(captcha)
   login.agree(hasAgreed)
@@ -42,6 +45,7 @@ test.each([
   expect(feedback.toast?.text).toBe(message)
   expect([userStore.isLoggedIn, close.mock.calls.length]).toEqual([false, 0])
   expect(login).toMatchObject(typed)
+  expect(layer.mayGoBack()).toBe(true)
 })
 
 test.each([
@@ -49,7 +53,9 @@ test.each([
   ['pageRed', 'show4 page_login4', 'goback4'],
 ] as const)('two taps on the button of "%s" sign in once, and each end is told', async (look, start, leaving) => {
   const login = open({ look, mobile: ' 138 0000 1110 ' })
-  await Promise.all([login.submit(), login.submit()])
+  const submitting = Promise.all([login.submit(), login.submit()])
+  expect(layer.mayGoBack()).toBe(false)
+  await submitting
   expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: 1 }]])
   login.dispose()
   open({ look }).dispose()

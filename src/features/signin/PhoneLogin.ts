@@ -1,9 +1,10 @@
 import { makeAutoObservable } from 'mobx'
 import { userSendCaptcha } from '~/api/session'
+import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { codeCountdown } from './codeCountdown'
-import { type BindMobileResult, LoginWidgetType } from './openers'
+import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
 
 /** What an open sign-in knows and does, whatever it looks like. */
@@ -16,9 +17,11 @@ export class PhoneLogin {
 
   constructor(
     private readonly look: keyof typeof LoginWidgetType,
-    private readonly close: (result: BindMobileResult) => void,
+    private readonly layer: Layer,
   ) {
     makeAutoObservable(this, {}, { autoBind: true })
+    // Whoever left while it is on its way would be signed in, and yet not get to where the sign-in was to lead.
+    layer.mayGoBack = () => !this.isSubmitting
     console.debug(`[Login] ${this.look} init`)
     sendUserActionEvent({ ns: 'register', mt: 'show' })
     this.report('show')
@@ -68,7 +71,7 @@ export class PhoneLogin {
     this.isSubmitting = false
     if (!result) return
     this.hasSucceeded = true
-    this.close(result)
+    this.layer.close(result)
   }
 
   /** Phones fill in their own number with spaces in it. */

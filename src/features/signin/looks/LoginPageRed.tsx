@@ -11,8 +11,8 @@ import { Promotion } from './Promotion'
 
 const asset = (name: string) => `assets/login/login_page_red/${name}.png`
 
-export default function LoginPageRed({ close }: Opened<object, BindMobileResult>) {
-  const login = usePageState(() => new PhoneLogin('pageRed', close))
+export default function LoginPageRed({ layer }: Opened<object, BindMobileResult>) {
+  const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (
     <Page ground="bg-[#ea498c]">
       <TitleBar transparent ground="bg-[#ea498c]" />

@@ -11,8 +11,8 @@ import { Promotion } from './Promotion'
 
 const asset = (name: string) => `assets/login/login_page_yellow/${name}.png`
 
-export default function LoginPageYellow({ close }: Opened<object, BindMobileResult>) {
-  const login = usePageState(() => new PhoneLogin('pageYellow', close))
+export default function LoginPageYellow({ layer }: Opened<object, BindMobileResult>) {
+  const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
     <Page ground="bg-[#ffea00]">
       <TitleBar transparent ground="bg-[#ffea00]" />

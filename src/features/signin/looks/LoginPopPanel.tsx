@@ -7,8 +7,8 @@ import { SignInForm } from '../SignInForm'
 import { Promotion } from './Promotion'
 
 /** A card under a picture, which makes room while the user types. */
-export default function LoginPopPanel({ close }: Opened<object, BindMobileResult>) {
-  const login = usePageState(() => new PhoneLogin('pop', close))
+export default function LoginPopPanel({ close, layer }: Opened<object, BindMobileResult>) {
+  const login = usePageState(() => new PhoneLogin('pop', layer))
   return (
     <div className="w-319 max-w-[calc(100vw-30px)] overflow-y-auto">
       <section className="group relative overflow-hidden rounded-12 bg-white" aria-label="登录">

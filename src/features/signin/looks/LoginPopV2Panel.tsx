@@ -10,8 +10,8 @@ import { PhoneLogin } from '../PhoneLogin'
 import { SignInForm } from '../SignInForm'
 
 /** A card over the lower end of a picture. */
-const LoginPopV2Panel = observer(function LoginPopV2Panel({ close }: Opened<object, BindMobileResult>) {
-  const login = usePageState(() => new PhoneLogin('popV2', close))
+const LoginPopV2Panel = observer(function LoginPopV2Panel({ close, layer }: Opened<object, BindMobileResult>) {
+  const login = usePageState(() => new PhoneLogin('popV2', layer))
   return (
     <div className="relative w-[min(100vw,480px)] overflow-y-auto pt-124">
       <RetryNetworkImage
