@@ -1,3 +1,4 @@
+import { autorun } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 
 const storageOf = (kept: Record<string, string>, isFull = false) => ({
@@ -28,6 +29,17 @@ test('what was written is there after a restart, and a value of another kind cou
   const next = await open(kept)
   expect([next.readText('text'), next.readBool('flag'), next.readJson('map')]).toEqual(['12', false, { a: 1 }])
   expect([next.readInt('text'), next.readTexts('map'), next.readInt('gone')]).toEqual([undefined, undefined, undefined])
+})
+
+test('what another window of the app writes shows at once', async () => {
+  const kept: Record<string, string> = { flag: 'true' }
+  vi.stubGlobal('window', new EventTarget())
+  const preferences = await open(kept)
+  const seen: unknown[] = []
+  autorun(() => seen.push(preferences.readBool('flag')))
+  kept.flag = 'false'
+  window.dispatchEvent(Object.assign(new Event('storage'), { key: 'flag' }))
+  expect(seen).toEqual([true, false])
 })
 
 test('who forbids the app to keep anything can still use it', async () => {

@@ -3,7 +3,6 @@ import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
 import { skinStore } from '~/stores/look/skins'
-import { searchSettings } from '~/stores/search/searchSettings'
 import { cartCount, unreadCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { installErrorHooks } from './errorHooks'
@@ -32,7 +31,6 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
     loadRealm()
     skinStore.load()
     await attempt('apis', readDeviceIdentifiers)
-    searchSettings.load()
     await attempt('config', () => {
       const config = fetchRemoteConfig()
       meanwhile()

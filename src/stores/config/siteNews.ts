@@ -4,11 +4,14 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
 class SiteNews {
-  private seen = preferences.readJson<Record<string, unknown>>(SharedPreferenceKey.freeBuyWebTip) ?? {}
   private webDomains: string[] = []
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  private get seen() {
+    return preferences.readJson<Record<string, unknown>>(SharedPreferenceKey.freeBuyWebTip) ?? {}
   }
 
   /** For the red dot on the sites tab. */
@@ -30,8 +33,8 @@ class SiteNews {
   }
 
   see(...webDomains: string[]) {
-    this.seen = { ...this.seen, ...Object.fromEntries(webDomains.map((domain) => [domain, true])) }
-    preferences.write(SharedPreferenceKey.freeBuyWebTip, this.seen)
+    const seen = { ...this.seen, ...Object.fromEntries(webDomains.map((domain) => [domain, true])) }
+    preferences.write(SharedPreferenceKey.freeBuyWebTip, seen)
   }
 }
 

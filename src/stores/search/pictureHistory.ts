@@ -8,10 +8,12 @@ const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToByt
 
 /** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
 class PictureHistory {
-  keys = preferences.readTexts(PlainPreferenceKey.pictureSearchHistory) ?? []
-
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get keys() {
+    return preferences.readTexts(PlainPreferenceKey.pictureSearchHistory) ?? []
   }
 
   /** Nothing when the phone has lost the picture. */
@@ -32,7 +34,6 @@ class PictureHistory {
   }
 
   private keep(keys: string[]) {
-    this.keys = keys
     preferences.write(PlainPreferenceKey.pictureSearchHistory, keys)
   }
 }

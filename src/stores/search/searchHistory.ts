@@ -3,10 +3,12 @@ import { PlainPreferenceKey, preferences } from '~/device/preferences'
 
 /** What the user searched for, the newest first. */
 class SearchHistory {
-  keywords = preferences.readTexts(PlainPreferenceKey.searchHistory) ?? []
-
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get keywords() {
+    return preferences.readTexts(PlainPreferenceKey.searchHistory) ?? []
   }
 
   add(keyword: string) {
@@ -22,8 +24,7 @@ class SearchHistory {
   }
 
   private keep(keywords: string[]) {
-    this.keywords = keywords.slice(0, 50)
-    preferences.write(PlainPreferenceKey.searchHistory, this.keywords)
+    preferences.write(PlainPreferenceKey.searchHistory, keywords.slice(0, 50))
   }
 }
 

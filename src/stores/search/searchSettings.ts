@@ -14,16 +14,16 @@ const searchGeneralConfig = record({
 
 /** How the user searches. */
 class SearchSettingsStore {
-  settings = searchGeneralConfig({})
-  goodsDetailDefaultTranslate = false
-
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  load() {
-    this.settings = searchGeneralConfig(preferences.readJson(SharedPreferenceKey.searchGeneralConf))
-    this.goodsDetailDefaultTranslate = preferences.readBool(SharedPreferenceKey.goodsDetailDefaultTranslate) ?? false
+  get settings() {
+    return searchGeneralConfig(preferences.readJson(SharedPreferenceKey.searchGeneralConf))
+  }
+
+  get goodsDetailDefaultTranslate() {
+    return preferences.readBool(SharedPreferenceKey.goodsDetailDefaultTranslate) ?? false
   }
 
   get translate() {
@@ -35,12 +35,10 @@ class SearchSettingsStore {
   }
 
   change(changes: Partial<typeof this.settings>) {
-    this.settings = { ...this.settings, ...changes }
-    preferences.write(SharedPreferenceKey.searchGeneralConf, this.settings)
+    preferences.write(SharedPreferenceKey.searchGeneralConf, { ...this.settings, ...changes })
   }
 
   setGoodsDetailDefaultTranslate(translate: boolean) {
-    this.goodsDetailDefaultTranslate = translate
     preferences.write(SharedPreferenceKey.goodsDetailDefaultTranslate, translate)
   }
 

@@ -7,26 +7,25 @@ const { paymentUseBalance, paymentLastUseBalance } = SharedPreferenceKey
 export type BalanceUsePolicy = 0 | 1 | 2
 
 class BalanceUse {
-  policy = ([1, 2] as const).find((code) => code === preferences.readInt(paymentUseBalance)) ?? 0
-  private last = preferences.readBool(paymentLastUseBalance) ?? false
-
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  get policy(): BalanceUsePolicy {
+    return ([1, 2] as const).find((code) => code === preferences.readInt(paymentUseBalance)) ?? 0
+  }
+
   /** What a payment starts with. */
   get isOnAtStart() {
-    return this.policy ? this.policy === 1 : this.last
+    return this.policy ? this.policy === 1 : (preferences.readBool(paymentLastUseBalance) ?? false)
   }
 
   choosePolicy(policy: BalanceUsePolicy) {
-    this.policy = policy
     preferences.write(paymentUseBalance, policy)
   }
 
   /** Remembers what the user chose for one payment. */
   keepLast(isUsed: boolean) {
-    this.last = isUsed
     preferences.write(paymentLastUseBalance, isUsed)
   }
 }

@@ -5,20 +5,23 @@ const { privacyClipboard, privacyRecommend } = PlainPreferenceKey
 
 /** What the user lets the app do. Both are allowed until the user says no, and obeyed at once. */
 class PrivacySwitches {
-  clipboard = preferences.readBool(privacyClipboard) ?? true
-  recommend = preferences.readBool(privacyRecommend) ?? true
-
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
+  get clipboard() {
+    return preferences.readBool(privacyClipboard) ?? true
+  }
+
+  get recommend() {
+    return preferences.readBool(privacyRecommend) ?? true
+  }
+
   allowClipboard(allowed: boolean) {
-    this.clipboard = allowed
     preferences.write(privacyClipboard, allowed)
   }
 
   allowRecommend(allowed: boolean) {
-    this.recommend = allowed
     preferences.write(privacyRecommend, allowed)
   }
 }
