@@ -12,7 +12,6 @@ import { inTurn } from '~/ui/feedback/queue'
 const events = {
   show: 1,
   close: 2,
-  click: 3,
   successForType1: 4,
   clickCouponForLogin: 5,
   clickCouponNoLogin: 6,
@@ -54,7 +53,6 @@ export async function showPopupAd(ad: PopupAdConfig, stage: AdShowing['stage'] =
   const showing = { ad, stage }
   const tapped = await showInTurn(showing)
   if (!tapped) return report('close', showing)
-  report('click', showing)
   if (ad.type === 2 && stage === 1) return giveCoupon(showing)
   if (ad.type === 3 && !(await signInFor(showing))) return
   if (ad.type === 4) report('storeExpiredForType4', showing)

@@ -67,7 +67,7 @@ test('a coupon is given at once to whoever is signed in, and the second picture 
   await answerNext({ action: '' })
   await answerNext({ action: '' })
   await shown
-  expect(told()).toEqual(['1/1', '3/1', '5/1', '1/2', '3/2'])
+  expect(told()).toEqual(['1/1', '5/1', '1/2'])
   expect(opened).toEqual(['vo://mall/coupon_list'])
 })
 
@@ -78,12 +78,12 @@ test('a coupon that the back end refuses shows why, and no second picture', asyn
   await answerNext({ action: '' })
   await shown
   expect(feedback.toast?.text).toBe('优惠券已下架')
-  expect(told()).toEqual(['1/1', '3/1', '5/1'])
+  expect(told()).toEqual(['1/1', '5/1'])
 })
 
 test.each([
-  ['a picture with a link', { type: 1, action: 'vo://mall/main' }, '', ['1', '3', '4'], ['vo://mall/main']],
-  ['options', { type: 4, action: 'vo://mall/main' }, 'vo://mall/cart', ['1', '3', '11'], ['vo://mall/cart']],
+  ['a picture with a link', { type: 1, action: 'vo://mall/main' }, '', ['1', '4'], ['vo://mall/main']],
+  ['options', { type: 4, action: 'vo://mall/main' }, 'vo://mall/cart', ['1', '11'], ['vo://mall/cart']],
 ])('a tap on %s opens what it promises', async (_, ad, action, events, links) => {
   configure({ pop_ad: { id: '1', img: '/ad.png', ...ad } })
   const shown = showStartupPopups()
