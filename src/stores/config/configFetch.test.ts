@@ -37,6 +37,16 @@ test('a banned user is signed out, also when the back end does not confirm it', 
   await vi.waitFor(() => expect(userStore.isLoggedIn).toBe(false))
 })
 
+test('what comes late for a banned user does not touch the next one', async () => {
+  userStore.storeUserId({ uid: 3 })
+  market.config = { user_info: { frozen: { banned: '违规' } } }
+  const late = fetchRemoteConfig()
+  userStore.storeUserId({ uid: 4 })
+  const { config } = remoteConfig
+  await late
+  expect(remoteConfig.config).toBe(config)
+})
+
 test.each(['drop', 'html', 'error'] as const)('a host that answers with "%s" gives way to the next one', async (kind) => {
   apiHosts.updateHostList([`dead-${kind}.test`, 'alive.test'])
   market.faults = [{ host: `dead-${kind}.test`, kind }]

@@ -18,9 +18,10 @@ let applied = 0
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
   const request = ++asked
+  const uid = userStore.currentUserId
   const config = await askForConfig()
-  // What was asked for another user, or before a change, may come after what is newer.
-  if (request < applied) return
+  // It may come after what is newer, or tell of somebody who has left. Each sign-in and sign-out asks anew.
+  if (request < applied || uid !== userStore.currentUserId) return
   applied = request
   userGetAsyncConfig({}).then(
     (tips) => {
@@ -50,18 +51,17 @@ async function askForConfig() {
 
 /** Each part stands for itself: a bad one never stops the others. */
 export function applyRemoteConfig(json: unknown) {
-  const attempt = (step: () => void) => {
+  const attempt = <T>(step: () => T) => {
     try {
-      step()
+      return step()
     } catch (error) {
       writeUserLog('a part of the configuration is left out', error)
+      return undefined
     }
   }
-  attempt(() => {
-    remoteConfig.config = parseRemoteAppConfig(json)
-  })
-  const { config } = remoteConfig
+  const config = attempt(() => parseRemoteAppConfig(json))
   if (!config) return
+  remoteConfig.config = config
   attempt(() => followSearchDefaults(config))
   attempt(() => apiHosts.updateHostList(config.api_host_list))
   if (config.user_info?.frozen.banned) endBannedSession()
@@ -85,6 +85,7 @@ function followSearchDefaults({ site_config }: RemoteAppConfig) {
 
 async function endBannedSession() {
   if (!userStore.isLoggedIn) return
+  const endedAt = Date.now()
   await userLogout({}).catch(() => {})
-  userStore.logOutLocally()
+  userStore.endSession(endedAt)
 }
