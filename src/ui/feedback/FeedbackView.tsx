@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect } from 'react'
 import { foreground } from '~/device/foreground'
 import { feedback } from './feedback'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
@@ -10,19 +11,9 @@ export const FeedbackView = observer(function FeedbackView() {
   const loading = foreground.isActive && loadings.at(-1)
   return (
     <>
-      {loading && (
-        <div className="fade-in absolute inset-0 z-20 grid place-items-center bg-black/26" role="status" aria-label="加载中">
-          {loading.box && typeof loading.box !== 'string' ? (
-            loading.box
-          ) : (
-            <div className="grid min-h-80 min-w-80 place-content-center justify-items-center gap-12 rounded-12 bg-white px-20 shadow-float">
-              <ThreeDotIndicator />
-              {loading.box && <p className="text-13 text-slate">{loading.box}</p>}
-            </div>
-          )}
-        </div>
-      )}
-      <div className="pointer-events-none absolute inset-x-30 top-[78%] z-30 text-center" role="status">
+      {loading && <LoadingOverlay box={loading.box} />}
+      {/* `aria-live` lets it be heard from within a dialog, which silences the rest of the page. */}
+      <div className="pointer-events-none absolute inset-x-30 top-[78%] z-30 text-center" role="status" aria-live="polite">
         {toast && (
           <p key={toast.id} className="fade-in inline-block rounded-9 bg-black/72 px-15 py-9 text-15 text-white leading-21">
             {toast.text}
@@ -32,3 +23,31 @@ export const FeedbackView = observer(function FeedbackView() {
     </>
   )
 })
+
+function LoadingOverlay({ box }: { box?: ReactNode }) {
+  useEffect(holdInput, [])
+  return (
+    <div className="fade-in absolute inset-0 z-20 grid place-items-center bg-black/26" role="status" aria-label="加载中">
+      {box && typeof box !== 'string' ? (
+        box
+      ) : (
+        <div className="grid min-h-80 min-w-80 place-content-center justify-items-center gap-12 rounded-12 bg-white px-20 shadow-float">
+          <ThreeDotIndicator />
+          {box && <p className="text-13 text-slate">{box}</p>}
+        </div>
+      )}
+    </div>
+  )
+}
+
+/** No finger reaches what the overlay covers. This keeps the enter key and screen readers from it, too. */
+function holdInput() {
+  const released = new AbortController()
+  const hold = (event: Event) => {
+    if (event instanceof KeyboardEvent && event.key !== 'Enter') return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  for (const type of ['click', 'keydown']) addEventListener(type, hold, { capture: true, signal: released.signal })
+  return () => released.abort()
+}
