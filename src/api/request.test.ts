@@ -46,6 +46,7 @@ test.each([
   ['a code as text', '{"code":"0","data":5}', 200, 'succeeded'],
   ['a refusal', '{"code":"12","msg":"不行","data":{"a":1}}', 200, ['不行', 12, { a: 1 }]],
   ['an unreadable code without a message', '{"code":"x"}', 200, ['网络请求失败[code: -1]。', -1, undefined]],
+  ['a code between success and failure', '{"code":0.5,"msg":"坏了"}', 200, ['坏了', -1, undefined]],
   ['a broken server', '{"code":0}', 502, ['网络请求失败[statusCode: 502]。', -1, undefined]],
 ])('%s', async (_, body, status, expected) => {
   reply(body, status)
