@@ -44,8 +44,9 @@ export function PageCarousel({
       setShown(last.current)
       onPage?.(last.current)
     }
-    carousel.on('select', follow)
-    return () => void carousel.off('select', follow)
+    // With fewer pages than before it may have moved, too.
+    carousel.on('select', follow).on('reInit', follow)
+    return () => void carousel.off('select', follow).off('reInit', follow)
   }, [carousel, onPage])
   useEffect(() => {
     const wanted = page ?? last.current

@@ -36,7 +36,7 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
         noScroll={{ disabled: true }}
         carousel={{ finite: true, preload: 1, padding: 0, spacing: 16 }}
         animation={{ fade: 200, swipe: 250, zoom: 200 }}
-        controller={{ closeOnPullDown: true, closeOnBackdropClick: true }}
+        controller={{ closeOnPullDown: true }}
         zoom={{ supports: ['picture'], minZoom: 0.5, doubleTapDelay: doubleTap, doubleClickDelay: doubleTap, pinchZoomV4: true }}
         on={{ view, exiting: close }}
         render={{
@@ -47,9 +47,9 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
           slide: ({ slide }) =>
             slide.type === 'picture' && (
               <>
-                <button className="max-h-full w-full" aria-label="关闭" {...tap}>
+                <button className="size-full" aria-label="关闭" {...tap}>
                   <RetryNetworkImage
-                    className="max-h-full w-full bg-transparent! object-contain"
+                    className="size-full bg-transparent! object-contain"
                     imageUrl={slide.address}
                     fallback={broken}
                   />
