@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
@@ -41,15 +42,15 @@ export const MineTab = observer(function MineTab() {
 
 /** Begins anew whenever the tab shows, the user comes back to the app, or somebody else signs in. */
 function useFreshness(mine: Mine) {
-  const uid = userStore.currentUserId
   useEffect(() => {
     const show = () => {
       sendUserActionEvent({ ns: 'profile', mt: 'pv' })
       mine.show()
     }
     show()
-    return foreground.onReturn(show)
-  }, [mine, uid])
+    const stops = [foreground.onReturn(show), reaction(() => userStore.currentUserId, mine.show)]
+    return () => stops.forEach((stop) => void stop())
+  }, [mine])
 }
 
 /** Stays where it is: what scrolls over it brings a ground of its own. */
