@@ -31,13 +31,15 @@ const keptFiles: Files = {
     await writer.write(content)
     await writer.close()
   },
-  async append(name, text) {
-    const file = await (await handleOf(name, true)).file()
-    const writer = await file.createWritable({ keepExistingData: true })
-    await writer.seek((await file.getFile()).size)
-    await writer.write(text)
-    await writer.close()
-  },
+  // A writer begins with a copy of the file, so another window's would lose what this one adds.
+  append: (name, text) =>
+    navigator.locks.request(name, async () => {
+      const file = await (await handleOf(name, true)).file()
+      const writer = await file.createWritable({ keepExistingData: true })
+      await writer.seek((await file.getFile()).size)
+      await writer.write(text)
+      await writer.close()
+    }),
   remove: (name) =>
     handleOf(name)
       .then(({ folder, last }) => folder.removeEntry(last, { recursive: true }))
