@@ -1,22 +1,23 @@
 const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
 
-/** Where the user was last. The browser knows by itself that keys scroll there. */
+/** Where the user was last. */
 let touched: Element | null = null
 
 function remember({ target }: Event) {
   touched = (target as Element).closest('.scroller')
 }
 
-/** Gives the keys that scroll to a page which has just opened and was not touched yet. */
+/** Gives the keys that scroll to a page which has just opened, or whose focused row is so far away that it was taken out. */
 function leadScrollKeys({ key }: KeyboardEvent) {
   if (document.activeElement !== document.body || !scrollKeys.test(key)) return
-  const shown = [...document.querySelectorAll<HTMLElement>('.scroller')].findLast(
+  const shown = [...document.querySelectorAll<HTMLElement>('.scroller')].filter(
     (scroller) => scroller.scrollHeight > scroller.clientHeight && scroller.checkVisibility(),
   )
-  if (!shown || shown === touched) return
-  shown.tabIndex = -1
-  shown.style.outline = 'none'
-  shown.focus({ preventScroll: true })
+  const led = shown.find((scroller) => scroller === touched) ?? shown.at(-1)
+  if (!led) return
+  led.tabIndex = -1
+  led.style.outline = 'none'
+  led.focus({ preventScroll: true })
 }
 
 if (globalThis.document) {

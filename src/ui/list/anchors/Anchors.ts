@@ -63,10 +63,11 @@ export class Anchors {
   /** Marks the last section that has come to the line under the bar. */
   private markTop() {
     if (this.isChosen) return
-    const sections = [...this.sections]
-    const line = topOf(scrollerOf(sections[0]?.[1])) + this.barHeight + 1
-    const reached = sections.findLast(([, section]) => topOf(section) <= line)
-    if (reached) this.selected = reached[0]
+    const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
+    const line = topOf(scrollerOf(sections[0]?.section)) + this.barHeight + 1
+    // They may have come in another order than they lie in.
+    const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
+    if (reached) this.selected = reached.name
   }
 }
 
