@@ -71,12 +71,13 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
 }
 
 export const pay: Family = {
-  /** Without the payment's number, any payment of the order counts. */
-  '/Order/checkOrderPayment': ({ out_trade_id, order_sn }, call) => {
+  /** Without the payment's number, any payment of the order counts. One that nobody knows was never paid. */
+  '/Order/checkOrderPayment': ({ out_trade_id, order_sn }, { market }) => {
+    const payments = paymentsOf(market)
     const asked = out_trade_id
-      ? [find(call, out_trade_id)]
-      : [...paymentsOf(call.market).values()].filter((payment) => payment.order_sn === order_sn)
-    return { pay_status: asked.some(({ state }) => state === 'paid') }
+      ? [payments.get(out_trade_id)]
+      : [...payments.values()].filter((payment) => payment.order_sn === order_sn)
+    return { pay_status: asked.some((payment) => payment?.state === 'paid') }
   },
   '/Pay/cancelPay': cancel,
   '/Pay/cancelPayValueAddServicePic': cancel,

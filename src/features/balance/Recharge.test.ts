@@ -8,7 +8,7 @@ import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { exchangeRate, toYuan } from '~backend/catalogue/money'
-import type { Market } from '~backend/market'
+import type { Fault, Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { yuanFor } from './money'
 import { Recharge } from './Recharge'
@@ -118,11 +118,11 @@ test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arriv
   expect(await timesCharged()).toBe(Number(arrived) + 1)
 })
 
-test('a payment that arrives late is not paid again, also on a new page', async () => {
+test.each<Outcome>(['silent', 'cancelled'])('after "%s", a late payment is not paid again on a new page', async (outcome) => {
   let arrive = async () => {}
   const visit = vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
     if (deliver) arrive = deliver
-    return 'silent'
+    return outcome
   })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   expect(await (await filledIn()).pay()).toBe(false)
@@ -153,7 +153,11 @@ test('a payment that somebody else left open is none of the next user’s busine
   expect(await timesCharged()).toBe(1)
 })
 
-test('a payment in the dark is called off before another one begins, and nothing begins while that fails', async () => {
+test.each<Fault>([
+  { path: '/Order/checkOrderPayment', kind: 'drop' },
+  { path: '/Order/checkOrderPayment', kind: 'refuse' },
+  { path: '/Pay/cancelPay', kind: 'drop' },
+])('a payment in the dark is called off before another one begins, and none begins at $path: $kind', async (fault) => {
   let arriveLate = async () => {}
   vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_, deliver) => {
     if (deliver) arriveLate = deliver
@@ -164,10 +168,7 @@ test('a payment in the dark is called off before another one begins, and nothing
   expect(await recharge.pay()).toBe(false)
 
   const visit = visitPayer(true, 'done')
-  market.faults = [
-    { path: '/Pay/cancelPay', kind: 'drop' },
-    { path: '/Order/checkOrderPayment', kind: 'drop' },
-  ]
+  market.faults = [fault]
   expect(await recharge.pay()).toBe(false)
   expect(visit).toHaveBeenCalledOnce()
 

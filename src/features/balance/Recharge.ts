@@ -19,22 +19,19 @@ const unsettledKey = () => `unsettled_recharge_${userStore.currentUserId}`
 
 const about = (out_trade_id: string) => ({ order_sn: '', out_trade_id, pay_type: 'recharge' })
 
-/** A payment that the back end doesn't know never went through. */
-const isPaid = (out_trade_id: string) =>
-  orderCheckOrderPayment(about(out_trade_id)).catch((error: ApiError) => {
-    if (error.code === -1) throw error
-    return false
-  })
+const isPaid = (out_trade_id: string) => orderCheckOrderPayment(about(out_trade_id))
 
-/** Answers whether a payment went through after all, and if not, calls it off. */
+/** Answers whether a payment went through after all, and if not, calls it off. Fails as long as it may still be paid. */
 async function settle(out_trade_id: string) {
-  // What cannot be called off any more may just have been paid.
-  const callOff = () =>
-    payCancelPay(about(out_trade_id)).then(
-      () => false,
-      () => isPaid(out_trade_id),
-    )
-  return (await isPaid(out_trade_id)) || callOff()
+  if (await isPaid(out_trade_id)) return true
+  try {
+    await payCancelPay(about(out_trade_id))
+    return false
+  } catch (error) {
+    // What is refused may just have been paid.
+    if ((error as ApiError).code === -1) throw error
+    return isPaid(out_trade_id)
+  }
 }
 
 /** Tops up the balance. */
@@ -115,7 +112,7 @@ export class Recharge {
     const { kind, message, params } = await payWith(request, { kind: 'recharge', channel: method.pay_type })
     if (kind !== 'cancelled') showToastMessage(message)
     const hasArrived = kind === 'sdkError' && params ? await this.findOut(params.out_trade_id) : kind === 'succeed'
-    if (hasArrived || kind === 'cancelled') preferences.remove(key)
+    if (hasArrived) preferences.remove(key)
     return hasArrived
   }
 
