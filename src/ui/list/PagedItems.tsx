@@ -38,7 +38,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   gap = 10,
   inset = 15,
   skeleton = columns > 1 || heightOf ? <GridSkeleton /> : <ListSkeleton />,
-  empty = <EmptyStateView text="这里什么都没有" />,
+  empty = <EmptyStateView picture="assets/error/error_apply_goods.png" text="这里什么都没有" />,
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {

@@ -71,12 +71,14 @@ const Sheet = observer(function Sheet({
   const [address] = usePictureAddresses([photo])
   const { size, strokes } = drawing
   const start = (event: PointerEvent<SVGSVGElement>) => {
+    if (!event.isPrimary) return
     event.currentTarget.setPointerCapture(event.pointerId)
     drawing.start(...placeIn(event.currentTarget, event))
   }
   const draw = (event: PointerEvent<SVGSVGElement>) => {
-    if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
-    const steps = event.nativeEvent.getCoalescedEvents()
+    if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
+    // Not every browser tells the steps between two frames.
+    const steps = event.nativeEvent.getCoalescedEvents?.() ?? [event]
     for (const step of steps) drawing.goTo(...placeIn(event.currentTarget, step))
   }
   return (
