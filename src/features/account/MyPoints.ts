@@ -1,5 +1,6 @@
 import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account'
 import { writeUserLog } from '~/device/userLog'
+import { openMonopolyPage } from '~/features/activities/openers'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -10,9 +11,20 @@ export class MyPoints {
   readonly history = new Paged<ScoreRecord>(numbered(20, (page) => userGetScoreList({ page, count: 20 })))
 
   constructor() {
+    this.count()
+  }
+
+  /** The page that opens for it gives points. */
+  readonly checkIn = async () => {
+    await openMonopolyPage()
+    this.count()
+    await this.history.refresh()
+  }
+
+  private count() {
     personalCenter.refresh().catch((error) => showToastMessage(messageOf(error)))
-    userGetExpireScore({ from: 'score_main' })
-      .then(expireScore.set)
+    expireScore
+      .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('nobody knows which points end soon', error))
   }
 }

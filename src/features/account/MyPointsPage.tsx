@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import type { ScoreRecord } from '~/api/account'
 import { buildMobileWebHostUrl } from '~/api/hosts'
-import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
 import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
 import { openLoginPage } from '~/features/signin/guard'
@@ -39,7 +38,6 @@ export default observer(function MyPointsPage() {
 })
 
 const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: () => openLoginPage('mine') } }
-const withoutPoints = { text: '还没有积分，签到就能领一些', action: { text: '去签到', act: () => openMonopolyPage() } }
 
 function History({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
@@ -48,7 +46,7 @@ function History({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
       list={points.history}
       timeOf={({ created_at }) => created_at}
       scroller={scroller}
-      empty={<EmptyStateView {...withoutPoints} />}
+      empty={<EmptyStateView text="还没有积分，签到就能领一些" action={{ text: '去签到', act: points.checkIn }} />}
     >
       {(record, place) => <PointsRow key={place} record={record} />}
     </MonthList>

@@ -28,12 +28,12 @@ export class UserBound<T> {
     if (userStore.isLoggedIn) this.hold(++this.asked, value)
   }
 
-  /** Asks anew. Fails like the request does, and then keeps what it had. */
-  async refresh() {
+  /** Asks anew, in the usual way or with `load`. Fails like the request does, and then keeps what it had. */
+  async refresh(load = this.load) {
     const uid = userStore.currentUserId
     if (!uid) return
     const request = ++this.asked
-    const value = await this.load()
+    const value = await load()
     if (uid === userStore.currentUserId && request > this.answered) this.hold(request, value)
   }
 
