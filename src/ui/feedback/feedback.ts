@@ -41,9 +41,8 @@ export const showToastMessage = (text?: string) => (text ? feedback.showToast(te
 
 /** What a failure says to the user. */
 export function messageOf(error: unknown) {
-  if (!(error instanceof Error)) return String(error)
-  if (error.name === 'Error') return error.message
-  // The browser's own words, such as a TypeError's, help only us.
+  if (error instanceof Error && error.name === 'Error') return error.message
+  // Whatever else fails has the browser's own words, if any, and they help only us.
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'
 }
