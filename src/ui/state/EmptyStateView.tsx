@@ -31,7 +31,7 @@ export function EmptyStateView({ picture, text, hint, action, children, classNam
   const face = !picture && lines.length > 1 ? lines.shift() : undefined
   return (
     <div
-      className={`flex h-full min-h-fit w-full grow flex-col items-center justify-center px-30 text-center text-16 ${className}`}
+      className={`flex h-full min-h-fit w-full grow flex-col items-center justify-center wrap-anywhere px-30 text-center text-16 ${className}`}
     >
       {picture && <Art name={picture} className="mb-12 size-150" />}
       {face && <p className="mb-12 whitespace-pre text-20 text-ash">{face}</p>}

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 
@@ -91,7 +92,7 @@ export class ManagedVideoPlayer {
     } catch (error) {
       const { name } = error as Error
       if (name === 'NotAllowedError') this.pause()
-      else if (name !== 'AbortError') this.fail('视频加载失败，请稍后重试')
+      else if (name !== 'AbortError') this.fail('视频加载失败，请稍后重试', error)
     } finally {
       clearTimeout(tooLate)
     }
@@ -110,7 +111,8 @@ export class ManagedVideoPlayer {
     element.currentTime = position
   }
 
-  private async fail(reason: string) {
+  private async fail(reason: string, error?: unknown) {
+    writeUserLog(`[Video] ${this.url} ${reason}`, error)
     this.hasFailed = true
     this.pause()
     if (!this.isShown) return
