@@ -22,9 +22,13 @@ test('who signs in or out in one window does so in all', async () => {
   vi.stubGlobal('localStorage', { getItem: (key: string) => kept[key] ?? null })
   vi.resetModules()
   const { userStore } = await import('./user')
-  for (const id of [5, 0]) {
+  const left = vi.fn()
+  userStore.onSignedOut(left)
+  // A window that slept may hear of the next user first.
+  for (const id of [5, 6, 0]) {
     kept.UserId = String(id)
     window.dispatchEvent(Object.assign(new Event('storage'), { key: 'UserId' }))
     expect(userStore.currentUserId).toBe(id)
   }
+  expect(left).toHaveBeenCalledTimes(2)
 })

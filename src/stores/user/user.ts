@@ -44,7 +44,7 @@ class UserStore {
   }
 
   private become(id: number) {
-    const hasLeft = this.isLoggedIn && !id
+    const hasLeft = this.isLoggedIn && id !== this.currentUserId
     this.currentUserId = id
     if (id) this.signedInAt = Date.now()
     if (hasLeft) for (const listener of this.signedOutListeners) listener()
