@@ -13,7 +13,7 @@ import { MessageList } from './MessageList'
 const titles: Record<MessageKind, string> = { 1: '公告信息', 2: '订单通知', 3: '服务通知' }
 const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '释放全部标记已读', loading: '' }
 
-export default function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
+export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
   const Cell = kind === 3 ? ServiceMessageCell : NoticeMessageCell
   const draw = useCallback((message: MessageItem) => <Cell key={message.id} message={message} list={list} />, [Cell, list])
@@ -23,15 +23,15 @@ export default function MessageListPage({ kind }: Opened<{ kind: MessageKind }>)
       <PagedList
         list={list.messages}
         header={<PullHint list={list} />}
-        onRefresh={list.readAll}
-        refreshTexts={pullTexts}
+        // An empty list, and one that failed, are read anew like any other.
+        {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
         empty={<EmptyStateView text={'(。・ˍ・。)\n这里没有相关消息哦~'} />}
       >
         {draw}
       </PagedList>
     </Page>
   )
-}
+})
 
 /** Makes way for the texts that come out when the list is pulled. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {

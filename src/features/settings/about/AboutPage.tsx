@@ -29,6 +29,7 @@ export default observer(function AboutPage() {
         <Art name="assets/logo.png" label="澄岫市集" />
         <span className="text-13 text-slate tabular-nums">{`${phone.appVersion}(${buildSettings.buildNumber})`}</span>
       </button>
+      <i className="mx-15 border-line border-t-[0.5px]" />
       <Rows>
         <Row label="通用" onClick={openGeneralPage} />
         <Row label="用户服务协议" onClick={() => openHelp('serviceprotocol')} />
