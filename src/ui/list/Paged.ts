@@ -85,7 +85,7 @@ export class Paged<Item> {
     if (place >= 0) await this.read(place, this.pages[place]?.mark)
   }
 
-  /** Takes items out without asking the back end. */
+  /** Takes items out without asking the back end. Where pages are counted, `reloadAround` also gets those that moved up. */
   remove(isItem: (item: Item) => boolean) {
     this.removed.push(isItem)
     this.pages = this.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))

@@ -32,7 +32,7 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
           className="flex-1"
           value={position}
           max={player.duration || 1}
-          step={0.01}
+          step={player.duration / 100 || 1}
           onValueChange={seek}
           onValueCommitted={letGo}
         >

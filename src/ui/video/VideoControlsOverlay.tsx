@@ -1,6 +1,6 @@
 import { LoaderCircle, Pause, Play, RotateCw, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { lazy, type MouseEvent, type ReactNode, Suspense, useEffect, useState } from 'react'
 import type { ManagedVideoPlayer } from './ManagedVideoPlayer'
 
 const VideoBar = lazy(() => import('./VideoBar'))
@@ -11,7 +11,7 @@ interface VideoControlsProps {
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** While the video plays, a tap shows the controls for three seconds. */
+/** While the video plays, a tap shows the controls for three seconds. A key shows them until it is pressed again. */
 export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   player,
   onClose,
@@ -19,15 +19,20 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
 }: VideoControlsProps) {
   const [shown, show] = useState(false)
   const [dragging, setDragging] = useState(false)
+  const [stays, stay] = useState(false)
   const isWatching = player.playing && !player.buffering
   useEffect(() => {
-    if (!shown || dragging) return
+    if (!shown || dragging || stays) return
     const hide = setTimeout(show, 3000, false)
     return () => clearTimeout(hide)
-  }, [shown, dragging])
+  }, [shown, dragging, stays])
+  const toggle = ({ detail: taps }: MouseEvent) => {
+    show(!shown)
+    stay(!taps)
+  }
   return (
     <>
-      {player.playing && <button className="absolute inset-0" aria-label="显示或隐藏控制栏" onClick={() => show(!shown)} />}
+      {player.playing && <button className="absolute inset-0" aria-label="显示或隐藏控制栏" onClick={toggle} />}
       <CentreControl player={player} shown={shown} />
       <Fading className="top-0 left-0" shown={shown || !isWatching}>
         {onClose && (
