@@ -53,10 +53,12 @@ test.each([
   ['pageRed', 'show4 page_login4', 'goback4'],
 ] as const)('two taps on the button of "%s" sign in once, and each end is told', async (look, start, leaving) => {
   const login = open({ look, mobile: ' 138 0000 1110 ' })
+  await login.requestSmsCode()
   const submitting = Promise.all([login.submit(), login.submit()])
   expect(layer.mayGoBack()).toBe(false)
   await submitting
   expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: 1 }]])
+  expect(codeCountdown.secondsLeft).toBe(0)
   login.dispose()
   open({ look }).dispose()
   const pos = start.slice(-1)

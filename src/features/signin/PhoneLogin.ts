@@ -71,6 +71,7 @@ export class PhoneLogin {
     this.isSubmitting = false
     if (!result) return
     this.hasSucceeded = true
+    codeCountdown.stop()
     this.layer.close(result)
   }
 

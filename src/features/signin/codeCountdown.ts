@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { now, tickingNow } from '~/device/clock'
 
-/** The wait until another code can be asked for. It goes on while the sign-in is closed. */
+/** The wait until another code can be asked for. It goes on while the sign-in is closed, until somebody has signed in. */
 class CodeCountdown {
   private endsAt = 0
 
