@@ -5,7 +5,7 @@ import { goodsOf, goodsWhere } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 import { pictureGrids } from './parts/pictures.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
-import { hoursFromNow } from './parts/time.ts'
+import { endOfDay } from './parts/time.ts'
 
 const title = (page_card_id: string, name: string, action?: string) => ({
   type: 'title',
@@ -120,7 +120,7 @@ const every: MakePage = () => ({
       conf: {
         text_first: '距福袋开售 ',
         text_second: ' 后开抢',
-        time_end_at: hoursFromNow(52),
+        time_end_at: endOfDay(2),
         hide_day: 'v1',
         scale: 7.5,
         bg_color: '#fff1f1',

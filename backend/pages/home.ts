@@ -27,9 +27,8 @@ const home: MakePage = (visitor) => {
         ...tea,
         ...auctions,
         ...themeHalls,
-        ...tastes,
         ...searches,
-        space(24),
+        ...tastes,
       ]
     : [
         ...heroBanners('newyear', 'auction', 'camera', 'anime'),
@@ -54,7 +53,6 @@ const home: MakePage = (visitor) => {
         dailyPicks,
         ...siteShowcases.slice(0, 1),
         ...tastes,
-        space(24),
       ]
   return { title: '首页', cards, tabs: shelves }
 }

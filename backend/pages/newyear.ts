@@ -1,7 +1,7 @@
 import { drawing, pairs, photo, searchFor } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
-import { hoursFromNow } from './parts/time.ts'
+import { endOfDay } from './parts/time.ts'
 
 const paper = '#fff7ec'
 const red = '#c3262a'
@@ -48,7 +48,7 @@ const newyear: MakePage = () => ({
         text_first: '距福袋截单 ',
         text_first_color: gold,
         text_first_font_size: 28,
-        time_end_at: hoursFromNow(61),
+        time_end_at: endOfDay(2),
         hide_day: 'v1',
         scale: 7.5,
         bg_color: red,

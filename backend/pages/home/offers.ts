@@ -1,14 +1,15 @@
 import { isAuction } from '../../catalogue/auctions.ts'
+import { rushRound } from '../../catalogue/coupons.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
 import { drawing } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import type { CardData } from '../parts/page.ts'
-import { hoursFromNow } from '../parts/time.ts'
+import { momentText } from '../parts/time.ts'
 import { heading, type Picker, space, web } from './cards.ts'
 
 const blush = '#fff4ef'
 
-/** Bargains of all departments, for as long as the clock above them runs. */
+/** Bargains of all departments, for as long as the clock above them runs: until the next coupons are given away. */
 export const flashSale = ({ pick }: Picker): CardData[] => [
   {
     type: 'timer',
@@ -22,7 +23,7 @@ export const flashSale = ({ pick }: Picker): CardData[] => [
       text_first: '距结束 ',
       text_first_color: '#a8564a',
       text_first_font_size: 24,
-      time_end_at: hoursFromNow(3.4),
+      time_end_at: momentText(rushRound(0).until),
       time_block_bg_color: '#e5392d',
       time_block_color: '#ffffff',
       time_block_font_size: 24,

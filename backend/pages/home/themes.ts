@@ -78,10 +78,13 @@ const tastes: [page_id: string, name: string, department: string][] = [
   ['home-desk', '文具控', '文具'],
 ]
 
-/** Goods by taste: a few of each, behind tabs. */
+/** Goods by taste: a few of each, behind tabs. The end of the page, for a tab takes the place of all that is below it. */
 export function byTaste({ pick }: Picker) {
   const shelves = Object.fromEntries(
-    tastes.map(([page_id, , department]) => [page_id, pairs(pick(4, ({ kind }) => kind.department.nameZh === department))]),
+    tastes.map(([page_id, , department]) => {
+      const goods = pick(4, ({ kind }) => kind.department.nameZh === department)
+      return [page_id, [...pairs(goods), space(24)]]
+    }),
   )
   const cards: CardData[] = [
     heading('tastes', '按喜好逛'),

@@ -1,7 +1,7 @@
-import { minute } from '../../catalogue/time.ts'
+import dayjs from 'dayjs'
 
 /** A moment that cards count to, with its zone: the shopper's phone may stand in any. */
 export const momentText = (moment: number) => new Date(moment).toISOString()
 
-/** A moment so many hours from now. */
-export const hoursFromNow = (hours: number) => momentText(Date.now() + hours * 60 * minute)
+/** The end of the day that is so many after today. */
+export const endOfDay = (daysAhead: number) => momentText(dayjs().add(daysAhead, 'day').endOf('day').valueOf())
