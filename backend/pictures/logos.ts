@@ -32,9 +32,10 @@ const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: 
   return `<text x="${x}" y="${y + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`
 }
 
-/** So large that the name fits into the room. Latin capitals are about as wide as three quarters of a Chinese letter. */
-const nameSize = (name: string, largest: number, room: number) =>
-  Math.min(largest, room / (name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.78)))
+/** How wide a name is, in letters. Latin capitals are about as wide as three quarters of a Chinese letter. */
+const widthOf = (name: string) => name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.78)
+/** So large that the name fits into the room. */
+const nameSize = (name: string, largest: number, room: number) => Math.min(largest, room / widthOf(name))
 
 /** The site's mark as phones show apps. */
 export const icon = (mark: Mark) =>
@@ -64,10 +65,13 @@ export const plate = (mark: Mark, name: string) =>
   )
 
 /** Mark and name on one line, for the head of a page. */
-export const wordmark = (mark: Mark, name: string) =>
-  svg(
-    268,
+export const wordmark = (mark: Mark, name: string) => {
+  const size = nameSize(name, 28, 180)
+  const width = 94 + size * widthOf(name)
+  return svg(
+    width,
     64,
-    `<rect width="268" height="64" rx="32" fill="${mark.colour}"/><circle cx="34" cy="32" r="24" fill="#fff" fill-opacity=".2"/>
-    ${lettersOf(mark, 34, 32, 34)}<text x="70" y="42" ${font} font-weight="700" font-size="${nameSize(name, 28, 180)}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
+    `<rect width="${width}" height="64" rx="32" fill="${mark.colour}"/><circle cx="34" cy="32" r="24" fill="#fff" fill-opacity=".2"/>
+    ${lettersOf(mark, 34, 32, 34)}<text x="70" y="42" ${font} font-weight="700" font-size="${size}" fill="${mark.ink ?? '#fff'}">${name}</text>`,
   )
+}

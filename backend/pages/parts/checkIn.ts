@@ -20,7 +20,7 @@ export const dailyCheckIn: CardData = {
     btn_after_text: '今日已签到',
     day_count: 7,
     day_placeholder_img: picture('any'),
-    day_img_width: 84,
+    day_img_width: 80,
     day_img_ratio: 0.8125,
     day_label_size: 22,
   },

@@ -32,7 +32,7 @@ export const PostFeedList = observer(function PostFeedList({
       isGrid ? (
         <ShareOrderPostGridCard key={post.id} post={post} reports={reports} />
       ) : (
-        <div key={post.id} className="px-9 pb-9">
+        <div key={post.id} className="px-15 pb-9">
           <ShareOrderPostListCard post={post} reports={reports} />
         </div>
       ),

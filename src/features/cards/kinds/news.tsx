@@ -19,7 +19,7 @@ export default cardKind(strictConf(conf), strictList(line), function NewsCard(pr
   const ink = conf.color ?? 'var(--color-grape)'
   return (
     <button
-      className="block w-full bg-white px-10 pb-15"
+      className="block w-full bg-white px-15 pb-15"
       style={{ backgroundColor: conf.bg_color }}
       onClick={() => item && tapCard(props, { item, index, value: item.material_item_id })}
     >

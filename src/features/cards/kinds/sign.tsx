@@ -18,7 +18,7 @@ export default cardKind(tolerantConf(signConf), listOrMembersOf(signItem), funct
   if (!conf.sign_activity_id && !checkIn.days.length) return null
   return (
     <div
-      className="relative flex px-12 py-9"
+      className="relative flex px-15 py-9"
       style={{ ...scaledSpacing, aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto' }}
     >
       <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.outer_bg_img} />

@@ -16,7 +16,8 @@ export default cardKind(
           className="w-full bg-black"
           style={{ ...fullWidthBox(conf.scale > 0 ? conf.scale : 1), backgroundColor: conf.bg_color, padding: conf.padding }}
         >
-          <div className="size-full overflow-hidden" style={{ borderRadius: video.radius }}>
+          {/* The card is the ground around the film. Black right behind it would shine through at the round corners. */}
+          <div className="size-full overflow-hidden *:bg-transparent" style={{ borderRadius: video.radius }}>
             <VideoView key={video.source} url={video.source} cover={video.img} autoPlay={video.auto_play === '1'} />
           </div>
         </div>
