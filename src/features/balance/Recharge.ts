@@ -56,8 +56,12 @@ export class Recharge {
     keepPaymentMethod(method)
   }
 
+  /** Yen have no cents: what a pasted "2,000.00" holds after its point doesn't count. */
   type(text: string) {
-    this.amount = text.normalize('NFKC').replace(/\D/g, '').slice(0, 9)
+    this.amount = text
+      .normalize('NFKC')
+      .replace(/\..*|\D/g, '')
+      .slice(0, 9)
   }
 
   setAgreed(isAgreed: boolean) {

@@ -32,7 +32,7 @@ export class PictureTest {
     this.report = []
     await withLoading(async () => {
       try {
-        if (!this.tested) throw new Error('图片下载失败')
+        if (!URL.canParse(this.tested)) throw new Error('图片下载失败')
         const bytes = new Uint8Array(await (await downloadUrlBytes(this.tested)).arrayBuffer())
         this.tell(`下载：${bytes.length}字节`)
         this.content = new TextDecoder('latin1').decode(bytes.subarray(0, 20_000))

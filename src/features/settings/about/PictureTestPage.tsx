@@ -28,7 +28,9 @@ export default observer(function PictureTestPage() {
 function Pictures({ test }: { test: PictureTest }) {
   const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
-    test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc.slice(0, 200)}`)
+    // What stands in for a missing picture comes with the app.
+    if (currentSrc.startsWith('data:')) return
+    test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc}`)
   }
   return (
     <>
