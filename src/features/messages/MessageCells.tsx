@@ -43,7 +43,10 @@ export const ServiceMessageCell = ({ message, list }: CellProps) => (
 )
 
 const Cell = ({ message, list, children }: CellProps & { children: ReactNode }) => (
-  <button className="block w-full border-line border-b-[0.5px] px-15 text-left active:bg-fog" onClick={() => list.open(message)}>
+  <button
+    className="wrap-anywhere block w-full border-line border-b-[0.5px] px-15 text-left active:bg-fog"
+    onClick={() => list.open(message)}
+  >
     {children}
   </button>
 )

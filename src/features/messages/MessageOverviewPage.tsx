@@ -38,7 +38,7 @@ const KindRow = ({ type, name, icon, title, new_message_time, unread_message_cou
     onClick={() => type && openMessageCenterPage({ kind: type })}
   >
     <RetryNetworkImage imageUrl={icon} className="size-36 shrink-0 rounded-full" />
-    <span className="grid min-w-0 flex-1 gap-3">
+    <span className="grid min-w-0 flex-1 grid-cols-1 gap-3">
       <span className="flex items-baseline justify-between">
         <b className="font-medium text-15">{name}</b>
         <time className="text-13 text-ash tabular-nums">{formatMessageTime(new_message_time)}</time>

@@ -25,7 +25,7 @@ export const InvitationFrame = ({ title, onClose, children }: InvitationFramePro
 
 /** Who invited, and with which code. */
 export const InviterRows = ({ inviter }: { inviter?: InviterInfo }) => (
-  <dl className="mb-12 grid w-full gap-4">
+  <dl className="mb-12 grid w-full grid-cols-1 gap-4">
     <InviterRow icon="people" label="邀请人：" value={inviter?.nickname || inviter?.display_name} />
     <InviterRow icon="pwd" label="邀请码：" value={inviter?.invite_code} />
   </dl>

@@ -39,7 +39,7 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
         <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-full" />
       </span>
       <span className="grid min-w-0 justify-items-start gap-4">
-        <span className="line-clamp-2 text-14 leading-19">{item.name}</span>
+        <span className="wrap-anywhere line-clamp-2 text-14 leading-19">{item.name}</span>
         <TagChip tag={{ text: item.siteName, bg_color: '#f5f5f5', fg_color: '#6e6e6e' }} />
       </span>
     </button>
