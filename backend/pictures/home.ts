@@ -10,7 +10,7 @@ interface Tile {
   thing: string
 }
 
-const tiles: Record<string, Tile> = {
+export const tiles: Record<string, Tile> = {
   newyear: { title: '新年特辑', line: '福袋 年货 灯笼', colours: ['#ffe6e0', '#ffbdb0', '#8f1f1f'], thing: '1f9e7' },
   camera: { title: '胶片时光', line: '每台都试过快门', colours: ['#f6ecdf', '#e3cba9', '#4d3118'], thing: '1f4f7' },
   vinyl: { title: '昭和旋律', line: '黑胶 磁带 老音响', colours: ['#ffe9e0', '#ffc3ad', '#7a2f1c'], thing: '1f4fb' },

@@ -9,7 +9,7 @@ const heroes: Record<string, string> = {
   shipping: web('Help/logistics'),
   auction: sitePageLink('13'),
   anime: sitePageLink('1'),
-  beauty: sitePageLink('15'),
+  beauty: sitePageLink('4'),
   camera: searchFor('胶片相机'),
 }
 

@@ -1,3 +1,4 @@
+import { tiles } from '../../pictures/home.ts'
 import { drawing, pairs, photo, searchFor } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { cardPage, heading, type Picker, picture, space } from './cards.ts'
@@ -48,6 +49,7 @@ export const themeHalls: CardData[] = [
       column_gap: '16',
     },
     list: halls.map(([name, action]) => ({
+      name: tiles[name]?.title,
       img: drawing(`tile-${name}`),
       action,
       height: 195,

@@ -17,7 +17,7 @@ export const TitledPicture = ({ conf, item, box, gap, onTap }: TitledPictureProp
   return (
     <button className="shrink-0 active:opacity-80" style={{ width: box.width }} onClick={onTap}>
       <span className="block overflow-hidden bg-white" style={box}>
-        <RetryNetworkImage className="size-full" imageUrl={item.img} alt={hasTitle ? '' : item.name} />
+        <RetryNetworkImage className="size-full" imageUrl={item.img} alt={hasTitle ? '' : item.name || '活动图片'} />
       </span>
       {hasTitle && (
         <span
