@@ -80,7 +80,7 @@ const use = '支付国际物流运费可抵现金，每单最多使用500积分'
 function Hints() {
   const { text } = useRollingHint([ways, use], use)
   return (
-    <p className="mt-15 flex h-30 items-center gap-3">
+    <p className="-mr-20 mt-15 flex h-30 items-center gap-3">
       <Art name="assets/score/notice.png" className="size-18 shrink-0" />
       <RollingHintText text={text} className="text-11" />
     </p>
