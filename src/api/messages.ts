@@ -1,4 +1,4 @@
-import { codeOf, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record, required } from './read'
+import { codeOf, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record } from './read'
 import { get, type NoParams, nothing } from './request'
 
 /** Announcements 1, orders 2, service 3. */
@@ -45,6 +45,6 @@ export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count:
   '/Message/getMessageListByUidAndType',
   listOf(messageItem),
 )
-/** Counts the message as read. */
-export const messageGetMessageById = get<{ id: number }, MessageItem>('/Message/getMessageById', required(messageItem))
+/** Counts the message as read, also where it answers nothing else. */
+export const messageGetMessageById = get<{ id: number }, MessageItem>('/Message/getMessageById', messageItem)
 export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)

@@ -10,8 +10,11 @@ import { MessageList } from './MessageList'
 import { MessageOverview } from './MessageOverview'
 import { formatMessageTime } from './messageTime'
 
+const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+
 let market: Market
 beforeEach(async () => {
+  open.mockClear()
   market = useStandInBackEnd()
   userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
   await messageCenter.refresh()
@@ -25,7 +28,6 @@ async function orderMessages() {
 const newest = ({ messages }: MessageList) => messages.items[0] as (typeof messages.items)[number]
 
 test('an order message is read before it leads to its order, and only counts as read when it could be', async () => {
-  const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
   const list = await orderMessages()
   const before = unreadCount.value ?? 0
   market.faults = [{ path: '/Message/getMessageById', kind: 'error', times: 1 }]
@@ -37,6 +39,13 @@ test('an order message is read before it leads to its order, and only counts as 
   expect(open).toHaveBeenCalledWith(expect.stringContaining('order_detail?order_sn='), {})
   expect(list.isUnread(newest(list))).toBe(false)
   await when(() => unreadCount.value === before - 1)
+})
+
+test('an order message leads to its order also when the back end only notes that it is read', async () => {
+  const list = await orderMessages()
+  market.faults = [{ path: '/Message/getMessageById', kind: 'refuse', code: 0, times: 1 }]
+  await list.open(newest(list))
+  expect(open).toHaveBeenCalledOnce()
 })
 
 test('whose session has ended reads so, and is not left waiting', async () => {
