@@ -54,6 +54,16 @@ test('a next page that fails keeps what is there and can be asked for again', as
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2, 3, 4])
 })
 
+test('a list that could not start anew still begins with its first page', async () => {
+  const { list, server, ids, settled } = orderedList(5)
+  await settled()
+  server.online = false
+  await list.restart()
+  server.online = true
+  await list.more()
+  expect(ids()).toEqual([0, 1, 2])
+})
+
 test('a refresh that fails says so, and the list goes on from where it was', async () => {
   const { list, server, ids, settled } = orderedList(5)
   await settled()

@@ -71,6 +71,7 @@ export class Paged<Item> {
   /** Forgets the list and reads another: for a new filter, order or tab. */
   restart() {
     this.pages = []
+    this.next = undefined
     this.hasLoaded = false
     return this.read(0)
   }
