@@ -35,6 +35,8 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
         <p className="flex h-50 items-center justify-center gap-10">
           <LoaderCircle className={`size-16 ${isLoading ? 'animate-spin [animation-delay:500ms]' : ''}`} /> 加载中...
         </p>
+      ) : typeof end === 'string' ? (
+        <p className="grid h-50 place-items-center">{end}</p>
       ) : (
         end
       )}
