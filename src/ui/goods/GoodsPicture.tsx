@@ -15,8 +15,8 @@ export interface GoodsPictureProps {
   hidesRisky?: boolean
   /** Puts the badge of the goods' site into the lower right corner. */
   showsSite?: boolean
-  /** Where discounts and super deals are told: beside the price, or on the picture. */
-  dealsAt?: 'price' | 'picture'
+  /** Where discounts and super deals are told: beside the price, on the picture, or each in one of these places. */
+  dealsAt?: 'price' | 'picture' | 'both'
   /** Lies in the upper left corner, where no auction ribbon does. */
   corner?: ReactNode
   /** Somebody else has bought it. */
@@ -37,7 +37,7 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const ribbon = ribbonOf(goods.auction)
   const discount = dealsAt === 'picture' && discountOf(goods)
-  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt === 'picture' || sellsNewAndUsed(goods))
+  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt !== 'price' || sellsNewAndUsed(goods))
   return (
     <div className="relative aspect-square w-full overflow-hidden bg-fog">
       <RetryNetworkImage

@@ -19,6 +19,7 @@ export default cardKind(
             key={`${index} ${goods.pid}`}
             goods={goods}
             lines={priceLines[conf.version ?? 'v1']}
+            dealsAt="both"
             borderColor={conf.border_color}
             hidesRisky
             onTap={() => tapCard(props, { item: goods, index, value: goods.pid })}
