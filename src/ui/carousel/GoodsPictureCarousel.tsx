@@ -59,10 +59,14 @@ export const GoodsPictureCarousel = ({
       </>
     )}
   >
-    {(index) => (
-      <button className="block size-full" onClick={() => onPictureTap?.(index)} aria-label={`第 ${index + 1} 张图片`}>
-        <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
-      </button>
-    )}
+    {(index) => {
+      const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
+      if (!onPictureTap) return picture
+      return (
+        <button className="block size-full" onClick={() => onPictureTap(index)} aria-label={`第 ${index + 1} 张图片`}>
+          {picture}
+        </button>
+      )
+    }}
   </PageCarousel>
 )
