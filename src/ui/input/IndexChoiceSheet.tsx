@@ -12,7 +12,7 @@ export interface IndexChoice {
 
 export default function IndexChoiceSheet({ labels, index = 0, title, close }: Opened<IndexChoice, number>) {
   const [chosen, choose] = useState(Math.min(Math.max(index, 0), labels.length - 1))
-  const [options] = useState(() => labels.map((label, value) => ({ value, label })))
+  const options = labels.map((label, value) => ({ value, label }))
   return (
     <>
       <SheetTitleBar title={title} onClose={close} />

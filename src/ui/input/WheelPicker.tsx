@@ -10,16 +10,17 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const id = useId()
   const wheel = useRef<HTMLDivElement>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const shownOptions = useRef<typeof options>(undefined)
+  const shownFirst = useRef<Value>(undefined)
   const [rests, countRest] = useState(0)
   const index = options.findIndex((option) => option.value === value)
+  const first = options[0]?.value
 
-  // After each rest the wheel stands at what its owner accepted.
+  // After each rest the wheel stands at what its owner accepted. Until then it is the finger's.
   useEffect(() => {
-    const isNew = shownOptions.current?.[0]?.value !== options[0]?.value
-    shownOptions.current = options
+    const isNew = shownFirst.current !== first
+    shownFirst.current = first
     wheel.current?.scrollTo({ top: Math.max(0, index) * itemHeight, behavior: isNew || wantsStillness() ? 'instant' : 'smooth' })
-  }, [index, options, rests])
+  }, [index, first, rests])
 
   const rest = () => {
     const option = options[Math.round((wheel.current?.scrollTop ?? 0) / itemHeight)]
@@ -38,7 +39,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   }
   return (
     <div className="group @container relative min-w-0 flex-1">
-      <i className="absolute inset-x-4 top-80 h-40 rounded-9 bg-mist outline-ink group-has-focus-visible:outline-2" />
+      <i className="absolute inset-x-4 top-80 h-40 rounded-9 bg-mist outline-focus group-has-focus-visible:outline-2" />
       <div
         ref={wheel}
         className="relative h-200 snap-y snap-mandatory overflow-y-auto select-none overscroll-contain py-80 outline-none [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
