@@ -8,7 +8,7 @@ interface ButtonPairProps {
 
 /** Two buttons that read as one pill. */
 const ButtonPair = ({ left, right, onPressed, look }: ButtonPairProps) => (
-  <div className="grid min-h-40 flex-1 grid-cols-2 overflow-hidden rounded-[20px] text-15">
+  <div className="grid min-h-40 flex-1 grid-cols-2 overflow-hidden rounded-[20px] text-15 *:-outline-offset-2">
     <button className="bg-ink text-white transition-opacity active:opacity-75" onClick={() => onPressed(false)}>
       {left}
     </button>

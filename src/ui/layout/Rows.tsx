@@ -25,7 +25,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   const Tag = onClick ? 'button' : control ? 'label' : 'div'
   return (
     <Tag
-      className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line disabled:opacity-40 [button&]:active:bg-fog"
+      className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left -outline-offset-2 transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line disabled:opacity-40 [button&]:active:bg-fog"
       {...(onClick && { onClick: () => onClick(), disabled })}
     >
       {icon}
