@@ -75,6 +75,7 @@ test.each<[link: string, given: object, options?: LinkOptions]>([
   ['pay?scene=discard&params=%7B%22a%22%3A1%7D', { mode: 'payAction', scene: 'discard', params: { a: 1 } }],
   ['pay?scene=discard&params=%7B', { params: {} }],
   ['activity?name=abc', { path: '/pages/activity/abc/abc?user_id=7' }],
+  ['custom?path=/pages/a&params=url%3Dhttps://b.test/?c', { path: '/pages/a?url=https%3A%2F%2Fb.test%2F%3Fc&user_id=7' }],
   ['live?live_id=a%26b', { path: '/pages/live/live?live_id=a%26b&user_id=7' }],
 ])('%s gives its page %o', async (link, given, options) => {
   await openActionLink(`vo://mall/${link}`, options)

@@ -5,9 +5,9 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { TextField } from '~/ui/input/TextField'
 import type { TextQuestion } from './asking'
 
-export default function TextDialog({ title, value = '', missing, multiline, close }: Opened<TextQuestion, string>) {
+export default function TextDialog({ title, value = '', missing, multiline, attempt, close }: Opened<TextQuestion, string>) {
   const [text, setText] = useState(value)
-  const answer = () => (missing && !text.trim() ? showToastMessage(missing) : close(text.trim()))
+  const answer = () => (missing && !text.trim() ? showToastMessage(missing) : (attempt ?? close)(text.trim()))
   return (
     <>
       <div className="px-20 pt-24 pb-16">

@@ -6,6 +6,8 @@ export interface TextQuestion {
   /** Said when the field is empty. Left out, an empty text is an answer too. */
   missing?: string
   multiline?: boolean
+  /** Tries the text and keeps the question open, for the next one. */
+  attempt?: (text: string) => unknown
 }
 
 export const askText = dialog<TextQuestion, string>(() => import('./TextDialog'))

@@ -28,7 +28,7 @@ export async function openWeChatMiniProgram(path: string, id?: string) {
 
 /** Opens a page of the service's own mini-program, and tells it who the user is. */
 export function openWeChatMiniProgramWithUser(path: string) {
-  const [page = '', query] = path.split('?')
+  const [, page = '', query] = path.match(/([^?]*)\??(.*)/s) ?? []
   const told = new URLSearchParams(query)
   told.set('user_id', String(userStore.currentUserId))
   return openWeChatMiniProgram(`${page}?${told}`)

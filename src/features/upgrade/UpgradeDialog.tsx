@@ -11,7 +11,8 @@ export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isFor
   }, [layer, isForced])
   const news = remoteConfig.config?.app_upgrade?.feature_list ?? []
   return (
-    <section className="flex max-h-[80vh] w-300 flex-col" aria-label="发现新版本">
+    <section className="flex max-h-[80vh] w-300 flex-col">
+      <h2 className="sr-only">发现新版本</h2>
       <Art name="assets/upgrade/top_bcg.png" className="h-auto w-full shrink-0" />
       <div className="-mt-px flex min-h-0 flex-col rounded-b-12 bg-white px-21 pb-20">
         <HtmlContentView

@@ -8,9 +8,9 @@ import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { askText, openDoorsPage } from '../asking'
 
-const jumps: [label: string, title: string, missing: string, open: (text: string) => unknown][] = [
+const jumps: [label: string, title: string, missing: string, open: (text: string) => unknown, keepsAsking?: boolean][] = [
   ['跳转action', 'action', '请输入action', (link) => openActionLink(link)],
-  ['跳转h5', 'url', '请输入action', (url) => openWebPage({ url })],
+  ['跳转h5', 'url', '请输入action', (url) => openWebPage({ url }), true],
   ['跳转商品', '商品pid', '请输入pid!', (pid) => openGoodsDetailPage({ pid })],
   ['跳转站内晒单详情', '晒单id', '请输入晒单id!', (post_id) => openShareOrderPostPage({ post_id })],
   ['跳转卡片', '卡片页page_id', '请输入pid!', (page_id) => openCardPage({ page_id })],
@@ -21,12 +21,12 @@ export const Jumps = () => (
   <Card>
     <Rows>
       <Row label="所有页面" onClick={openDoorsPage} />
-      {jumps.map(([label, title, missing, open]) => (
+      {jumps.map(([label, title, missing, open, keepsAsking]) => (
         <Row
           key={label}
           label={label}
           onClick={async () => {
-            const text = await askText({ title, missing })
+            const text = await askText({ title, missing, attempt: keepsAsking ? open : undefined })
             if (text) open(text)
           }}
         />

@@ -30,13 +30,13 @@ export function Samples() {
     <Card>
       <Rows>
         <Row label="清空启动弹窗标记和本地保存标记位" onClick={clearFlags} chevron={false} />
+        <Row label="字体测试" onClick={openFontPreviewPage} />
         <Row label="时间选择" value={time && dayjs(time).format('YYYY-MM-DD HH:mm:ss')} onClick={change(chooseTime)} />
         <Row
           label="接口Host地址"
           value={hostChoice.override && <span className="text-red">{hostChoice.override}</span>}
           onClick={change(chooseHost)}
         />
-        <Row label="字体测试" onClick={openFontPreviewPage} />
         <Row label="空白样式" onClick={openEmptyStylePreviewPage} />
       </Rows>
     </Card>
