@@ -42,7 +42,7 @@ export const sites: Site[] = [
   ]),
   ...group('综合商城', false, [
     ['2', 'Amazon', '日本亚马逊', 'a', '#ff9a1a', '#191919', true],
-    ['4', 'Rakuten', '乐天市场', 'R', '#bf0000', '#fff', true],
+    ['4', 'Rakuten', '乐天市场', 'R', '#e83a3a', '#fff', true],
   ]),
   ...group('动漫爱好', true, [
     ['1', 'Suruga-ya', '骏河屋', '骏', '#1c5fb8', '#fff', true],
