@@ -33,7 +33,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
 const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
   if (!mine.failure) return <i className="block h-20 animate-pulse rounded-6 bg-fog motion-reduce:animate-none" />
   return (
-    <button className="text-left text-13 text-slate" onClick={mine.show}>
+    <button className="h-40 shrink-0 text-left text-13 text-slate" onClick={mine.show}>
       加载失败， 点击重试
     </button>
   )
