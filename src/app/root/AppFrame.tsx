@@ -2,9 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
 import { systemTextScale } from '~/device/textScale'
+import { layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { displayPreferences } from '~/stores/look/displayPreferences'
+import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { PushBanner } from './PushBanner'
 import { UpgradeBadge } from './UpgradeBadge'
 
@@ -13,6 +15,7 @@ export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
   return (
     <>
+      {layers.awaited > 0 && <NextPageComing />}
       {connection.isLost && <ConnectionStrip />}
       {appUpgrade.progress > 0 && <UpgradeBadge percent={appUpgrade.progress} />}
       <PushBanner />
@@ -28,6 +31,17 @@ function useTextScale(isWanted: boolean, isActive: boolean) {
     if (isActive) style.setProperty('--text-scale', isWanted ? String(systemTextScale()) : '1')
   }, [isWanted, isActive])
 }
+
+/** Shows only when the code of a page takes its time, and holds up nobody meanwhile. */
+const NextPageComing = () => (
+  <div
+    className="pointer-events-none absolute inset-0 z-20 m-auto grid size-80 animate-[fade-in_200ms_300ms_both] place-items-center rounded-12 bg-white shadow-float"
+    role="status"
+    aria-label="加载中"
+  >
+    <ThreeDotIndicator />
+  </div>
+)
 
 /** The app tries again by itself. A gap of a moment isn't worth a word. */
 const ConnectionStrip = () => (
