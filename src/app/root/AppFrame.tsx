@@ -15,7 +15,7 @@ export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
   return (
     <>
-      {layers.awaited > 0 && <NextPageComing />}
+      {layers.top && layers.awaited > 0 && <NextPageComing />}
       {connection.isLost && <ConnectionStrip />}
       {appUpgrade.progress > 0 && <UpgradeBadge percent={appUpgrade.progress} />}
       <PushBanner />
@@ -32,7 +32,7 @@ function useTextScale(isWanted: boolean, isActive: boolean) {
   }, [isWanted, isActive])
 }
 
-/** Shows only when the code of a page takes its time, and holds up nobody meanwhile. */
+/** Shows only when the code of a page after the first takes its time, and holds up nobody meanwhile. */
 const NextPageComing = () => (
   <div
     className="pointer-events-none absolute inset-0 z-20 m-auto grid size-80 animate-[fade-in_200ms_300ms_both] place-items-center rounded-12 bg-white shadow-float"
