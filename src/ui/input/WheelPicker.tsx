@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useId, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { wantsStillness } from '~/ui/list/glide'
 import type { ChoiceProps } from './option'
 
@@ -10,6 +10,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const id = useId()
   const wheel = useRef<HTMLDivElement>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const isTurning = useRef(false)
   const shownFirst = useRef<Value>(undefined)
   const [rests, countRest] = useState(0)
   const index = options.findIndex((option) => option.value === value)
@@ -19,6 +20,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   useEffect(() => {
     const isNew = shownFirst.current !== first
     shownFirst.current = first
+    isTurning.current = false
     wheel.current?.scrollTo({ top: Math.max(0, index) * itemHeight, behavior: isNew || wantsStillness() ? 'instant' : 'smooth' })
   }, [index, first, rests])
 
@@ -27,6 +29,17 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
     if (option && option.value !== value) onChange(option.value)
     countRest(rests + 1)
   }
+  const startTurning = () => {
+    isTurning.current = true
+  }
+  // Who presses a button while the wheel still turns means what is in the middle now.
+  const stop = useEffectEvent(({ target }: Event) => {
+    if (isTurning.current && !wheel.current?.contains(target as Node)) rest()
+  })
+  useEffect(() => {
+    document.addEventListener('pointerdown', stop)
+    return () => document.removeEventListener('pointerdown', stop)
+  }, [])
   const restSoon = () => {
     clearTimeout(resting.current)
     resting.current = setTimeout(rest, 150)
@@ -50,6 +63,8 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         aria-activedescendant={index < 0 ? undefined : `${id}${index}`}
         tabIndex={0}
         onKeyDown={turn}
+        onTouchMove={startTurning}
+        onWheel={startTurning}
         onScrollEnd={rest}
         onScroll={reportsScrollEnd ? undefined : restSoon}
       >
