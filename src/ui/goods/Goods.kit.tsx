@@ -27,7 +27,7 @@ const auction = goodsAuctionInfo({
 })
 
 const Two = ({ children }: { children: ReactNode }) => (
-  <div className="-m-15 grid grid-cols-2 gap-10 bg-mist p-15">{children}</div>
+  <div className="-mx-15 -mb-15 grid grid-cols-2 gap-10 bg-mist p-15">{children}</div>
 )
 const Strip = ({ children }: { children: ReactNode }) => <div className="flex gap-9 overflow-x-auto">{children}</div>
 

@@ -45,7 +45,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
       >
         {magnifier && (
           // What was typed needs the room of a narrow box more.
-          <Search className={`ml-10 shrink-0 text-ash ${input.hasText ? '@max-[240px]:hidden' : ''}`} size={17} aria-hidden />
+          <Search className={`ml-10 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
         )}
         <input
           ref={(field) => {
