@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { SiteCardPage } from '~/features/home/site/SiteCardPage'
-import { openActionLink } from '~/navigation/links'
+import { openActionLink, readAppLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showIndexChoiceSheet } from '~/ui/input/pickers'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SiteJumpEntry } from './openers'
 
 interface SiteHomeArgs {
@@ -15,19 +17,32 @@ interface SiteHomeArgs {
 
 const nameOf = ({ site_id }: SiteJumpEntry) => remoteConfig.siteDetail(site_id)?.cnName ?? ''
 
-/** The page that was laid out for a site. */
-export default observer(function SiteHomePage({ site, ...page }: Opened<SiteHomeArgs>) {
+/** The page that was laid out for a site. Another site's own page takes its place. */
+export default observer(function SiteHomePage({ site, page_id, showRecommended }: Opened<SiteHomeArgs>) {
+  const [shown, setShown] = useState({ site, page_id })
+  const { site_id } = shown.site
+  const { cnName, logo } = remoteConfig.siteDetail(site_id) ?? {}
+  const change = async () => {
+    const chosen = await chooseSite(site_id)
+    if (!chosen) return
+    const page_id = readAppLink(chosen.action)?.query.page_id
+    if (page_id) setShown({ site: chosen, page_id })
+    else openActionLink(chosen.action)
+  }
   return (
     <>
-      <TitleBar title={nameOf(site)} />
-      <SiteCardPage {...page} site_id={site.site_id} onSwitch={() => chooseSite(site)} />
+      <TitleBar
+        title={<RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />}
+      />
+      <SiteCardPage site_id={site_id} page_id={shown.page_id} showRecommended={showRecommended} onSwitch={change} />
     </>
   )
 })
 
-async function chooseSite(current: SiteJumpEntry) {
+/** Answers nothing when the user stays with the site. */
+async function chooseSite(current: string) {
   const sites = remoteConfig.config?.site_config?.jump ?? []
-  const index = sites.findIndex(({ site_id }) => site_id === current.site_id)
-  const chosen = sites[await showIndexChoiceSheet({ labels: sites.map(nameOf), index, title: '切换站点' })]
-  if (chosen && chosen.site_id !== current.site_id) openActionLink(chosen.action)
+  const index = sites.findIndex(({ site_id }) => site_id === current)
+  const chosen = await showIndexChoiceSheet({ labels: sites.map(nameOf), index, title: '切换站点' })
+  return chosen === index ? undefined : sites[chosen]
 }

@@ -9,7 +9,9 @@ export const Grid = ({ list, onTap }: LayoutProps) => (
   <div className="grid grid-cols-2 gap-x-9 px-15">
     {list.map((item, index) => (
       <button key={`${index} ${item.img}`} className="min-w-0 active:opacity-80" onClick={() => onTap(item, index)}>
-        <RetryNetworkImage className="aspect-square w-full rounded-6 bg-white" imageUrl={item.img} />
+        <span className="block aspect-square overflow-hidden rounded-6 bg-white">
+          <RetryNetworkImage className="size-full" imageUrl={item.img} />
+        </span>
         <span className="flex min-h-38 items-end justify-center pt-6 pb-12">
           <span className="truncate text-14 leading-20" style={{ color: item.color }}>
             {item.name}
