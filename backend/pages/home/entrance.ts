@@ -4,7 +4,7 @@ import type { CardData } from '../parts/page.ts'
 import { cardPage, space, web } from './cards.ts'
 
 const heroes: Record<string, string> = {
-  newcomer: web('Help/buy'),
+  newcomer: cardPage('newcomer'),
   newyear: cardPage('newyear'),
   shipping: web('Help/logistics'),
   auction: sitePageLink('13'),

@@ -1,0 +1,19 @@
+import { heading, picker, picture, space, web } from './home/cards.ts'
+import { howItWorks, newcomersCoupons } from './home/offers.ts'
+import { drawing, pairs } from './parts/cards.ts'
+import type { MakePage } from './parts/page.ts'
+
+/** What awaits those who come for the first time. */
+const newcomer: MakePage = () => ({
+  title: '新人见面礼',
+  conf: { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
+  cards: [
+    picture('banner-newcomer', web('Help/buy'), 750 / 320),
+    space(15),
+    ...newcomersCoupons,
+    ...howItWorks,
+    heading('first', '第一单 从小物开始'),
+    ...pairs(picker().pick(8, ({ price, auction }) => price < 3000 && !auction)),
+  ],
+})
+export default newcomer
