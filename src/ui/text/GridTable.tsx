@@ -13,15 +13,18 @@ interface GridTableProps {
 export const GridTable = ({ rows, className = 'border-line', headClassName = 'bg-mist', rowClassName = '' }: GridTableProps) => (
   <table className={`w-full table-fixed border-collapse text-center text-12 ${className}`}>
     <tbody className="border-inherit">
-      {rows.map((cells, row) => (
-        <tr key={row} className={`border-inherit ${row ? rowClassName : headClassName}`}>
-          {cells.map((cell, column) => (
-            <td key={column} className="h-33 break-words border border-inherit px-6 py-8">
-              {cell}
-            </td>
-          ))}
-        </tr>
-      ))}
+      {rows.map((cells, row) => {
+        const Cell = row ? 'td' : 'th'
+        return (
+          <tr key={row} className={`border-inherit ${row ? rowClassName : headClassName}`}>
+            {cells.map((cell, column) => (
+              <Cell key={column} className="h-33 break-words border border-inherit px-6 py-8 font-normal">
+                {cell}
+              </Cell>
+            ))}
+          </tr>
+        )
+      })}
     </tbody>
   </table>
 )
