@@ -7,7 +7,6 @@ import { ChipStrip } from './ChipStrip'
 import type { ChoiceProps, Option } from './option'
 import { showIndexChoiceSheet, showRegionPicker } from './pickers'
 import { Radio, Radios } from './Radio'
-import type { RegionLoaders } from './RegionChoice'
 import { Stepper } from './Stepper'
 import { Switch } from './Switch'
 import { Tabs } from './Tabs'
@@ -98,19 +97,8 @@ function Steppers() {
   )
 }
 
-const regionsOf = (...names: string[]) => names.map((name, index) => ({ id: index + 1, name }))
-let failures = 0
-const loaders: RegionLoaders = {
-  provinces: () => wait(500).then(() => regionsOf('上海市', '新疆维吾尔自治区', '浙江省', '加载失败省')),
-  cities: (id) =>
-    wait(500).then(() => {
-      if (id === 4 && ++failures % 2) throw new Error('网络请求失败')
-      return regionsOf('市辖区', '克孜勒苏柯尔克孜自治州', `第${id}省的市`)
-    }),
-  districts: (id) => wait(500).then(() => regionsOf('黄浦区', '徐汇区', '长宁区', `第${id}市的区`)),
-}
 const pickRegion = async (level: 'city' | 'district') => {
-  const region = await showRegionPicker({ loaders, level, initial: { province: { id: 2, name: '' } } })
+  const region = await showRegionPicker({ level, initial: { province: { id: 330000, name: '浙江省' } } })
   showToastMessage(region ? `${region.province.name}${region.city.name}${region.district.name}` : '没有选择')
 }
 const pickIndex = async () => {

@@ -1,5 +1,9 @@
-import { expect, test, vi } from 'vitest'
-import { RegionChoice, type RegionItem } from './RegionChoice'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/region'
+import { RegionChoice } from './RegionChoice'
+
+vi.mock('~/api/region')
+beforeEach(() => void vi.resetAllMocks())
 
 /** Regions named after their path, so that a mismatch shows: 1, 1-2, 1-2-1. Each answer waits until it is let go. */
 function slowRegions() {
@@ -13,11 +17,9 @@ function slowRegions() {
         fail: () => reject(new Error('网络请求失败')),
       })
     })
-  const loaders = {
-    provinces: vi.fn(() => ask('')),
-    cities: vi.fn((id: number) => ask(String(id))),
-    districts: vi.fn((id: number) => ask(String(id))),
-  }
+  vi.mocked(regionGetProvince).mockImplementation(() => ask(''))
+  vi.mocked(regionGetCity).mockImplementation(({ province_id }) => ask(`${province_id}`))
+  vi.mocked(regionGetDistrict).mockImplementation(({ city_id }) => ask(`${city_id}`))
   const next = async () => {
     await vi.waitFor(() => expect(waiting.length).toBeGreaterThan(0), { interval: 1 })
     return waiting.shift() as (typeof waiting)[number]
@@ -31,26 +33,26 @@ function slowRegions() {
       { interval: 1 },
     )
   }
-  return { loaders, next, answerAll }
+  return { next, answerAll }
 }
 
 const namesOf = ({ selection }: RegionChoice) => [selection.province.name, selection.city.name, selection.district.name]
 
 test('the first of each level is chosen, and the given ones stay chosen', async () => {
-  const { loaders, answerAll } = slowRegions()
-  const choice = new RegionChoice(loaders)
+  const { answerAll } = slowRegions()
+  const choice = new RegionChoice()
   await answerAll(choice)
   expect(namesOf(choice)).toEqual(['1', '11', '111'])
 
   const given = { province: { id: 2, name: '' }, city: { id: 23, name: '' }, district: { id: 231, name: '' } }
-  const known = new RegionChoice(loaders, 'district', given)
+  const known = new RegionChoice('district', given)
   await answerAll(known)
   expect(namesOf(known)).toEqual(['2', '23', '231'])
 })
 
 test('the newest province wins, whichever answer comes last', async () => {
-  const { loaders, next, answerAll } = slowRegions()
-  const choice = new RegionChoice(loaders)
+  const { next, answerAll } = slowRegions()
+  const choice = new RegionChoice()
   await answerAll(choice)
   choice.choose(0, 2)
   const citiesOf2 = await next()
@@ -64,8 +66,8 @@ test('the newest province wins, whichever answer comes last', async () => {
 })
 
 test('a failed load says so, and goes on where it stopped', async () => {
-  const { loaders, next, answerAll } = slowRegions()
-  const choice = new RegionChoice(loaders)
+  const { next, answerAll } = slowRegions()
+  const choice = new RegionChoice()
   await answerAll(choice)
   choice.choose(0, 2)
   ;(await next()).fail()
@@ -74,17 +76,17 @@ test('a failed load says so, and goes on where it stopped', async () => {
   choice.retry()
   await answerAll(choice)
   expect(namesOf(choice)).toEqual(['2', '21', '211'])
-  expect(loaders.provinces).toHaveBeenCalledTimes(1)
+  expect(regionGetProvince).toHaveBeenCalledTimes(1)
 })
 
 test('two levels ask for no districts, and the chosen one again asks for nothing', async () => {
-  const { loaders, answerAll } = slowRegions()
-  const choice = new RegionChoice(loaders, 'city')
+  const { answerAll } = slowRegions()
+  const choice = new RegionChoice('city')
   await answerAll(choice)
   choice.choose(1, 12)
   choice.choose(0, 1)
-  expect(loaders.cities).toHaveBeenCalledTimes(1)
-  expect(loaders.districts).not.toHaveBeenCalled()
+  expect(regionGetCity).toHaveBeenCalledTimes(1)
+  expect(regionGetDistrict).not.toHaveBeenCalled()
   expect(choice.selection).toEqual({
     province: { id: 1, name: '1' },
     city: { id: 12, name: '12' },
@@ -93,8 +95,8 @@ test('two levels ask for no districts, and the chosen one again asks for nothing
 })
 
 test('a province without cities can be chosen', async () => {
-  const { loaders, next } = slowRegions()
-  const choice = new RegionChoice(loaders)
+  const { next } = slowRegions()
+  const choice = new RegionChoice()
   ;(await next()).answer()
   ;(await next()).answer(0)
   await vi.waitFor(() => expect(choice.isComplete).toBe(true))

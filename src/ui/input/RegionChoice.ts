@@ -1,23 +1,12 @@
 import { makeAutoObservable } from 'mobx'
+import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/region'
 import { messageOf } from '~/ui/feedback/feedback'
-
-export interface RegionItem {
-  id: number
-  name: string
-}
 
 /** A level that has no choice holds id 0 and an empty name. */
 export interface RegionSelection {
   province: RegionItem
   city: RegionItem
   district: RegionItem
-}
-
-/** Where the regions come from, one level at a time. */
-export interface RegionLoaders {
-  provinces: () => Promise<RegionItem[]>
-  cities: (provinceId: number) => Promise<RegionItem[]>
-  districts: (cityId: number) => Promise<RegionItem[]>
 }
 
 /** The last level to choose. */
@@ -38,11 +27,7 @@ export class RegionChoice {
   failure?: string
   private newestLoad = 0
 
-  constructor(
-    private readonly loaders: RegionLoaders,
-    level: RegionLevel = 'district',
-    initial: Partial<RegionSelection> = {},
-  ) {
+  constructor(level: RegionLevel = 'district', initial: Partial<RegionSelection> = {}) {
     const chosen = [initial.province, initial.city, initial.district].slice(0, level === 'city' ? 2 : 3)
     this.columns = chosen.map((item) => ({ items: [], chosen: item?.id ? item : undefined }))
     makeAutoObservable(this, {}, { autoBind: true })
@@ -78,7 +63,7 @@ export class RegionChoice {
     try {
       for (const [place, column] of this.columns.entries()) {
         if (place < from) continue
-        const items = await this.itemsOf(place)
+        const items = await regionsOf(place, this.columns[place - 1]?.chosen?.id)
         if (load !== this.newestLoad) return
         column.items = items
         column.chosen = items.find((item) => item.id === column.chosen?.id) ?? items[0]
@@ -89,11 +74,10 @@ export class RegionChoice {
       if (load === this.newestLoad) this.failure = messageOf(error)
     }
   }
+}
 
-  private async itemsOf(place: number) {
-    if (place === 0) return this.loaders.provinces()
-    const parent = this.columns[place - 1]?.chosen
-    if (!parent) return []
-    return place === 1 ? this.loaders.cities(parent.id) : this.loaders.districts(parent.id)
-  }
+async function regionsOf(place: number, parent?: number) {
+  if (place === 0) return regionGetProvince({})
+  if (!parent) return []
+  return place === 1 ? regionGetCity({ province_id: parent }) : regionGetDistrict({ city_id: parent })
 }

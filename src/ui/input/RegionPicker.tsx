@@ -4,19 +4,18 @@ import type { Opened } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Button } from './Button'
-import { RegionChoice, type RegionLevel, type RegionLoaders, type RegionSelection } from './RegionChoice'
+import { RegionChoice, type RegionLevel, type RegionSelection } from './RegionChoice'
 import { WheelPicker } from './WheelPicker'
 
 export interface RegionPickerOptions {
-  loaders: RegionLoaders
   level?: RegionLevel
   initial?: Partial<RegionSelection>
 }
 
 const names = ['省份', '城市', '区县']
 
-export default observer(function RegionPicker({ loaders, level, initial, close }: Opened<RegionPickerOptions, RegionSelection>) {
-  const choice = usePageState(() => new RegionChoice(loaders, level, initial))
+export default observer(function RegionPicker({ level, initial, close }: Opened<RegionPickerOptions, RegionSelection>) {
+  const choice = usePageState(() => new RegionChoice(level, initial))
   const { columns, waitingFrom = columns.length, failure } = choice
   return (
     <div className="relative pb-12">
