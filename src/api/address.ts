@@ -1,0 +1,72 @@
+import {
+  jsonToBool,
+  jsonToDoubleOrNone,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+  withDefault,
+} from './read'
+import { get, type NoParams, nothing, post } from './request'
+
+/** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
+export const shippingAddress = record({
+  /** Empty until it is saved. */
+  id: jsonToString,
+  consignee: jsonToString,
+  mobile: jsonToString,
+  country: jsonToInt,
+  /** The codes of the region, which are chosen together. */
+  province: jsonToIntOrNone,
+  city: jsonToIntOrNone,
+  district: jsonToIntOrNone,
+  /** Street, building and room. */
+  address: jsonToString,
+  /** 1 for the one that is offered first. */
+  is_default: jsonToInt,
+  country_name: jsonToString,
+  province_name: jsonToString,
+  city_name: jsonToString,
+  district_name: jsonToString,
+})
+export type ShippingAddress = RecordOf<typeof shippingAddress>
+
+const addressRecognition = record({
+  is_recognized: jsonToBool,
+  /** From 0 to 1. */
+  confidence: withDefault(jsonToDoubleOrNone, 1),
+  consignee: jsonToString,
+  mobile: jsonToString,
+  province: jsonToIntOrNone,
+  city: jsonToIntOrNone,
+  district: jsonToIntOrNone,
+  province_name: jsonToString,
+  city_name: jsonToString,
+  district_name: jsonToString,
+  address: jsonToString,
+})
+export type AddressRecognition = RecordOf<typeof addressRecognition>
+
+export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', listOf(shippingAddress))
+export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', nothing)
+export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', nothing)
+/** Finds name, phone and place in a pasted text. */
+export const userParseAddress = post<{ text: string }, AddressRecognition | undefined>(
+  '/User/parseAddress',
+  orNone(addressRecognition),
+)
+
+const saveAddress = post<Partial<ShippingAddress>, string>('/User/saveAddress', jsonToString)
+/** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
+export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
+  saveAddress({
+    ...(id && { id }),
+    consignee,
+    mobile,
+    address,
+    is_default,
+    ...(province !== undefined && { province, city, district }),
+  })
