@@ -1,7 +1,7 @@
 import { siteConfig } from '../catalogue/siteConfig.ts'
 import type { Family } from '../family.ts'
 import type { Market } from '../market.ts'
-import { profileOf } from '../people/profile.ts'
+import { lacksPhotos } from '../people/identities.ts'
 import { isBanned } from './session.ts'
 import { levelRecords, levelUpAd } from './vip.ts'
 
@@ -34,7 +34,7 @@ export const config: Family = {
     ...market.config,
   }),
   '/User/getAsyncConfig': (_, { visitor }) => {
-    const isUnknown = Number(Boolean(visitor && !profileOf(visitor).isVerified))
-    return { force_upload_idcard: 0, my_tips: isUnknown, user_auth_tips: isUnknown }
+    const isIncomplete = Number(Boolean(visitor && lacksPhotos(visitor)))
+    return { force_upload_idcard: 0, my_tips: isIncomplete, user_auth_tips: isIncomplete }
   },
 }

@@ -4,6 +4,7 @@ import { type Family, Refusal } from '../family.ts'
 import type { Market, Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
 import { bidsAt } from '../people/bids.ts'
+import { isVerified } from '../people/identities.ts'
 import { progressOf } from '../people/membership.ts'
 import { ordersAt } from '../people/orders.ts'
 import { expiringPoints, pointsOf } from '../people/points.ts'
@@ -20,14 +21,14 @@ const forInvited = 100
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
 function personalInfo(user: Shopper): PersonalCenterInfo {
-  const { nickname, avatar, inviter, isVerified } = profileOf(user)
+  const { nickname, avatar, inviter } = profileOf(user)
   const blocked = blocksOf(user)
   return {
     user_info: {
       nickname,
       avatar,
       phone: masked(user.phone),
-      is_auth: isVerified,
+      is_auth: isVerified(user),
       invite_info: {
         invite_code: inviter?.invite_code ?? '',
         can_bind_inviter: Number(!inviter && isNewcomer(user).value),

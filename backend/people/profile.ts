@@ -10,8 +10,6 @@ interface Profile {
   avatar: string
   /** Who brought the shopper here. */
   inviter?: InviterInfo
-  /** Whether the customs know who it is. */
-  isVerified: boolean
 }
 
 const codeOf = (uid: number) => `CX${uid.toString(36).toUpperCase()}`
@@ -29,14 +27,13 @@ const members = [
 ] as const
 
 export const profileOf = remembered((shopper: Shopper): Profile => {
-  if (isNewcomer(shopper).value) return { nickname: '', avatar: '', isVerified: false }
+  if (isNewcomer(shopper).value) return { nickname: '', avatar: '' }
   const [friend] = buyers
   const [nickname, face] = chanceOf(shopper.phone).oneOf(members)
   return {
     nickname,
     avatar: `/picture/${face}-face.webp?w=160`,
     inviter: friend && { nickname: friend.nickname, display_name: '', invite_code: codeOf(friend.uid) },
-    isVerified: true,
   }
 })
 
