@@ -34,9 +34,9 @@ export function planAuction(finalPrice: number, chance: Chance, openedAt: number
 
 export const isAuction = (goods: Goods): goods is Goods & { auction: AuctionPlan } => goods.auction !== undefined
 
-/** Where an auction stands at a moment. */
+/** Where an auction stands at a moment, or stood: it has gone round before the market opened, too. */
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = Date.now()) {
-  const round = Math.max(0, Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause)))
+  const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
   const progress = Math.min(1, Math.max(0, 1 - (endsAt - moment) / auction.length))
   const bids = Math.floor(auction.bids * progress)

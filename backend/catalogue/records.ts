@@ -60,11 +60,11 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
   }
 }
 
-/** The auction block of goods that are up for auction. */
-export function auctionRecord(goods: Goods): GoodsAuctionInfo | undefined {
+/** The auction block of goods that are up for auction, as it reads at a moment. */
+export function auctionRecord(goods: Goods, moment = Date.now()): GoodsAuctionInfo | undefined {
   if (!isAuction(goods)) return undefined
   const { auction } = goods
-  const { price, bids, endsAt, step, hasEnded } = auctionAt(goods)
+  const { price, bids, endsAt, step, hasEnded } = auctionAt(goods, moment)
   return {
     bid_type: auction.buyNowPrice ? [1, 2] : [1],
     status: hasEnded ? 2 : 1,
@@ -99,15 +99,15 @@ export const sellerRecord = (seller: Seller) => ({
   introduction: seller.introduction,
   badge_desc: seller.score >= 4.8 ? '优良卖家' : '',
   quick_shipper: seller.goodRatings % 3 === 0 ? '24小时内发货' : '',
-  shop_type: Number(seller.isBusiness),
-  seller_type: Number(seller.isBusiness),
+  shop_type: Number(seller.isBusiness && seller.siteId === '3'),
+  seller_type: seller.isBusiness ? 2 : 1,
   is_business: Number(seller.isBusiness),
   is_business_desc: seller.isBusiness ? '该卖家为经营者' : '',
   is_trusted: Number(seller.badRatings === 0),
   tag_brand: Number(seller.isBusiness && seller.score >= 4.7),
   tag_hot: Number(seller.goodRatings > 20_000),
   vo_sale_cnt: seller.goodRatings % 400,
-  comment_cnt: String(seller.goodRatings + seller.badRatings),
+  comment_cnt: String(seller.goodRatings % 90),
   num_ratings: String(seller.goodRatings + seller.badRatings),
   num_sell_items: String(goodsOfSeller(seller.id).length),
   goods_cnt: String(goodsOfSeller(seller.id).length),

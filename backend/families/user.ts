@@ -4,12 +4,13 @@ import { type Family, Refusal } from '../family.ts'
 import type { Market, Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
 import { bidsAt } from '../people/bids.ts'
+import { favouritesCount } from '../people/favourites.ts'
+import { footprintsOf } from '../people/footprints.ts'
 import { isVerified } from '../people/identities.ts'
 import { progressOf } from '../people/membership.ts'
 import { ordersAt } from '../people/orders.ts'
 import { expiringPoints, pointsOf } from '../people/points.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../people/profile.ts'
-import { likedGoodsOf, seenGoodsOf } from '../people/tastes.ts'
 import { couponsOf } from './coupons.ts'
 import { blocksOf } from './searchBlocks.ts'
 import { closedNumbers, isNewcomer } from './session.ts'
@@ -84,8 +85,8 @@ export const user: Family = {
   '/User/getUserWalletInfo': (_, { user }): UserWalletInfo => ({
     user_balance_amount: balanceOf(user).total,
     share_order_cnt: ordersAt(user, 61).length,
-    user_collect_count: likedGoodsOf(user).length,
-    foot_print_cnt: seenGoodsOf(user).length,
+    user_collect_count: favouritesCount(user),
+    foot_print_cnt: footprintsOf(user).size,
   }),
   '/User/getExpireScore': (_, { user }): ExpireScoreInfo => {
     const { amount, date } = expiringPoints(user)

@@ -59,3 +59,9 @@ const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }
 /** What others buy on a site. `mtime` of one page leads to the next, `pay_src` says where it is shown. */
 export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
   sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })
+
+/** What others buy, whatever the site. */
+export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoodsItem[]>(
+  '/Page/getIndexRecommedList',
+  listOf(recommendGoodsItem),
+)

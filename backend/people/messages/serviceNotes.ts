@@ -1,22 +1,22 @@
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
+import { favouritesOf } from '../favourites.ts'
 import { expiringPoints } from '../points.ts'
-import { likedGoodsOf } from '../tastes.ts'
 import { type Message, thing } from './message.ts'
 
 const ago = (days: number, minutes = 0) => Date.now() - days * day - minutes * minute
 
 /** What concerns the shopper alone. */
 export function serviceNotes(shopper: Shopper): Message[] {
-  const [liked] = likedGoodsOf(shopper)
+  const liked = favouritesOf(shopper).goods.latestFirst.find(({ thing }) => thing.stock > 0)?.thing
   const { amount, date } = expiringPoints(shopper)
   return [
     {
       kind: 3,
       title: '收藏的商品快卖完了',
-      img: liked?.goods.pictures[0],
-      content: `<span style="color:#ea4141">有9人也在看</span>，${liked?.goods.nameZh}`,
-      action: `vo://mall/goods_detail?pid=${liked?.goods.pid}`,
+      img: liked?.pictures[0],
+      content: `<span style="color:#ea4141">有9人也在看</span>，${liked?.nameZh}`,
+      action: `vo://mall/goods_detail?pid=${liked?.pid}`,
       at: ago(0, 22),
     },
     {

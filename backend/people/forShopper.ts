@@ -1,0 +1,25 @@
+import { findGoods, type Goods } from '../catalogue/goods.ts'
+import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
+import type { Seller } from '../catalogue/sellers.ts'
+import { findSite } from '../catalogue/sites.ts'
+import { tagsOf } from '../catalogue/tags.ts'
+import { blocksOf } from '../families/searchBlocks.ts'
+import type { Shopper } from '../market.ts'
+import { isFavourite } from './favourites.ts'
+
+const noticeOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
+
+/** Goods that a shopper comes back to, which may be gone by now. */
+export const goodsFor = (shopper: Shopper, goods: Goods) => ({
+  ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
+  site_name: findSite(goods.siteId)?.cnName,
+  tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
+  stock_validate_msg: noticeOf(goods),
+})
+
+/** A seller, and what it is to who looks at it. */
+export const sellerFor = (visitor: Shopper | undefined, seller: Seller) => ({
+  ...sellerRecord(seller),
+  is_collect: Number(isFavourite(seller, visitor)),
+  is_blocked_by_user: Number(Boolean(visitor && blocksOf(visitor).sellers.has(seller.id))),
+})
