@@ -1,6 +1,7 @@
 /**
  * `paymentReturn` says that the user is back from a payment app. What became of the payment only the back end knows.
- * `blocked` names what all goods have in common that the user doesn't want to see any more: their `pid`, or their `org_seller_id`.
+ * `blocked` names what all goods have in common that the user doesn't want to see any more: their site, and their `pid` or
+ * `org_seller_id`.
  */
 export type EventBusType =
   'configUpdate' | 'order' | 'auction' | 'freeBuyCart' | 'subscribeDetailList' | 'paymentReturn' | 'blocked'

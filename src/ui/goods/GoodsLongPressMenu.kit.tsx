@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { onBlocked } from './blocked'
 import { GoodsCard } from './GoodsCard'
 import { GoodsLongPressMenu } from './GoodsLongPressMenu'
 import type { ShownGoods } from './goodsMarks'
@@ -12,15 +13,11 @@ const goods: ShownGoods[] = [
 
 function Cards() {
   const [shown, setShown] = useState(goods)
+  useEffect(() => onBlocked((isBlocked) => setShown((before) => before.filter((item) => !isBlocked(item)))), [])
   return (
     <div className="grid grid-cols-2 gap-9">
       {shown.map((item) => (
-        <GoodsLongPressMenu
-          key={item.pid}
-          goods={item}
-          onGoodsBlocked={() => setShown(shown.filter((other) => other !== item))}
-          onSellerBlocked={() => showToastMessage('卖家已屏蔽')}
-        >
+        <GoodsLongPressMenu key={item.pid} goods={item}>
           <GoodsCard goods={item} onTap={() => showToastMessage('打开商品')} />
         </GoodsLongPressMenu>
       ))}

@@ -14,9 +14,6 @@ import type { ShownGoods } from './goodsMarks'
 
 interface GoodsLongPressMenuProps {
   goods: ShownGoods
-  /** After the goods was blocked: its list takes it out. */
-  onGoodsBlocked: () => void
-  onSellerBlocked?: () => void
   scene?: UserActionScene
   enabled?: boolean
   className?: string
@@ -24,9 +21,12 @@ interface GoodsLongPressMenuProps {
   children: ReactNode
 }
 
-/** A finger held on a goods card lays a menu over it: hide the goods or its seller from searches, or find similar goods. */
+/**
+ * A finger held on a goods card lays a menu over it: hide the goods or its seller from searches, or find similar goods. The list
+ * hears by `onBlocked` what it has to take out.
+ */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
-  const { goods, onGoodsBlocked, onSellerBlocked, scene, enabled = true, className = '', children } = props
+  const { goods, scene, enabled = true, className = '', children } = props
   const { pid = '', site_id } = goods
   const hasMenu = enabled && pid !== '' && Boolean(site_id)
   const isShown = useRef(false)
@@ -40,10 +40,8 @@ export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: Go
     }
   }, [pid])
 
-  const block = async (work: Promise<boolean | undefined>, onBlocked?: () => void) => {
-    if (!(await work) || !isShown.current) return
-    close()
-    onBlocked?.()
+  const closeAfter = async (work: Promise<boolean | undefined>) => {
+    if (await work) close()
   }
   const findSimilar = () => {
     close()
@@ -54,9 +52,9 @@ export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: Go
       {children}
       {hasMenu && longPressedGoods.id === pid && (
         <SearchResultCardMenu
-          onNotInterested={() => block(blockGoodsFromMenu(goods), onGoodsBlocked)}
+          onNotInterested={() => closeAfter(blockGoodsFromMenu(goods))}
           onFindSimilar={findSimilar}
-          onBlockSeller={canBlockSeller(goods) ? () => block(blockSellerFromMenu(goods), onSellerBlocked) : undefined}
+          onBlockSeller={canBlockSeller(goods) ? () => closeAfter(blockSellerFromMenu(goods)) : undefined}
           onClose={close}
         />
       )}

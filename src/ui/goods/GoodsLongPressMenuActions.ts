@@ -48,7 +48,7 @@ const block = (about: Partial<GoodsListItem>, work: () => Promise<void>) =>
 export async function blockGoodsFromMenu(goods: ShownGoods) {
   if (!(await confirmed('屏蔽商品', '是否屏蔽该商品？屏蔽商品可在个人设置功能中找回'))) return false
   const { pid = '', pname = '', pimg = '', site_id = '', price_jp = '', have_stock = 0 } = goods
-  return block({ pid }, () => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
+  return block({ pid, site_id }, () => userSearchBlockSetGoodsBlocked(true, { pid, pname, pimg, site_id, have_stock, price_jp }))
 }
 
 export async function blockSellerFromMenu(goods: ShownGoods) {
@@ -56,7 +56,9 @@ export async function blockSellerFromMenu(goods: ShownGoods) {
   const warning = '是否屏蔽该卖家？屏蔽后搜索不出现该卖家商品，可在个人设置功能中解除屏蔽'
   if (!(await confirmed('屏蔽卖家', warning))) return false
   const { org_seller_id = '', site_id = '' } = goods
-  return block({ org_seller_id }, () => userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' }))
+  return block({ org_seller_id, site_id }, () =>
+    userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' }),
+  )
 }
 
 /** `isWanted` is asked once the keyword is there: the user may have left meanwhile. */
