@@ -17,4 +17,9 @@ function keep(_: unknown, { files, market }: Call) {
   return { key, url: `/${key}` }
 }
 
-export const upload: Family = { '/Upload/upload': keep, '/Express/uploadCustomsCertificate': keep }
+export const upload: Family = {
+  '/Upload/upload': keep,
+  '/Express/uploadCustomsCertificate': keep,
+  /** For the search by picture, whose host answers in a text. */
+  '/upload': (fields, call) => JSON.stringify({ key: keep(fields, call).key }),
+}

@@ -2,6 +2,7 @@ import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
 import { drawDay } from './days.ts'
 import { drawHero, drawSaleHeading, drawStep, drawTile } from './home.ts'
+import { drawIdentityCard } from './identity.ts'
 import { badge, icon, plate, wordmark } from './logos.ts'
 import { drawPayer } from './payers.ts'
 import { takePhoto } from './photo.ts'
@@ -34,6 +35,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
  * - `vip-emblem-3`: what a level is called; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its
  *   colours
+ * - `identity-front` and `identity-back`: the sides of an identity card
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
 export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
@@ -62,6 +64,7 @@ function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'ticket') return drawTicket(name)
   if (kind === 'pay') return drawPayer(name)
   if (kind === 'day') return drawDay(name, part)
+  if (kind === 'identity') return drawIdentityCard(name)
   if (kind === 'vip') return drawMembership(name, Number(part))
   return undefined
 }
