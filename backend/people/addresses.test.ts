@@ -18,7 +18,7 @@ const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
 
 const lake = { province: 330000, city: 330100, district: 330106 }
 const filled = (changes: Partial<ShippingAddress> = {}) => ({
-  ...shippingAddress({ consignee: '李白', mobile: '138 0000 1111', address: '文三路1号', ...lake }),
+  ...shippingAddress({ consignee: '李白', mobile: '+86 138-0000 1111', address: '文三路1号', ...lake }),
   ...changes,
 })
 const defaults = async () => (await userGetAddress({})).map(({ id, is_default }) => [id, is_default])

@@ -38,7 +38,11 @@ export function saveAddress(shopper: Shopper, fields: Partial<Record<string, str
 }
 
 function checked({ consignee = '', mobile = '', address = '', ...region }: Partial<Record<string, string>>) {
-  const written = { consignee: consignee.trim(), mobile: mobile.replace(/^\+?86(?=\d{11}$)|[\s-]/g, ''), address: address.trim() }
+  const written = {
+    consignee: consignee.trim(),
+    mobile: mobile.replace(/[\s-]/g, '').replace(/^\+86/, ''),
+    address: address.trim(),
+  }
   if (!written.consignee) throw new Refusal(1, '请填写收货人')
   if (!region.province || !region.city || !region.district) throw new Refusal(1, '请选择地区')
   const place = placeOf(Number(region.district))

@@ -34,6 +34,11 @@ export const shippingAddress = record({
 })
 export type ShippingAddress = RecordOf<typeof shippingAddress>
 
+export const addressRegionText = ({ province_name, city_name, district_name }: ShippingAddress) =>
+  `${province_name}${city_name}${district_name}`
+/** The whole place in one line. */
+export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
+
 const addressRecognition = record({
   is_recognized: jsonToBool,
   /** From 0 to 1. */
