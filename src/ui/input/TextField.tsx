@@ -56,7 +56,8 @@ export function TextField(props: TextFieldProps) {
           className="field-sizing-content max-h-200 min-h-24 w-0 min-w-0 flex-1 resize-none self-center bg-transparent py-12 text-15 outline-none placeholder:text-ash disabled:text-ash"
           value={value}
           onChange={(event) => onChange(event.target.value)}
-          onKeyDown={(event) => event.key === 'Enter' && !event.nativeEvent.isComposing && !multiline && onSubmit?.()}
+          // With 229 the key ends a word that an input method composes. Safari tells that in no other way.
+          onKeyDown={({ key, keyCode }) => key === 'Enter' && keyCode !== 229 && !multiline && onSubmit?.()}
           disabled={disabled}
           aria-label={name}
           aria-invalid={!!error}
