@@ -5,10 +5,8 @@ import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
-const written = 'YYYY-MM-DDTHH:mm:ss'
-
 export default function TimeSheet({ time, close }: Opened<{ time?: Date }, { time?: Date }>) {
-  const [text, setText] = useState(dayjs(time ?? now()).format(written))
+  const [picked, pick] = useState(time)
   return (
     <>
       <SheetTitleBar title="时间选择" onClose={close} />
@@ -18,14 +16,14 @@ export default function TimeSheet({ time, close }: Opened<{ time?: Date }, { tim
           type="datetime-local"
           step={1}
           aria-label="时间"
-          value={text}
-          onChange={(event) => setText(event.target.value)}
+          defaultValue={dayjs(time ?? now()).format('YYYY-MM-DDTHH:mm:ss')}
+          onChange={({ target }) => pick(target.value ? new Date(target.value) : undefined)}
         />
         <div className="mt-20 flex gap-12">
           <Button look="secondary" className="flex-1" onClick={() => close({})}>
             取消
           </Button>
-          <Button className="flex-1" disabled={!text} onClick={() => close({ time: new Date(text) })}>
+          <Button className="flex-1" onClick={() => close({ time: picked })}>
             确定
           </Button>
         </div>

@@ -14,7 +14,7 @@ const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/ope
 const samples: Record<string, unknown> = {
   site_id: '3',
   seller_id: '1',
-  page_id: '1',
+  page_id: '2125',
   post_id: '1',
   order_sn: 'A1',
   parcel_sn: 'P1',
