@@ -77,6 +77,14 @@ test('a page that shares its address with the app is kept out of it', () => {
   expect(browse({ url: stranger }).current.sandbox).not.toContain('top-navigation')
 })
 
+test('what a browser would not show within the app gets a window of its own', () => {
+  const openWindow = vi.fn()
+  vi.stubGlobal('window', { open: openWindow })
+  vi.stubGlobal('location', { protocol: 'https:', origin: 'https://app.example' })
+  for (const url of [shop, 'http://old-shop.example/', 'https://jp.mercari.com/item/m1', `${own}/Help/index`]) browse({ url })
+  expect(openWindow.mock.calls.map(([url]) => url)).toEqual(['http://old-shop.example/', 'https://jp.mercari.com/item/m1'])
+})
+
 const item = (link: unknown, amount: unknown = 1) => ({ link, pname: '明信片', amount, price: 300 })
 
 test.each<[what: string, payload: unknown, arrived: number, words: string]>([

@@ -58,9 +58,10 @@ export class WebVisit {
     return this.isNameless && this.isOverdue
   }
 
-  /** Cannot be shown here. It has a window of its own. */
+  /** Cannot be shown here. It has a window of its own. Browsers keep plain http out of pages that came by https. */
   get isOutside() {
-    return closedHosts.test(this.host)
+    const isKeptOut = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
+    return isKeptOut || closedHosts.test(this.host)
   }
 
   /** Whether who sent a message may do more than open pages. The frame may have moved on from the address by now. */
