@@ -12,7 +12,7 @@ const isAtTop = (page: Page, name: string) =>
   expect(async () => {
     const [above, below] = await Promise.all([tab(page, name).boundingBox(), heading(page, name).boundingBox()])
     expect((below?.y ?? 0) - (above?.y ?? 0)).toBeLessThan(90)
-  }).toPass({ timeout: 10_000 })
+  }).toPass()
 
 test('a bar of anchors stays in sight, leads through the page and shows how far the reader is', async ({ page }) => {
   await startWith(page, 'page_id=newyear')

@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react'
 import { jsonToDoubleOrNone, type RecordOf } from '~/api/read'
-import { glideToMiddle } from '~/ui/list/glide'
+import { useChosenInView } from '~/ui/input/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { color, itemRecord, strictText } from './read'
 import { designUnits } from './units'
@@ -38,11 +37,8 @@ interface CardTabBarProps<Item extends Tab> {
 
 /** Words or pictures to tap, side by side, in the colours that the back end gives each. */
 export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onTap }: CardTabBarProps<Item>) {
-  const strip = useRef<HTMLDivElement>(null)
+  const strip = useChosenInView<HTMLDivElement>(chosen, tabs.length)
   const Button = bar.version === 'v3' ? PictureTab : Chip
-  useEffect(() => {
-    if (strip.current && chosen !== undefined) bringToMiddle(strip.current, chosen)
-  }, [chosen])
   return (
     <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }}>
       <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={bar.bg_img} />
@@ -76,11 +72,6 @@ function layoutOf({ version, content_align }: TabBar, count: number) {
   const inset = 'gap-9 px-15 py-9'
   if (version !== 'v2') return `${inset} flex-wrap justify-center`
   return count > 3 ? `${inset} w-max` : `${inset} *:flex-1`
-}
-
-export function bringToMiddle(strip: HTMLElement, place: number) {
-  const tab = strip.firstElementChild?.children[place]
-  if (tab instanceof HTMLElement) glideToMiddle(strip, tab)
 }
 
 interface TabButtonProps {

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
 import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/read'
+import { useChosenInView } from '~/ui/input/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { momentOf } from '~/ui/text/time/timeLeft'
-import { bringToMiddle } from '../CardTabBar'
 import { color } from '../read'
 import { screenWidth } from '../units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
@@ -36,10 +35,7 @@ interface GroupBarProps {
 
 /** The groups of a card side by side, with the selected one in view. */
 export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
-  const strip = useRef<HTMLDivElement>(null)
-  useEffect(() => {
-    if (strip.current) bringToMiddle(strip.current, selected)
-  }, [selected])
+  const strip = useChosenInView<HTMLDivElement>(selected, groups.length)
   return (
     <div
       className="relative overflow-hidden"
