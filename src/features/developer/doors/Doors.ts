@@ -37,8 +37,9 @@ export class Doors {
   }
 
   private async load() {
-    const goods = await pageGetIndexRecommendListV1('2', { pay_src: '' }).catch(() => undefined)
-    const given = { ...samples, pid: goods?.list[0]?.pid }
+    const recommended = await pageGetIndexRecommendListV1('2', { pay_src: '' }).catch(() => undefined)
+    const goods = recommended?.list[0]
+    const given = { ...samples, goods, pid: goods?.pid }
     const rooms = Object.entries(features).map(async ([path, load]) => ({
       name: path.split('/').at(-2) ?? '',
       doors: Object.entries(await load()).flatMap(([name, open]) =>
