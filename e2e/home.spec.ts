@@ -43,7 +43,7 @@ test('without the back end the home page says so, and fills by itself once it an
   await expect(page.getByText('网络失联了')).toBeVisible()
   await expect(chip(page, '搜索')).toBeVisible()
   await breakDown(page)
-  await expect(page.getByRole('heading', { name: '今晚截拍' })).toBeVisible({ timeout: 20_000 })
+  await expect(page.getByRole('heading', { name: '今晚截拍' })).toBeVisible()
 })
 
 test('of two categories tapped one after the other the later one shows, however slow the first', async ({ page }) => {
