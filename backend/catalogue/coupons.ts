@@ -49,6 +49,9 @@ export const coupons = [
   coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
 ]
 
+/** For a whole week of check-ins, and to be had in no other way. */
+export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })
+
 /** What each round gives away. The last is always gone before anybody has read it. */
 export const rushed = [
   coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),

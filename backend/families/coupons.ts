@@ -3,11 +3,9 @@ import type { Call } from '../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coupons.ts'
 import { type Family, Refusal } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
-import { earlierCoupons } from '../people/coupons.ts'
+import { couponsOf, giveCoupon } from '../people/coupons.ts'
 import { isNewcomer } from './session.ts'
 
-/** What a shopper was handed, the latest last. */
-export const couponsOf = remembered(earlierCoupons)
 const handedOut = remembered((_: Market) => new Map<string, number>())
 
 const left = ({ id, count }: Coupon, market: Market) => count - (handedOut(market).get(id) ?? 0)
@@ -50,7 +48,7 @@ export const coupons: Family = {
     if (coupon.until && Date.now() > coupon.until) throw new Refusal(7004, '本场已结束')
     if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(7006, '优惠券领取达上限')
     if (left(coupon, market) <= 0) throw new Refusal(7008, '优惠券已抢光')
-    couponsOf(user).push({ coupon, takenAt: Date.now() })
+    giveCoupon(user, coupon)
     handedOut(market).set(coupon_id, (handedOut(market).get(coupon_id) ?? 0) + 1)
   },
 }

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
 import type { SignActivityDay } from '../../src/api/signActivity.ts'
+import { checkInCoupon } from '../catalogue/coupons.ts'
 import { type Family, Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
+import { giveCoupon } from '../people/coupons.ts'
 import { checkInReason, pointsOf } from '../people/points.ts'
 import { isNewcomer } from './session.ts'
 
@@ -50,7 +52,8 @@ export const signActivity: Family = {
     const today = daysBefore(visits)
     visits.add(dateOf(0))
     const reward = rewards[today]
-    if (typeof reward === 'number') pointsOf(user).add(reward, checkInReason)
+    if (reward === 'coupon') giveCoupon(user, checkInCoupon)
+    else if (reward) pointsOf(user).add(reward, checkInReason)
     return { day_index: today + 1, reward_type: reward === 'coupon' ? 'coupon' : 'score', reward_value: String(reward) }
   },
 }

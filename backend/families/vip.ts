@@ -5,9 +5,9 @@ import { privilegeGroups, privilegesAt } from '../catalogue/membership/privilege
 import { timeText } from '../catalogue/time.ts'
 import { type Family, Refusal } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
+import { giveCoupon } from '../people/coupons.ts'
 import { activeValueOf, progressOf } from '../people/membership.ts'
 import { ordersOf } from '../people/orders.ts'
-import { couponsOf } from './coupons.ts'
 
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
@@ -86,7 +86,7 @@ function takeCoupon(shopper: Shopper, id: string) {
   const count = taken.get(thisMonth(id)) ?? 0
   if (count >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')
   taken.set(thisMonth(id), count + 1)
-  couponsOf(shopper).push({ coupon: offer.coupon, takenAt: Date.now() })
+  giveCoupon(shopper, offer.coupon)
 }
 
 const subscriptions = { 1: 5, 4: 15, 8: 40 }

@@ -1,18 +1,24 @@
 import { type Coupon, coupons } from '../catalogue/coupons.ts'
 import { day } from '../catalogue/time.ts'
 import { isNewcomer } from '../families/session.ts'
-import type { Shopper } from '../market.ts'
+import { remembered, type Shopper } from '../market.ts'
 
-export interface KeptCoupon {
+interface KeptCoupon {
   coupon: Coupon
   takenAt: number
 }
 
+/** What a shopper was handed, the latest last. */
+export const couponsOf = remembered(earlierCoupons)
+
+export const giveCoupon = (shopper: Shopper, coupon: Coupon) => couponsOf(shopper).push({ coupon, takenAt: Date.now() })
+
 /** What members have from before: coupons that nobody can take any more. */
-export const earlierCoupons = (shopper: Shopper): KeptCoupon[] =>
-  isNewcomer(shopper).value
+function earlierCoupons(shopper: Shopper): KeptCoupon[] {
+  return isNewcomer(shopper).value
     ? []
     : ['1006', '1002', '1003'].flatMap((id, place) => {
         const found = coupons.find((one) => one.id === id)
         return found ? [{ coupon: { ...found, id: `earlier-${id}` }, takenAt: Date.now() - (9 - place * 3) * day }] : []
       })
+}

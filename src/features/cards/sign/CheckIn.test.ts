@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account'
 import { userBindMobile } from '~/api/session'
+import { signActivitySign } from '~/api/signActivity'
 import { showSignInPanel } from '~/features/signin/openers'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -34,7 +36,10 @@ beforeEach(() => {
   userStore.logOutLocally()
   vi.clearAllMocks()
 })
-afterEach(() => stop())
+afterEach(() => {
+  stop()
+  vi.useRealTimers()
+})
 
 test('who is signed out is asked to sign in, and then sees the own days', async () => {
   const checkIn = open()
@@ -55,6 +60,21 @@ test('one check-in a day, however often the button is tapped', async () => {
   expect(vi.mocked(showToastMessage).mock.calls).toEqual([['获得10积分']])
   expect(checkIn.isSignedToday).toBe(true)
   expect(daysOf(checkIn)).toBe('xxx....')
+})
+
+test('the last day of a week gives a coupon that the user then has', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const countCoupons = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
+  await signIn('13800000001')
+  const before = await countCoupons()
+  for (let day = 3; day < 7; day++) {
+    await signActivitySign({ activity_id: '1' })
+    vi.advanceTimersByTime(86_400_000)
+  }
+  expect(await countCoupons()).toBe(before)
+  await open().checkIn()
+  expect(showToastMessage).toHaveBeenCalledWith('优惠券已发放')
+  expect(await countCoupons()).toBe(before + 1)
 })
 
 test('a check-in that failed says so and can be tried again', async () => {
