@@ -90,7 +90,7 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
 /** A tap anywhere opens the post, but for what has a tap of its own. The title is a button for those who don't point. */
 const PostFrame = ({ post, reports, className, children }: PostCardProps & { className: string; children: ReactNode }) => (
   // biome-ignore lint/a11y: see above
-  <article className={`bg-white active:opacity-80 ${className}`} onClick={() => openPost(post, reports)}>
+  <article className={`cursor-pointer bg-white active:opacity-80 ${className}`} onClick={() => openPost(post, reports)}>
     {children}
   </article>
 )
