@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { flushSync } from 'react-dom'
 
 interface Steps {
   count: number
@@ -17,7 +18,8 @@ function useSteps({ count, interval, delay = 0, onStep, onFinished }: Steps) {
   const [isFinished, setIsFinished] = useState(false)
   const advance = useEffectEvent(() => {
     if (steps < count) {
-      setSteps(steps + 1)
+      // Whoever hears of a step may scroll to what it shows.
+      flushSync(() => setSteps(steps + 1))
       onStep?.(steps)
     } else {
       setIsFinished(true)
