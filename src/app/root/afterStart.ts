@@ -6,6 +6,7 @@ import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { siteNews } from '~/stores/config/siteNews'
 import { cartCount, unreadCount } from '~/stores/user/counts'
+import { loadConfirmDialog } from '~/ui/feedback/confirm'
 import { loadLinks } from '../start/connectLinks'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
 import { showStartupPopups } from './popups/startupPopups'
@@ -14,7 +15,7 @@ import { loadTabPage } from './tabPages'
 
 /** What the app does by itself once its first screen stands, and from then on. */
 export function beginReacting() {
-  for (const load of [...Object.values(loadTabPage), loadLinks]) load().catch(() => {})
+  for (const load of [...Object.values(loadTabPage), loadLinks, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   const message = pushService.take()
   if (message) openPushMessage(message)

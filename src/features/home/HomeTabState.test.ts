@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { connection } from '~/stores/config/connection'
 import { appEvents } from '~/stores/events'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
@@ -30,8 +31,14 @@ test('the feeds follow the cards, and the page is laid out anew for whoever sign
   const first = home.cards.cards[0]
   userStore.storeUserId({ uid: 5 })
   await when(() => !home.cards.isLoading)
-  expect(home.cards.cards[0]).not.toBe(first)
+  const second = home.cards.cards[0]
+  expect(second).not.toBe(first)
+  connection.lost()
   userStore.logOutLocally()
+  expect(home.cards.isLoading).toBe(false)
+  connection.reached()
+  await when(() => !home.cards.isLoading)
+  expect(home.cards.cards[0]).not.toBe(second)
 })
 
 test('cards that cannot be had say so, and the feeds wait for them', async () => {

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { idle } from '~/device/idle'
 import { CardPage } from '~/features/cards/page/CardPage'
+import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
 
@@ -19,8 +20,11 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void idle().then(this.openFeeds),
     )
-    // The back end lays the page out for whoever looks at it.
-    reaction(() => userStore.currentUserId, this.refresh)
+    // The back end lays the page out for whoever looks at it. Some sign out while it is away.
+    reaction(
+      () => userStore.currentUserId,
+      () => when(() => !connection.isLost, this.refresh),
+    )
   }
 
   async refresh() {

@@ -14,7 +14,11 @@ export interface ConfirmOptions {
   backCloses?: boolean
 }
 
-const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
+const loadQuestion = () => import('./ConfirmDialog')
+const openConfirmDialog = dialog<ConfirmOptions, boolean>(loadQuestion)
+
+/** Fetches what questions are drawn with: some are asked when the line is dead. */
+export const loadConfirmDialog = () => Promise.all([loadQuestion(), import('~/navigation/Modal')])
 
 let last: Promise<unknown> = Promise.resolve()
 
