@@ -44,6 +44,7 @@ export function connectRequestRoad() {
  * the network is back.
  */
 export async function watchConnection(ask: () => Promise<void>) {
+  addEventListener('offline', connection.lost)
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellSince = Date.now()
     await when(() => connection.isLost || !remoteConfig.isReady)

@@ -1,5 +1,6 @@
 import type { LucideIcon } from 'lucide-react'
-import { type ReactNode, useId } from 'react'
+import { type ReactNode, useId, useState } from 'react'
+import { WhenReconnected } from '~/ui/state/useReconnected'
 
 /** A picture as data: its own size, and what is on it, in SVG. */
 export interface Drawing {
@@ -43,17 +44,23 @@ interface EmojiProps {
   opacity?: number
 }
 
-export const Emoji = ({ src, x, y, size, turn = 0, opacity }: EmojiProps) => (
-  <image
-    href={src}
-    x={x - size / 2}
-    y={y - size / 2}
-    width={size}
-    height={size}
-    opacity={opacity}
-    transform={turn ? `rotate(${turn} ${x} ${y})` : undefined}
-  />
-)
+/** One that does not arrive leaves its place empty, and is asked for again once the network is back. */
+export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
+  const [missing, setMissing] = useState('')
+  if (missing === src) return <WhenReconnected act={() => setMissing('')} />
+  return (
+    <image
+      href={src}
+      x={x - size / 2}
+      y={y - size / 2}
+      width={size}
+      height={size}
+      opacity={opacity}
+      transform={turn ? `rotate(${turn} ${x} ${y})` : undefined}
+      onError={() => setMissing(src)}
+    />
+  )
+}
 
 interface FadeProps {
   /** From the first to the last, evenly spread. */

@@ -1,5 +1,5 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
-import { useReconnected } from '~/ui/state/useReconnected'
+import { WhenReconnected } from '~/ui/state/useReconnected'
 import imageError from './imageError.svg?inline'
 import { rescuedAddress, rescuePicture } from './rescue'
 
@@ -67,15 +67,9 @@ export function RetryNetworkImage({
   return (
     <>
       {fallback === undefined ? picture : fallback}
-      <TryAnew act={() => setRescue({ imageUrl, address: '' })} />
+      <WhenReconnected act={() => setRescue({ imageUrl, address: '' })} />
     </>
   )
-}
-
-/** A picture that broke while the back end was away is asked for again when that is back. */
-function TryAnew({ act }: { act: () => void }) {
-  useReconnected(act)
-  return null
 }
 
 /** For pictures that may come as their own bytes, in a `data:` text. */

@@ -1,14 +1,23 @@
-import { reaction } from 'mobx'
-import { useEffect } from 'react'
+import { autorun, untracked } from 'mobx'
+import { useEffect, useRef } from 'react'
 import { connection } from '~/stores/config/connection'
 
-/** Acts when the back end answers again after it was away. */
-export const useReconnected = (act: () => unknown) =>
+/** Acts when the back end answers again after it was away. On a page that is covered then, once that shows again. */
+export function useReconnected(act: () => unknown) {
+  const known = useRef(connection.returns)
   useEffect(
     () =>
-      reaction(
-        () => connection.isLost,
-        (isLost) => void (isLost || act()),
-      ),
+      autorun(() => {
+        if (connection.returns === known.current) return
+        known.current = connection.returns
+        untracked(act)
+      }),
     [act],
   )
+}
+
+/** For what waits only now and then, such as a picture that broke. */
+export function WhenReconnected({ act }: { act: () => unknown }) {
+  useReconnected(act)
+  return null
+}
