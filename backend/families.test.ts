@@ -22,6 +22,15 @@ test('a picture that is sent lies where the reply says, and other files are refu
   await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
 })
 
+test('each phone number is somebody, and somebody else than every other', async () => {
+  const signIn = (mobile: string) => ask<{ uid: number }>('/User/bindMobile', { mobile, captcha: '8888' })
+  const phones = ['00000000000', '10000000000', '13800001111', '23800001111']
+  const uids = await Promise.all(phones.map(async (phone) => (await signIn(phone)).uid))
+  expect(Math.min(...uids)).toBeGreaterThan(0)
+  expect(new Set(uids).size).toBe(phones.length)
+  expect((await signIn('13800001111')).uid).toBe(uids[2])
+})
+
 interface Region {
   region_id: number
   parent_id: number
