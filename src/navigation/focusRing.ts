@@ -1,0 +1,9 @@
+/**
+ * Who walks through the app with the Tab key sees where the focus is. Browsers show it after any key, so also to who has just
+ * ended a text on a phone's own keyboard.
+ */
+if (globalThis.document) {
+  const { classList } = document.documentElement
+  addEventListener('keydown', ({ key }) => key === 'Tab' && classList.add('shows-focus'))
+  addEventListener('pointerdown', () => classList.remove('shows-focus'))
+}
