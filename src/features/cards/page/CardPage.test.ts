@@ -62,6 +62,17 @@ test('the slow answer of one tab never lands under another', async () => {
   expect(page.chosenTab(bar)).toBe(music)
 })
 
+test('a tab that is tapped while the page is read anew opens on the new page', async () => {
+  const { page, bar, tea, below } = await openPageWithTabs()
+  const renewed = page.refresh()
+  page.openTab(bar, tea)
+  expect(page.chosenTab(bar)).toBe(tea)
+  await renewed
+  expect(page.cards).not.toContain(bar)
+  expect(below()).toContain(tea)
+  expect(page.cards.filter(isTabsCard).map(page.chosenTab)).toEqual([tea])
+})
+
 test('a tab that was open before shows again without the back end', async () => {
   const { page, bar, books, tea } = await openPageWithTabs()
   const before = idsOf(page)

@@ -35,17 +35,26 @@ export class CardPage {
   /** Why the first or the next part is missing. */
   failure = ''
   private newest = 0
+  private isRenewing = false
   /** The tab that was chosen last, while its cards are on their way. */
-  private awaited?: { bar: Card; page_id: string }
+  private awaited?: { bar: TabsCard; page_id: string }
   /** The tabs whose cards show, where it isn't the first of the bar. */
   private readonly shown = observable.map<Card, string>([], { deep: false })
   /** What each tab of a bar has shown so far. */
   private readonly kept = new WeakMap<Card, Map<string, Part>>()
 
   constructor(private readonly options: CardPageOptions = {}) {
-    makeAutoObservable<this, 'options' | 'newest' | 'kept' | 'awaited'>(
+    makeAutoObservable<this, 'options' | 'newest' | 'isRenewing' | 'kept' | 'awaited'>(
       this,
-      { cards: observableRef, info: observableRef, awaited: observableRef, options: false, newest: false, kept: false },
+      {
+        cards: observableRef,
+        info: observableRef,
+        awaited: observableRef,
+        options: false,
+        newest: false,
+        isRenewing: false,
+        kept: false,
+      },
       { autoBind: true },
     )
     this.refresh()
@@ -54,9 +63,12 @@ export class CardPage {
   /** Reads the page from its start. What is there stays until the answer comes. */
   async refresh() {
     const isFirst = !this.hasLoaded
+    let awaited: CardPage['awaited']
+    this.isRenewing = true
     await this.load(
       (put) => this.read(this.after(''), isFirst ? put : undefined),
       (part) => {
+        awaited = this.awaited
         this.shown.clear()
         this.hasLoaded = true
         Object.assign(this, part)
@@ -68,6 +80,8 @@ export class CardPage {
         this.fail(message)
       },
     )
+    const bar = this.cards.filter(isTabsCard).find(({ page_card_id }) => page_card_id === awaited?.bar.page_card_id)
+    if (bar && awaited) await this.openTab(bar, awaited.page_id)
   }
 
   /** Reads on after the last card. */
@@ -88,10 +102,12 @@ export class CardPage {
 
   /** Shows the cards of a tab below its bar. Those of the tab before are kept for the way back. */
   async openTab(bar: TabsCard, page_id: string) {
+    this.awaited = { bar, page_id }
+    // A page that is being read from its start goes on with the tab when it is there.
+    if (this.isRenewing) return
     const from = this.cards.indexOf(bar) + 1
     const kept = this.kept.get(bar) ?? new Map<string, Part>()
     this.kept.set(bar, kept.set(this.shownTab(bar), { cards: this.cards.slice(from), hasMore: this.hasMore }))
-    this.awaited = { bar, page_id }
     const ext_info = JSON.stringify({ page_id, page_card_id: bar.page_card_id })
     const ext_data = JSON.stringify(
       this.cards.filter(isTabsCard).map((tabs) => ({ page_id: this.chosenTab(tabs), page_card_id: tabs.page_card_id })),
@@ -171,6 +187,7 @@ export class CardPage {
     } finally {
       if (isNewest()) {
         this.isLoading = false
+        this.isRenewing = false
         this.awaited = undefined
       }
     }
