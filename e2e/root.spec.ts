@@ -138,3 +138,11 @@ test('while the back end is away the app says so, and goes on by itself once it 
   await page.request.post('/_market', { data: {} })
   await expect(hint).toBeHidden()
 })
+
+test('whoever leaves while the app still starts finds it with the same host', async ({ page }) => {
+  await page.request.post('/_market', { data: { faults: [{ path: '/User/getConfig', kind: 'slow', milliseconds: 3000 }] } })
+  const asked = () => page.waitForRequest(/getConfig/)
+  const [first] = await Promise.all([asked(), page.goto('/')])
+  const [second] = await Promise.all([asked(), page.reload()])
+  expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
+})
