@@ -70,7 +70,7 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
           <Total name="累计退款(日元)" amount={refunded_amount} />
         </dl>
       </div>
-      <div className="relative flex h-66 items-center justify-between px-18 text-13">
+      <div className="relative flex min-h-66 items-center justify-between px-18 py-9 text-13">
         <Art name="assets/mine/recharge_center/recharge_card_bottom.png" className="-z-1 absolute inset-0 size-full" />
         <p>
           可退款金额：<b className="font-digit text-16 tabular-nums">{info.can_refund_info.can_refund_amount || 0}</b>
@@ -100,7 +100,7 @@ const Total = ({ name, amount }: { name: string; amount: number }) => (
 /** It answers to taps a little above and below it too. */
 const SmallButton = ({ look, onClick, children }: { look: string; onClick: () => void; children: ReactNode }) => (
   <button
-    className={`relative flex h-28 items-center rounded-full pr-7 pl-12 font-medium text-12 before:absolute before:inset-x-0 before:-inset-y-6 active:opacity-70 ${look}`}
+    className={`relative flex min-h-28 shrink-0 items-center whitespace-nowrap rounded-full pr-7 pl-12 font-medium text-12 before:absolute before:inset-x-0 before:-inset-y-6 active:opacity-70 ${look}`}
     onClick={onClick}
   >
     {children}
