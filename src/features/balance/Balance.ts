@@ -6,6 +6,7 @@ import {
 } from '~/api/balance'
 import { jsonToInt } from '~/api/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
+import { wallet } from '~/stores/user/wallet'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/Paged'
 import { Loaded } from '~/ui/state/Loaded'
@@ -31,6 +32,8 @@ export class Balance {
     if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) return void showToastMessage('可退款金额为0')
     if (!(await confirmRefund(refundable))) return
     await withLoading(() => userBalanceApplyRefund({}))
+    // Whoever has left meanwhile sees the balance on the mine tab.
+    wallet.refresh().catch(() => {})
     await this.refresh()
   })
 }

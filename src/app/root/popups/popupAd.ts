@@ -4,6 +4,7 @@ import { ensureLoggedInAsync, openLoginPage } from '~/features/signin/guard'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { withLoading } from '~/ui/feedback/feedback'
 import { inTurn } from '~/ui/feedback/queue'
@@ -68,7 +69,10 @@ async function giveCoupon(showing: AdShowing) {
   if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
   const { ad } = showing
   const isGiven = await withLoading(() => userSendCoupon({ coupon_id: ad.coupon_id }).then(() => true))
-  if (isGiven) await showPopupAd(ad, 2)
+  if (!isGiven) return
+  // The tab below may count the coupons.
+  personalCenter.refresh().catch(() => {})
+  await showPopupAd(ad, 2)
 }
 
 /** Answers whether to go on to the link. Newcomers are greeted with the second picture instead. */

@@ -4,6 +4,7 @@ import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -62,6 +63,9 @@ const gift = { id: '9', type: 2, img2: '/given.png', coupon_id: 'welcome-back', 
 
 test('a coupon is given at once to whoever is signed in, and the second picture leads to it', async () => {
   await signIn('13800000001', '8888')
+  await personalCenter.refresh()
+  const couponCount = () => personalCenter.value?.coupon_info.coupon_count
+  const before = couponCount() ?? 0
   configure({ pop_ad: { ...gift, detail: {}, img: '/gift.png' } })
   const shown = showStartupPopups()
   await answerNext({ action: '' })
@@ -69,6 +73,7 @@ test('a coupon is given at once to whoever is signed in, and the second picture 
   await shown
   expect(told()).toEqual(['1/1', '5/1', '1/2'])
   expect(opened).toEqual(['vo://mall/coupon_list'])
+  await vi.waitFor(() => expect(couponCount()).toBe(before + 1))
 })
 
 test('a coupon that the back end refuses shows why, and no second picture', async () => {

@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/coupons'
 import { ApiError } from '~/api/request'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
@@ -82,6 +83,7 @@ class CardCoupons {
       const coupon = this.find(coupon_id)
       if (coupon) coupon.received_count++
       showToastMessage('已领取')
+      personalCenter.refresh().catch(() => {})
     } catch (error) {
       const refusal = error instanceof ApiError && refusals[error.code]
       if (!refusal) throw error

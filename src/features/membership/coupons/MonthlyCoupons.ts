@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable } from 'mobx'
 import type { UserVipConfig } from '~/api/config'
 import { userVipReceiveMonthCoupon } from '~/api/membership'
+import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 /** A coupon of this month, of which there may be several copies. */
@@ -36,7 +37,11 @@ export class MonthlyCoupons {
     this.isClaiming = true
     const isGiven = await withLoading(() => userVipReceiveMonthCoupon({ coupon_id: offer.id ? offer.id.split(':') : [] }))
     this.isClaiming = false
-    if (isGiven) this.taken.add(copyKey(offer, copy))
+    if (isGiven) {
+      this.taken.add(copyKey(offer, copy))
+      // Whoever has left meanwhile may look at how many there are.
+      personalCenter.refresh().catch(() => {})
+    }
     if (isGiven !== undefined) showToastMessage(isGiven ? '领取成功' : '领取失败，请稍后再试')
   }
 }
