@@ -4,6 +4,7 @@ import { Row, Rows } from '~/ui/layout/Rows'
 import { Button } from './Button'
 import { CheckBox } from './CheckBox'
 import { ChipStrip } from './ChipStrip'
+import { ChoiceField } from './ChoiceField'
 import type { ChoiceProps, Option } from './option'
 import { showIndexChoiceSheet, showRegionPicker } from './pickers'
 import { Radio, Radios } from './Radio'
@@ -140,6 +141,25 @@ export default {
       <Field name="留言" placeholder="想对卖家说什么？" multiline maxLength={200} counter />
       <Field label="国家" value="中国" disabled />
     </>
+  ),
+  'a form in rows': (
+    <div className="-mx-15">
+      <Rows>
+        <Field className="" look="row" label="收货人" placeholder="请使用真实姓名" error="请填写收货人" />
+        <ChoiceField look="row" label="所在地区" onClick={() => pickRegion('district')} />
+        <ChoiceField look="row" label="寄往" value="中国" onClick={() => {}} disabled />
+        <Field
+          className=""
+          look="row"
+          label="详细地址"
+          value={'浦东新区世纪大道100号\n3101室'}
+          multiline
+          maxLength={100}
+          counter
+        />
+        <Row label="设置默认地址" control={<Switch checked onChange={() => {}} />} />
+      </Rows>
+    </div>
   ),
   stepper: <Steppers />,
   'chip strip': (

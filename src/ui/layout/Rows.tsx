@@ -4,6 +4,10 @@ import type { ReactNode } from 'react'
 /** Entries one under another, with a thin line between them. */
 export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
 
+/** The line over each but the first. */
+export const rowLine =
+  'relative not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line'
+
 interface RowProps {
   icon?: ReactNode
   label: ReactNode
@@ -25,7 +29,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   const Tag = onClick ? 'button' : control ? 'label' : 'div'
   return (
     <Tag
-      className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left -outline-offset-2 transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line disabled:opacity-40 [button&]:active:bg-fog"
+      className={`flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left -outline-offset-2 transition-colors disabled:opacity-40 [button&]:active:bg-fog ${rowLine}`}
       {...(onClick && { onClick: () => onClick(), disabled })}
     >
       {icon}

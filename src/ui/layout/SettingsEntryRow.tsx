@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide-react'
+import { rowLine } from './Rows'
 
 interface SettingsEntryRowProps {
   title: string
@@ -12,7 +13,7 @@ interface SettingsEntryRowProps {
 
 /** A setting that is changed elsewhere. The row is one button; a linked subtitle is another that lies on it. */
 export const SettingsEntryRow = ({ title, subtitle, onTap, onSubtitleTap, state }: SettingsEntryRowProps) => (
-  <div className="relative flex min-h-72 items-center gap-4 px-15 py-12 transition-colors not-first:before:absolute not-first:before:inset-x-15 not-first:before:top-0 not-first:before:h-[0.5px] not-first:before:bg-line has-[>button:active]:bg-fog">
+  <div className={`flex min-h-72 items-center gap-4 px-15 py-12 transition-colors has-[>button:active]:bg-fog ${rowLine}`}>
     <div className="min-w-0 flex-1 pr-10">
       <p className="text-15">{title}</p>
       {subtitle && !onSubtitleTap && <p className="mt-4 text-13 text-ash">{subtitle}</p>}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { onEnter } from '~/ui/input/onEnter'
 import { InvitationFrame, InviterRows, PinkButton } from './InvitationFrame'
 import { InviteCode } from './InviteCode'
 
@@ -29,7 +30,7 @@ export default observer(function InviteCodeBindDialog({ close }: Opened) {
         placeholder="请输入邀请码"
         value={state.code}
         onChange={(event) => state.type(event.target.value)}
-        onKeyDown={(event) => event.key === 'Enter' && !event.nativeEvent.isComposing && state.save()}
+        onKeyDown={onEnter(state.save)}
         enterKeyHint="done"
         autoComplete="off"
       />

@@ -1,0 +1,32 @@
+import { ChevronRight } from 'lucide-react'
+import { useId } from 'react'
+import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
+
+interface ChoiceFieldProps extends FieldProps {
+  /** What was chosen, in words. */
+  value?: string
+  placeholder?: string
+  /** Opens what it is chosen from. */
+  onClick: () => void
+}
+
+/** Stands among `TextField`s for what is chosen elsewhere, such as a region. */
+export function ChoiceField({ value, placeholder = '请选择', onClick, ...field }: ChoiceFieldProps) {
+  const { label, disabled } = field
+  const id = useId()
+  return (
+    <div className={fieldAround(field)}>
+      <button
+        className={`${fieldLine(field)} -outline-offset-2 enabled:active:opacity-60`}
+        disabled={disabled}
+        aria-describedby={id}
+        onClick={() => onClick()}
+      >
+        {label && <span className={fieldLabel(field)}>{label}</span>}
+        <span className={`min-w-0 flex-1 py-12 leading-24 ${value && !disabled ? '' : 'text-ash'}`}>{value || placeholder}</span>
+        <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
+      </button>
+      <FieldNotes id={id} {...field} />
+    </div>
+  )
+}
