@@ -18,6 +18,15 @@ test('whoever takes a coupon signs in first, gets it once, and sees it taken on 
   await expect(buttons('二手专享').first()).toBeDisabled()
 })
 
+test('a coupon that is not for everybody is refused with the reason, and stays to be had', async ({ page }) => {
+  await openCoupons(page)
+  const button = page.getByRole('listitem').filter({ hasText: '新人专享' }).getByRole('button').first()
+  await button.click()
+  await signIn(page)
+  await expect(page.getByText('仅限新用户领取')).toBeVisible()
+  await expect(button).toHaveText('立即领取')
+})
+
 test('coupons are given away while their round runs', async ({ page }) => {
   await openCoupons(page)
   await expect(page.getByRole('button', { name: '正在疯抢', pressed: true })).toBeVisible()
