@@ -27,3 +27,15 @@ test.each([
   log.writeUserLog('new')
   expect(((await log.readUserLog())?.size ?? 0) > length).toBe(isKept)
 })
+
+test('what a full phone cannot take is written once there is room', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const { files } = await import('./files')
+  const log = await import('./userLog')
+  await log.openUserLog()
+  vi.spyOn(files, 'append').mockRejectedValueOnce(new DOMException('full', 'QuotaExceededError'))
+  log.writeUserLog('while it is full')
+  log.writeUserLog('afterwards')
+  const text = await (await log.readUserLog())?.text()
+  expect(text?.match(/while it is full|afterwards/g)).toEqual(['while it is full', 'afterwards'])
+})

@@ -47,8 +47,15 @@ export async function readUserLog() {
 function flush() {
   if (!isOpen || !waiting.length) return
   writing = writing.then(async () => {
-    const text = waiting.splice(0).join('')
-    if (text) await files.append(fileName, text).catch((error) => console.warn('writeUserLog error:', error))
+    const entries = waiting
+    const count = entries.length
+    try {
+      if (count) await files.append(fileName, entries.join(''))
+      entries.splice(0, count)
+    } catch (error) {
+      // They wait for the next entry: a full phone may have room again by then.
+      console.warn('writeUserLog error:', error)
+    }
   })
 }
 
