@@ -18,8 +18,10 @@ async function withStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStor
   }
 }
 
+/** Some web views never answer the first request after their start. The app doesn't wait for them. */
 const settled = <T>(request: IDBRequest) =>
   new Promise<T>((resolve, reject) => {
+    setTimeout(reject, 2000, new Error('no answer'))
     request.onsuccess = () => resolve(request.result)
     request.onerror = () => reject(request.error)
   })
