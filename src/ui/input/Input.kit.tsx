@@ -6,7 +6,7 @@ import { CheckBox } from './CheckBox'
 import { ChipStrip } from './ChipStrip'
 import { ChoiceField } from './ChoiceField'
 import type { ChoiceProps, Option } from './option'
-import { showIndexChoiceSheet, showRegionPicker } from './pickers'
+import { showActionSheet, showIndexChoiceSheet, showRegionPicker } from './pickers'
 import { Radio, Radios } from './Radio'
 import { Stepper } from './Stepper'
 import { Switch } from './Switch'
@@ -189,6 +189,9 @@ export default {
       </Button>
       <Button look="secondary" onClick={() => pickIndex()}>
         单选滚轮
+      </Button>
+      <Button look="secondary" onClick={async () => showToastMessage(`${await showActionSheet('标记商品图片', '上传说明图片')}`)}>
+        操作
       </Button>
     </div>
   ),

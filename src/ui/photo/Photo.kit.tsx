@@ -1,7 +1,10 @@
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { UploadedFile } from '~/api/upload'
 import { pickGalleryImages } from './choose'
 import { cropImage, drawOnPhoto, openImageViewer } from './openers'
+import { PhotoStrip } from './PhotoStrip'
 import { downloadPicture } from './savePicture'
 import { sendPhoto } from './sendPhoto'
 
@@ -27,7 +30,14 @@ const Sent = observer(function Sent() {
   ))
 })
 
+function Strip({ max }: { max?: number }) {
+  const [photos, setPhotos] = useState<UploadedFile[]>([])
+  return <PhotoStrip photos={photos} onChange={setPhotos} max={max} hint="标记商品或上传说明图片" />
+}
+
 export default {
+  'in a form': <Strip />,
+  'in a form, two at most': <Strip max={2} />,
   viewer: (
     <>
       <Try name="four pictures" act={() => openImageViewer({ images: goods, index: 1 })} />

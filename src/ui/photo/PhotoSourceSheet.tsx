@@ -1,38 +1,33 @@
-import type { ReactNode } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { ActionList } from '~/ui/input/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions } from './openers'
 
 /** Stays open until there is a picture, so that who comes back from the camera without one can turn to the album. */
-export default function PhotoSourceSheet({ extraItems = [], close }: Opened<PhotoSourceOptions, File>) {
-  const choose = async (camera: boolean) => {
-    const [photo] = await choosePictures({ camera })
-    if (photo) close(photo)
+export default function PhotoSourceSheet({
+  extraItems = [],
+  multiple,
+  close,
+}: Opened<PhotoSourceOptions & { multiple?: boolean }, File[]>) {
+  const choose = (choice: Parameters<typeof choosePictures>[0]) => async () => {
+    const photos = await choosePictures(choice)
+    if (photos.length) close(photos)
   }
+  const further = extraItems.map(({ label, act }) => ({
+    label,
+    act: () => {
+      close()
+      act()
+    },
+  }))
   return (
-    <div className="divide-y divide-line text-16">
-      <Choice onClick={() => choose(true)}>拍照</Choice>
-      <Choice onClick={() => choose(false)}>从手机相册选择</Choice>
-      {extraItems.map(({ label, act }) => (
-        <Choice
-          key={label}
-          onClick={() => {
-            close()
-            act()
-          }}
-        >
-          {label}
-        </Choice>
-      ))}
-      <div className="border-fog border-t-8">
-        <Choice onClick={() => close()}>取消</Choice>
-      </div>
-    </div>
+    <ActionList
+      actions={[
+        { label: '拍照', act: choose({ camera: true }) },
+        { label: '从手机相册选择', act: choose({ multiple }) },
+        ...further,
+      ]}
+      onCancel={close}
+    />
   )
 }
-
-const Choice = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
-  <button className="h-54 w-full active:bg-mist" onClick={onClick}>
-    {children}
-  </button>
-)

@@ -21,7 +21,12 @@ export interface PhotoSourceOptions {
   extraItems?: { label: string; act: () => unknown }[]
 }
 
-export const pickPhotoFromCameraOrAlbum = sheet<PhotoSourceOptions, File>(() => import('./PhotoSourceSheet'))
+const openPhotoSources = sheet<PhotoSourceOptions & { multiple?: boolean }, File[]>(() => import('./PhotoSourceSheet'))
+
+export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) => (await openPhotoSources(options))?.[0]
+
+/** The album gives as many as the user likes. */
+export const pickPhotosFromCameraOrAlbum = async () => (await openPhotoSources({ multiple: true })) ?? []
 
 /** Answers the part of the photo that the user keeps. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./CropPage'))

@@ -30,3 +30,11 @@ export async function sendPhoto<Sent>({ watermark, upload, ...choice }: PhotoRoa
   const photo = await pickPhoto(choice)
   return photo && withLoading(async () => upload(await prepare(photo)))
 }
+
+/** Several photos, one after the other. Those that got through stay when a later one fails. */
+export async function sendPhotos(photos: File[], upload: (photo: File) => Promise<unknown>) {
+  if (!photos.length) return
+  await withLoading(async () => {
+    for (const photo of photos) await upload(await shrinkImageForUpload(photo))
+  })
+}
