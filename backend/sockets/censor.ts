@@ -10,10 +10,12 @@ const forbidden = '1f52a'
 /** Looks at goods' pictures and says which may not be shown. */
 export const connected: Connected = (socket) => {
   const say = (result: object) => socket.emit('result', JSON.stringify(result))
-  socket.on('images', (text: string) => {
-    const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
-    for (const [pid, { url }] of Object.entries(urls)) say({ code: url.includes(forbidden) ? risky : clean, pid })
-    say({ code: finished })
-  })
-  socket.on('goods', () => say({ code: finished }))
+  return {
+    images(text) {
+      const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
+      for (const [pid, { url }] of Object.entries(urls)) say({ code: url.includes(forbidden) ? risky : clean, pid })
+      say({ code: finished })
+    },
+    goods: () => say({ code: finished }),
+  }
 }
