@@ -13,6 +13,8 @@ interface TitleBarProps {
   /** Lies over the start of the page and takes its colour once the page is scrolled (`data-scrolled` says so). */
   transparent?: boolean
   className?: string
+  /** Stays under it, such as tabs. Under a transparent bar it shows once the page is scrolled. */
+  children?: ReactNode
 }
 
 export function TitleBar({
@@ -22,6 +24,7 @@ export function TitleBar({
   ground = 'bg-white',
   transparent,
   className = '',
+  children,
 }: TitleBarProps) {
   const start = useRef<HTMLElement>(null)
   const [scrolled, setScrolled] = useState(false)
@@ -31,25 +34,27 @@ export function TitleBar({
     watcher.observe(start.current)
     return () => watcher.disconnect()
   }, [])
+  const isClear = transparent && !scrolled
   return (
     <>
       {transparent && <i ref={start} className="pointer-events-none -mb-60 h-60" />}
       <header
-        className={`group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${className}`}
+        className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${className}`}
         data-scrolled={scrolled || undefined}
       >
-        <div
-          className={`grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)] transition-colors duration-200 ${transparent && !scrolled ? '' : ground}`}
-        >
-          <div className="flex h-44 min-w-44">
-            {onBack && (
-              <TitleBarButton name="返回" onClick={() => onBack()}>
-                <ChevronLeft size={24} />
-              </TitleBarButton>
-            )}
+        <div className={`transition-colors duration-200 ${isClear ? '' : ground}`}>
+          <div className="grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)]">
+            <div className="flex h-44 min-w-44">
+              {onBack && (
+                <TitleBarButton name="返回" onClick={() => onBack()}>
+                  <ChevronLeft size={24} />
+                </TitleBarButton>
+              )}
+            </div>
+            <h1 className="truncate text-center font-semibold text-16">{title}</h1>
+            <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
-          <h1 className="truncate text-center font-semibold text-16">{title}</h1>
-          <div className="flex min-w-44 justify-end pr-3">{actions}</div>
+          {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
         </div>
       </header>
     </>

@@ -33,6 +33,10 @@ export function Scroller({ ref, onRefresh, refreshTexts, className = '', childre
 /** The element that scrolls around this one. */
 export const scrollerOf = (element?: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
 
+/** Height of the bar that covers the start of a page, none elsewhere. */
+export const titleBarHeight = (scroller: Element | null) =>
+  scroller?.querySelector(':scope > .title-bar > *')?.getBoundingClientRect().height ?? 0
+
 /** Browsers may forget how far a hidden element was scrolled. */
 export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
   const place = useRef(0)

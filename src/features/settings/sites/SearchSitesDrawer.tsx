@@ -12,7 +12,7 @@ export default observer(function SearchSitesDrawer({ close }: Opened) {
   const chosen = searchSettings.searchSiteListOrDefault
   return (
     <>
-      <h2 className="px-15 pt-[calc(env(safe-area-inset-top)+15px)] pb-9 font-semibold text-16">默认搜索站点</h2>
+      <h2 className="px-15 pt-15 pb-9 font-semibold text-16">默认搜索站点</h2>
       <Rows>
         {searchableSites().map(({ id, cnName }) => (
           <Row

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Anchors } from './Anchors'
 
 test('marks the section at the top, also when one above it came later', () => {
-  const scroller = Object.assign(new EventTarget(), { getBoundingClientRect: () => ({ top: 0 }) })
+  const scroller = Object.assign(new EventTarget(), { getBoundingClientRect: () => ({ top: 0 }), querySelector: () => null })
   const sectionAt = (top: number) => ({ getBoundingClientRect: () => ({ top }), closest: () => scroller }) as unknown as Element
   const anchors = new Anchors({ selected: 'A' })
   anchors.add('B', sectionAt(-100))

@@ -1,10 +1,10 @@
 import { makeAutoObservable } from 'mobx'
 import { glideTo } from '~/ui/list/glide'
-import { scrollerOf } from '~/ui/list/Scroller'
+import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 
 interface AnchorsOptions {
   selected?: string
-  /** Height of a bar that stays at the top and covers what scrolls under it. */
+  /** Height of a bar that stays at the top, other than the title bar of a page. */
   barHeight?: number
   /** `false`: scrolling leaves the mark where it is. */
   follows?: boolean
@@ -39,7 +39,7 @@ export class Anchors {
     const from = scroller.getBoundingClientRect()
     const to = section.getBoundingClientRect()
     glideTo(scroller, {
-      top: scroller.scrollTop + to.top - from.top - this.barHeight,
+      top: scroller.scrollTop + to.top - from.top - this.barHeight - titleBarHeight(scroller),
       left: scroller.scrollLeft + to.left - from.left,
     })
   }
@@ -64,7 +64,8 @@ export class Anchors {
   private markTop() {
     if (this.isChosen) return
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
-    const line = topOf(scrollerOf(sections[0]?.section)) + this.barHeight + 1
+    const scroller = scrollerOf(sections[0]?.section)
+    const line = topOf(scroller) + titleBarHeight(scroller) + this.barHeight + 1
     // They may have come in another order than they lie in.
     const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
     if (reached) this.selected = reached.name

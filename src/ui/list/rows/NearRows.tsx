@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { glideTo } from '~/ui/list/glide'
-import { scrollerOf } from '~/ui/list/Scroller'
+import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import { RowHeights } from './RowHeights'
 
 export interface NearRowsHandle {
@@ -56,7 +56,7 @@ export function NearRows({ ref, rows }: NearRowsProps) {
       const scroller = scrollerOf(above.current)
       if (!scroller || !above.current) return
       const start = topOf(above.current) - topOf(scroller) + scroller.scrollTop
-      glideTo(scroller, { top: start + heights.sum(0, row) - barHeight })
+      glideTo(scroller, { top: start + heights.sum(0, row) - barHeight - titleBarHeight(scroller) })
     },
   }))
 
