@@ -36,7 +36,7 @@ const every: MakePage = () => ({
         ['相机', '1f4f7-sky-face'],
         ['手办', '1f916-blush-face'],
         ['腕表', '231a-sand-face'],
-        ['包袋', '1f45c-mint-face'],
+        ['箱包', '1f45c-mint-face'],
         ['茶器', '1f375-sand-face'],
         ['唱片', '1f4c0-sky-face'],
         ['文具', '1f58b-blush-face'],
@@ -170,7 +170,7 @@ const every: MakePage = () => ({
     {
       type: 'tag',
       conf: { bg_color: '#ffffff' },
-      list: ['福袋', '抹茶', '限定手办', 'City Pop', '古着'].map((name) => ({
+      list: ['福袋', '抹茶', '手办', 'City Pop', '和服'].map((name) => ({
         name,
         action: searchFor(name),
         color: '#191919',

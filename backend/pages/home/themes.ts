@@ -64,7 +64,7 @@ export const searches: CardData[] = [
   {
     type: 'tag',
     conf: { version: 'v1' },
-    list: ['福袋', '抹茶', 'CCD', '南部铁器', '黑胶', '限定手办', '和服', '钢笔'].map((name) => ({
+    list: ['福袋', '抹茶', 'CCD', '南部铁器', '黑胶', '手办', '和服', '钢笔'].map((name) => ({
       name,
       action: searchFor(name),
       color: '#191919',

@@ -11,7 +11,7 @@ export const pictureGrids: CardData[] = [
     conf: { need_title: 'v1' },
     list: pictures(
       ['机械表', '231a-dark'],
-      ['古着外套', '1f9e5-oak'],
+      ['外套', '1f9e5-oak'],
       ['胶片相机', '1f4f7-walnut'],
       ['吉他', '1f3b8-studio'],
       ['黑胶唱片', '1f4c0-linen'],
@@ -20,12 +20,7 @@ export const pictureGrids: CardData[] = [
   {
     type: 'image_n',
     conf: { version: 'v2' },
-    list: pictures(
-      ['和风茶器', '1f375-tatami'],
-      ['手作文具', '1f58b-linen'],
-      ['毛绒玩偶', '1f9f8-blush'],
-      ['露营装备', '1f3d5-mint'],
-    ),
+    list: pictures(['茶器', '1f375-tatami'], ['文具', '1f58b-linen'], ['毛绒玩偶', '1f9f8-blush'], ['露营', '1f3d5-mint']),
   },
   {
     type: 'image_n',
@@ -41,7 +36,7 @@ export const pictureGrids: CardData[] = [
   {
     type: 'image_n',
     conf: { version: 'v3', wrap: 'nowrap', need_title: 'v1', bg_color: '#f7f7f9' },
-    list: pictures(['球鞋', '1f45f-sky'], ['手袋', '1f45c-red-window'], ['香水', '1f9f4-podium'], ['帽子', '1f452-sand']).map(
+    list: pictures(['运动鞋', '1f45f-sky'], ['手袋', '1f45c-red-window'], ['乳液', '1f9f4-podium'], ['帽子', '1f452-sand']).map(
       (item) => ({ ...item, height: '240', item_scale: '1', item_radius: '18' }),
     ),
   },

@@ -54,7 +54,7 @@ const siteShowcase = (site: string, slogan: string, groups: Record<string, unkno
 
 export const siteShowcases = [
   siteShowcase('3', '二手好物 每分钟上新', {
-    banner_main_group: showcase('包袋', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
+    banner_main_group: showcase('手提包', '1f45c-red-window-tall', '1f45f-studio-tall', '1f9e5-oak-tall'),
     banner_first_group: showcase('腕表', '231a-dark'),
     banner_second_group: showcase('相机', '1f4f7-oak'),
     banner_third_group: showcase('玩偶', '1f9f8-linen'),
@@ -63,7 +63,7 @@ export const siteShowcases = [
   }),
   siteShowcase('4', '官方店铺 正品直发', {
     banner_main_group: showcase('茶器', '1f375-tatami-tall', '1fad6-linen-tall'),
-    banner_first_group: showcase('香水', '1f9f4-podium'),
+    banner_first_group: showcase('乳液', '1f9f4-podium'),
     banner_second_group: showcase('口红', '1f484-blush'),
     banner_third_group: showcase('文具', '1f58b-linen'),
     banner_fourth_group: showcase('零食', '1f361-mint'),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { pageGetCardPageList } from '~/api/pages'
+import { searchGoods } from '~backend/catalogue/search'
 import type { MakePage } from '~backend/pages/parts/page'
 import { useStandInBackEnd } from '~backend/testing'
 import { parseCardList } from './registry'
@@ -18,3 +19,10 @@ test.each(Object.keys(pages).map((path) => path.replace(/.*\/(.*)\.ts/, '$1')))(
     expect(await parseCardList(card_list)).toHaveLength(card_list.length - (unreadable[page_id] ?? 0))
   },
 )
+
+test('whatever the pages send shoppers to look for can be found', () => {
+  const links = JSON.stringify(Object.values(pages).map((make) => make())).matchAll(/keywords?=([^"&]+)/g)
+  const words = new Set([...links].map(([, word = '']) => decodeURIComponent(word)))
+  expect(words.size).toBeGreaterThan(20)
+  expect([...words].filter((word) => !searchGoods({ words: word }).length)).toEqual([])
+})
