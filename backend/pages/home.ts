@@ -2,6 +2,7 @@ import { isNewcomer } from '../families/session.ts'
 import { picker, space } from './home/cards.ts'
 import { entries, heroBanners, news, sections } from './home/entrance.ts'
 import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
+import { seasonNow } from './home/season.ts'
 import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import type { MakePage } from './parts/page.ts'
@@ -10,6 +11,7 @@ import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 /** Newcomers are led in, and members find what changes every day. */
 const home: MakePage = (visitor) => {
   const isNew = !visitor || isNewcomer(visitor).value
+  const season = seasonNow().name
   const goods = picker()
   const tea = teaCorner(goods)
   const best = thingOfTheDay(goods)
@@ -18,7 +20,7 @@ const home: MakePage = (visitor) => {
   const { cards: tastes, shelves } = byTaste(goods)
   const cards = isNew
     ? [
-        ...heroBanners('newcomer', 'newyear', 'shipping', 'beauty'),
+        ...heroBanners('newcomer', season, 'shipping', 'beauty'),
         ...entries,
         space(6),
         ...newcomersCoupons,
@@ -26,14 +28,14 @@ const home: MakePage = (visitor) => {
         ...howItWorks,
         ...tea,
         ...auctions,
-        ...themeHalls,
+        ...themeHalls(),
         ...searches,
         ...tastes,
       ]
     : [
-        ...heroBanners('newyear', 'auction', 'camera', 'anime'),
+        ...heroBanners(season, 'auction', 'camera', 'anime'),
         ...entries,
-        news,
+        news(),
         sections(
           ['sale', '抢购'],
           ['auctions', '竞拍'],
@@ -46,7 +48,7 @@ const home: MakePage = (visitor) => {
         ...auctions,
         dailyCheckIn,
         ...tea,
-        ...themeHalls,
+        ...themeHalls(),
         ...couponRush(),
         ...best,
         space(24),

@@ -58,6 +58,20 @@ const banners: Record<string, Banner> = {
     things: ['1f338', '1f458', '1f361'],
     weather: 'petals',
   },
+  summer: {
+    title: '夏日祭',
+    line: '浴衣 风铃 一把团扇',
+    colours: ['#1d2a6b', '#7b5be0', '#fff'],
+    things: ['1f3ee', '1f390', '1f458'],
+    weather: 'rays',
+  },
+  autumn: {
+    title: '秋日读书',
+    line: '漫画 画集 一杯热茶',
+    colours: ['#fbe3bd', '#e79c5c', '#5b2a10'],
+    things: ['1f4da', '1f341', '1f375'],
+    weather: 'petals',
+  },
   vinyl: {
     title: '昭和旋律',
     line: 'City Pop 黑胶与老音响',

@@ -12,6 +12,9 @@ interface Tile {
 
 export const tiles: Record<string, Tile> = {
   newyear: { title: '新年特辑', line: '福袋 年货 灯笼', colours: ['#ffe6e0', '#ffbdb0', '#8f1f1f'], thing: '1f9e7' },
+  spring: { title: '樱花季', line: '和服 浴衣 花见', colours: ['#fff0f4', '#ffc6d6', '#8c2747'], thing: '1f338' },
+  summer: { title: '夏日祭', line: '浴衣 风铃 团扇', colours: ['#e4ecff', '#b9c6ff', '#27307a'], thing: '1f390' },
+  autumn: { title: '秋日读书', line: '漫画 画集 文库本', colours: ['#fdf0d8', '#f3c58c', '#6b3411'], thing: '1f341' },
   camera: { title: '胶片时光', line: '每台都试过快门', colours: ['#f6ecdf', '#e3cba9', '#4d3118'], thing: '1f4f7' },
   vinyl: { title: '昭和旋律', line: '黑胶 磁带 老音响', colours: ['#ffe9e0', '#ffc3ad', '#7a2f1c'], thing: '1f4fb' },
   outdoor: { title: '去山里过周末', line: '帐篷 营灯 咖啡', colours: ['#e2f3ea', '#b5dcc7', '#143d2a'], thing: '1f3d5' },

@@ -2,10 +2,10 @@ import { sitePageLink } from '../../catalogue/sites.ts'
 import { drawing, photo, searchFor } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { cardPage, space, web } from './cards.ts'
+import { seasonNow } from './season.ts'
 
 const heroes: Record<string, string> = {
   newcomer: cardPage('newcomer'),
-  newyear: cardPage('newyear'),
   shipping: web('Help/logistics'),
   auction: sitePageLink('13'),
   anime: sitePageLink('1'),
@@ -13,14 +13,13 @@ const heroes: Record<string, string> = {
   camera: searchFor('胶片相机'),
 }
 
-export const heroBanners = (...names: string[]): CardData[] => [
-  {
-    type: 'banner',
-    conf: { rotation_time: 5, scale: 750 / 294 },
-    list: names.map((name) => ({ img: drawing(`hero-${name}`), action: heroes[name], material_item_id: name })),
-  },
-  space(9),
-]
+/** Banners by name, among them the one of the season. */
+export function heroBanners(...names: string[]): CardData[] {
+  const season = seasonNow()
+  const links = { ...heroes, [season.name]: season.action }
+  const list = names.map((name) => ({ img: drawing(`hero-${name}`), action: links[name], material_item_id: name }))
+  return [{ type: 'banner', conf: { rotation_time: 5, scale: 750 / 294 }, list }, space(9)]
+}
 
 const icons = (...list: [name: string, img: string, action: string][]): CardData => ({
   type: 'dot',
@@ -46,15 +45,15 @@ export const entries: CardData[] = [
   ),
 ]
 
-export const news: CardData = {
+export const news = (): CardData => ({
   type: 'news',
   conf: { name: '快报' },
   list: [
-    ['新年福袋开订，百家店铺同时上架', cardPage('newyear')],
-    ['东京仓元旦照常入库，1月2日恢复发货', web('Help/logistics')],
+    [seasonNow().headline, seasonNow().action],
+    ['东京仓全年无休，到货当天入库', web('Help/logistics')],
     ['空运经济线本周下调 5%', web('Help/logistics')],
   ].map(([name, action]) => ({ name, action })),
-}
+})
 
 /** Leads to the sections of a long page, by the ids of their headings. */
 export const sections = (...list: [id: string, name: string][]): CardData => ({

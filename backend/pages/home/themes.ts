@@ -2,6 +2,7 @@ import { tiles } from '../../pictures/home.ts'
 import { drawing, pairs, photo, searchFor } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { cardPage, heading, type Picker, picture, space } from './cards.ts'
+import { seasonNow } from './season.ts'
 
 const leaf = '#f4f6ea'
 
@@ -26,16 +27,16 @@ export const teaCorner = ({ named }: Picker): CardData[] => [
   space(15, leaf),
 ]
 
-const halls: [name: string, action: string][] = [
-  ['newyear', cardPage('newyear')],
-  ['camera', searchFor('胶片相机')],
-  ['vinyl', searchFor('黑胶')],
-  ['outdoor', searchFor('帐篷')],
-  ['toys', searchFor('毛绒')],
-  ['watch', searchFor('机械表')],
+const halls = [
+  { name: 'camera', action: searchFor('胶片相机') },
+  { name: 'vinyl', action: searchFor('黑胶') },
+  { name: 'outdoor', action: searchFor('帐篷') },
+  { name: 'toys', action: searchFor('毛绒') },
+  { name: 'watch', action: searchFor('机械表') },
 ]
 
-export const themeHalls: CardData[] = [
+/** Ways to a theme, first to that of the season. */
+export const themeHalls = (): CardData[] => [
   heading('halls', '主题馆'),
   {
     type: 'image_n',
@@ -48,7 +49,7 @@ export const themeHalls: CardData[] = [
       row_gap: '16',
       column_gap: '16',
     },
-    list: halls.map(([name, action]) => ({
+    list: [seasonNow(), ...halls].map(({ name, action }) => ({
       name: tiles[name]?.title,
       img: drawing(`tile-${name}`),
       action,

@@ -1,7 +1,9 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { pageGetCardPageList } from '~/api/pages'
 import { searchGoods } from '~backend/catalogue/search'
 import type { MakePage } from '~backend/pages/parts/page'
+import { drawPicture } from '~backend/pictures/index'
+import { subjectOf } from '~backend/pictures/subject'
 import { useStandInBackEnd } from '~backend/testing'
 import { parseCardList } from './registry'
 
@@ -20,9 +22,14 @@ test.each(Object.keys(pages).map((path) => path.replace(/.*\/(.*)\.ts/, '$1')))(
   },
 )
 
-test('whatever the pages send shoppers to look for can be found', () => {
-  const links = JSON.stringify(Object.values(pages).map((make) => make())).matchAll(/keywords?=([^"&]+)/g)
-  const words = new Set([...links].map(([, word = '']) => decodeURIComponent(word)))
-  expect(words.size).toBeGreaterThan(20)
-  expect([...words].filter((word) => !searchGoods({ words: word }).length)).toEqual([])
+test.each(['01', '04', '07', '10'])('whatever the pages show and look for in month %s is there', (month) => {
+  vi.useFakeTimers({ now: new Date(`2027-${month}-15`) })
+  const said = JSON.stringify(Object.values(pages).map((make) => make()))
+  vi.useRealTimers()
+  const all = (pattern: RegExp) => [...new Set([...said.matchAll(pattern)].map(([, found = '']) => decodeURIComponent(found)))]
+  const pictures = all(/\/picture\/([\w-]+)\./g)
+  const words = all(/keywords?=([^"&]+)/g)
+  expect(Math.min(pictures.length, words.length)).toBeGreaterThan(20)
+  expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
+  expect(words.filter((word) => !searchGoods({ words: word }).length)).toEqual([])
 })
