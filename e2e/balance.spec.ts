@@ -66,6 +66,18 @@ test('whose session ends in the middle signs in again, and somebody else finds a
   await expect(page.getByLabel('我的余额(日元)')).toHaveText('0')
 })
 
+test('whoever declines to sign in again leaves all that was the user’s', async ({ page }) => {
+  await page.request.post('/_market', { data: { config: { login: { type: 4 } } } })
+  await openBalance(page)
+  await page.request.post('/_market', { data: { faults: [{ path: '/UserBalance/rechargeIndex', kind: 'signedOut', times: 1 }] } })
+  await button(page, '充值').click()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  await button(page, '返回').last().click()
+  await expect(button(page, '立即登录/注册')).toBeVisible()
+  await expect(heading(page, '我的余额')).toBeHidden()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+})
+
 const openMembership = (page: Page) => page.goto(`/?link=${encodeURIComponent('vo://mall/vip_detail')}`)
 
 test('a member claims a coupon of this month once, at the level that it has', async ({ page }) => {

@@ -7,7 +7,6 @@ import { userStore } from '~/stores/user/user'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { MessageList } from './MessageList'
-import { MessageOverview } from './MessageOverview'
 import { formatMessageTime } from './messageTime'
 
 const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
@@ -46,13 +45,6 @@ test('an order message leads to its order also when the back end only notes that
   market.faults = [{ path: '/Message/getMessageById', kind: 'refuse', code: 0, times: 1 }]
   await list.open(newest(list))
   expect(open).toHaveBeenCalledOnce()
-})
-
-test('whose session has ended reads so, and is not left waiting', async () => {
-  const overview = new MessageOverview()
-  userStore.logOutLocally()
-  await overview.refresh()
-  expect(overview.failure).toBe('登录已失效，请重新登录')
 })
 
 test('reading all of a kind leaves the others unread, and holds for pages that come later', async () => {

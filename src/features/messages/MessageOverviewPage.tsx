@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import type { MessageCenterSummary } from '~/api/messages'
 import { usePageState } from '~/navigation/LayersView'
 import { messageCenter } from '~/stores/user/counts'
+import { userStore } from '~/stores/user/user'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -15,14 +16,14 @@ import { openMessageCenterPage } from './openers'
 
 export default observer(function MessageOverviewPage() {
   const overview = usePageState(() => new MessageOverview())
-  useEffect(() => void overview.refresh(), [overview])
+  useEffect(() => void overview.refresh(), [overview, userStore.currentUserId])
   return (
     <Page>
       <TitleBar title="我的消息" />
       {messageCenter.value ? (
         messageCenter.value.list.map((kind) => <KindRow key={kind.type} {...kind} />)
       ) : overview.failure ? (
-        <FailureView message={overview.failure} onRetry={overview.retry} />
+        <FailureView message={overview.failure} onRetry={overview.refresh} />
       ) : (
         <RowsSkeleton count={3} />
       )}

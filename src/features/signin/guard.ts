@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentType, createElement, useEffect, useState } from 'react'
+import { type Layer, layers } from '~/navigation/layers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type Opened, type Opener, page } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
@@ -31,7 +32,17 @@ export function userPage<Args = object, Answer = void>(load: Parameters<typeof p
   return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
 }
 
-/** Asks whoever's session has ended to sign in again, and finds the page as it was then. For somebody else it begins anew. */
+/** Those pages, as they lie on the screen. */
+const userLayers = new WeakSet<Layer>()
+
+/** Asks whoever's session has ended to sign in again. Who doesn't, leaves the user's pages and what lies over them. */
+const signInOrLeave = oneAtATime(async () => {
+  if (await ensureLoggedInAsync()) return
+  const isForAnybody = (layer: Layer) => layer.kind === 'page' && layer.phase !== 'leaving' && !userLayers.has(layer)
+  for (const layer of layers.stack.slice(layers.stack.findLastIndex(isForAnybody) + 1)) layer.close()
+})
+
+/** Whoever signs in again finds the page as it was. For somebody else it begins anew. */
 const ofUser = <Args, Answer>(Content: ComponentType<Opened<Args, Answer>>) =>
   observer(function UserPage(props: Opened<Args, Answer>) {
     const { currentUserId } = userStore
@@ -39,7 +50,8 @@ const ofUser = <Args, Answer>(Content: ComponentType<Opened<Args, Answer>>) =>
     if (currentUserId && currentUserId !== owner) setOwner(currentUserId)
     const { layer } = props
     useEffect(() => {
-      if (!currentUserId && layer.phase !== 'leaving') openLoginPage()
+      userLayers.add(layer)
+      if (!currentUserId && layer.phase !== 'leaving') signInOrLeave()
     }, [currentUserId, layer])
     return createElement(Content, { ...props, key: owner })
   })
