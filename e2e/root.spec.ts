@@ -146,3 +146,12 @@ test('whoever leaves while the app still starts finds it with the same host', as
   const [second] = await Promise.all([asked(), page.reload()])
   expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
 })
+
+test('an app whose code is lost on the way says so, and starts once it arrives', async ({ page }) => {
+  const code = /assets\/home-/
+  await page.route(code, (route) => route.abort())
+  await page.goto('/')
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await page.unroute(code)
+  await expect(tab(page, '首页')).toBeVisible()
+})
