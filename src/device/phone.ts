@@ -15,7 +15,7 @@ export const phone = {
   userAgent,
 }
 
-/** The device's id as the back end wants it: enciphered, and the digest of that. Empty texts when it cannot be had. */
+/** The device's id as the back end wants it: enciphered, and the digest of that. */
 export function deviceIdentifiers() {
   const bytes = ecb(utf8ToBytes(buildSettings.deviceIdKey)).encrypt(utf8ToBytes(installationId()))
   const devid = btoa(String.fromCharCode(...bytes))

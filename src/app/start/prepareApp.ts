@@ -6,7 +6,8 @@ import { skinStore } from '~/stores/look/skins'
 import { cartCount, unreadCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { installErrorHooks } from './errorHooks'
-import { connectRequestRoad, readDeviceIdentifiers, watchConnection } from './requestRoad'
+import { connectRequestRoad, readDeviceIdentifiers } from './requestRoad'
+import { watchConnection } from './watchConnection'
 
 /** A step that the app can do without: its failure is logged, and the chain goes on. */
 async function attempt(name: string, step: () => Promise<void>) {

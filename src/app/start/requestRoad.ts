@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { hostChoice } from '~/api/hosts'
 import { requestSettings } from '~/api/request'
 import { deviceIdentifiers, phone } from '~/device/phone'
@@ -9,6 +8,7 @@ import { deviceUserKey } from '~/stores/deviceKey'
 import { privacy } from '~/stores/user/privacy'
 import { userStore } from '~/stores/user/user'
 
+/** Requests do without them where they cannot be had. */
 let identifiers = { devid: '', android_id: '' }
 
 export async function readDeviceIdentifiers() {
@@ -37,24 +37,4 @@ export function connectRequestRoad() {
     idfa: '',
     asa: '',
   })
-}
-
-/**
- * Asks for the configuration while it is missing or the back end is away: a little less often each time, and at once when
- * the network is back.
- */
-export async function watchConnection(ask: () => Promise<void>) {
-  addEventListener('offline', connection.lost)
-  for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
-    const wellSince = Date.now()
-    await when(() => connection.isLost || !remoteConfig.isReady)
-    // What fails again at once, such as a single broken page, is no reason to ask each second.
-    if (Date.now() - wellSince > 30_000) pause = 1000
-    await new Promise((resolve) => {
-      setTimeout(resolve, pause)
-      addEventListener('online', resolve, { once: true })
-    })
-    apiHosts.forgiveAll()
-    await ask().catch(() => {})
-  }
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/config'
 import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { watchConnection } from './requestRoad'
+import { watchConnection } from './watchConnection'
 
 beforeEach(() => {
   vi.useFakeTimers()
