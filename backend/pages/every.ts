@@ -1,4 +1,4 @@
-import { drawing, pairs, photo, searchFor } from './parts/cards.ts'
+import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
@@ -7,13 +7,7 @@ import { pictureGrids } from './parts/pictures.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 import { endOfDay } from './parts/time.ts'
 
-const title = (page_card_id: string, name: string, action?: string) => ({
-  type: 'title',
-  page_card_id,
-  conf: { name, font_size: 32, action, action_name: action && '更多', action_color: '#9e9e9e' },
-})
-
-const gap = { type: 'blank', conf: { scale: 40, bg_color: '#ffffff' }, list: [] }
+const gap = space(9)
 
 /** Every kind of card, for those who build them: whatever looks poor here looks poor everywhere. */
 const every: MakePage = () => ({
@@ -71,17 +65,17 @@ const every: MakePage = () => ({
       })),
     },
 
-    title('goods', '横滑商品', searchFor('相机')),
+    heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
     { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
-    title('goods-v2', '新品与二手'),
+    heading('新品与二手'),
     { type: 'goods_n', conf: { version: 'v2', rank: 0 }, list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 8) },
-    title('goods-v3', '带标签'),
+    heading('带标签'),
     {
       type: 'goods_n',
       conf: { version: 'v3', rank: 0, border_color: '#e6e6e6' },
       list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '包邮'] })),
     },
-    title('auctions', '正在竞拍'),
+    heading('正在竞拍'),
     { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
     gap,
     {
@@ -112,7 +106,7 @@ const every: MakePage = () => ({
       list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 1),
     },
 
-    title('gains', '领券'),
+    heading('领券', { id: 'gains' }),
     ...couponCards(),
     dailyCheckIn,
     {
@@ -137,8 +131,8 @@ const every: MakePage = () => ({
       list: [],
     },
 
-    title('pictures', '图片'),
-    { type: 'img', conf: { scale: 3.75 }, list: [{ img: drawing('banner-spring-slim'), action: searchFor('樱花') }] },
+    heading('图片', { id: 'pictures' }),
+    picture('banner-spring-slim', searchFor('樱花'), 3.75),
     {
       type: 'metro_n',
       conf: { scale: '2.2', ratio: '1:1' },
@@ -151,22 +145,12 @@ const every: MakePage = () => ({
       list: [{ source: '/media/sample.mp4', img: photo('1f4f9-dark-wide'), radius: '0', auto_play: '0' }],
     },
 
-    title('more', '更多卡片'),
+    heading('更多卡片', { id: 'more' }),
     dailyPicks,
     ...siteShowcases,
-    { type: 'blank', conf: { scale: 40, bg_color: '#f5f5f5' }, list: [] },
+    space(9, '#f5f5f5'),
     gap,
-    {
-      type: 'text',
-      conf: {
-        text: '商品来自日本各大平台，由澄岫市集代为购买、验货和寄送。',
-        align: 'center',
-        color: '#9e9e9e',
-        font_size: 24,
-        padding_left: 60,
-        padding_right: 60,
-      },
-    },
+    paragraph('商品来自日本各大平台，由澄岫市集代为购买、验货和寄送。', { align: 'center', color: '#9e9e9e', font_size: 24 }),
     {
       type: 'tag',
       conf: { bg_color: '#ffffff' },

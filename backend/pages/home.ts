@@ -1,10 +1,11 @@
 import { isNewcomer } from '../families/session.ts'
-import { picker, space } from './home/cards.ts'
 import { entries, heroBanners, news, sections } from './home/entrance.ts'
 import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
 import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
+import { space } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
+import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 

@@ -1,5 +1,4 @@
-import { web } from './home/cards.ts'
-import { photo } from './parts/cards.ts'
+import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
 const ground = '#f7f7f9'
@@ -8,7 +7,7 @@ const ground = '#f7f7f9'
 const mineGuide: MakePage = () => ({
   title: '我的',
   cards: [
-    { type: 'title', conf: { name: '买前必读', font_size: 32, bg_color: ground } },
+    heading('买前必读', { font_size: 32, bg_color: ground }),
     {
       type: 'dot',
       conf: { bg_color: ground },
@@ -19,7 +18,7 @@ const mineGuide: MakePage = () => ({
         ['积分规则', '1fa99-blush', 'Help/score'],
       ].map(([name, picture, page = '']) => ({ name, img: photo(`${picture}-face`), action: web(page) })),
     },
-    { type: 'blank', conf: { scale: 24, bg_color: ground }, list: [] },
+    space(16, ground),
   ],
 })
 

@@ -1,6 +1,6 @@
-import { heading, picker, picture, space, web } from './home/cards.ts'
 import { howItWorks, newcomersCoupons } from './home/offers.ts'
-import { drawing, pairs } from './parts/cards.ts'
+import { drawing, heading, pairs, picture, space, web } from './parts/cards.ts'
+import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
 /** What awaits those who come for the first time. */
@@ -12,7 +12,7 @@ const newcomer: MakePage = () => ({
     space(15),
     ...newcomersCoupons,
     ...howItWorks,
-    heading('first', '第一单 从小物开始'),
+    heading('第一单 从小物开始'),
     ...pairs(picker().pick(8, ({ price, auction }) => price < 3000 && !auction)),
   ],
 })

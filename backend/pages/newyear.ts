@@ -1,4 +1,4 @@
-import { drawing, pairs, photo, searchFor } from './parts/cards.ts'
+import { heading, pairs, paragraph, photo, picture, searchFor, space } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { endOfDay } from './parts/time.ts'
@@ -11,15 +11,11 @@ const gold = '#ffdca6'
 function chapter(id: string, name: string, line: string, words: string[]): CardData[] {
   const [best, ...others] = goodsNamed(...words)
   return [
-    {
-      type: 'title',
-      page_card_id: id,
-      conf: { name, color: red, bg_color: paper, font_size: 40 },
-    },
-    { type: 'text', conf: { text: line, color: '#8c7256', bg_color: paper, font_size: 26, padding_left: 30, padding_right: 30 } },
-    { type: 'blank', conf: { scale: 32, bg_color: paper }, list: [] },
+    heading(name, { id, color: red, bg_color: paper, font_size: 40 }),
+    paragraph(line, { color: '#8c7256', bg_color: paper, font_size: 26 }),
+    space(12, paper),
     { type: 'goods_one', conf: { version: 'v1', bg_color: paper }, list: [best] },
-    { type: 'blank', conf: { scale: 41, bg_color: paper }, list: [] },
+    space(9, paper),
     ...pairs(others, { bg_color: paper, border_color: undefined }),
   ]
 }
@@ -41,7 +37,7 @@ const newyear: MakePage = () => ({
     share: { img: photo('1f9e7-1f38d-blush'), title: '新年特辑：把日本的年味寄回家', desc: '福袋、茶器、年货，五折起' },
   },
   cards: [
-    { type: 'img', conf: { scale: 2.34375 }, list: [{ img: drawing('banner-newyear'), action: searchFor('福袋') }] },
+    picture('banner-newyear', searchFor('福袋'), 2.34375),
     {
       type: 'timer',
       conf: {
@@ -65,18 +61,14 @@ const newyear: MakePage = () => ({
       },
       list: [],
     },
-    {
-      type: 'title',
-      conf: {
-        name: '福袋开抢提醒',
-        color: gold,
-        bg_color: red,
-        font_size: 28,
-        action_name: '提醒我',
-        action_color: gold,
-        action: 'vo://mall/click?method=remind&data=newyear',
-      },
-    },
+    heading('福袋开抢提醒', {
+      color: gold,
+      bg_color: red,
+      font_size: 28,
+      action_name: '提醒我',
+      action_color: gold,
+      action: 'vo://mall/click?method=remind&data=newyear',
+    }),
     {
       type: 'coupon_recommend',
       conf: {
@@ -105,19 +97,13 @@ const newyear: MakePage = () => ({
       })),
     },
     ...chapters.flatMap((about) => chapter(...about)),
-    {
-      type: 'text',
-      conf: {
-        text: '下单后由东京仓验货、合箱，预计 7 至 12 天送达。\n祝您新年安康。',
-        align: 'center',
-        color: '#a98a6a',
-        bg_color: paper,
-        font_size: 24,
-        padding_left: 60,
-        padding_right: 60,
-      },
-    },
-    { type: 'blank', conf: { scale: 10, bg_color: paper }, list: [] },
+    paragraph('下单后由东京仓验货、合箱，预计 7 至 12 天送达。\n祝您新年安康。', {
+      align: 'center',
+      color: '#a98a6a',
+      bg_color: paper,
+      font_size: 24,
+    }),
+    space(38, paper),
   ],
 })
 export default newyear

@@ -1,4 +1,4 @@
-import { drawing, pairs, photo, searchFor } from './parts/cards.ts'
+import { pairs, paragraph, photo, picture, searchFor, space } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -31,19 +31,9 @@ const tea: MakePage = () => {
       share: { img: photo('1fad6-1f375-tatami'), title: '一盏日本茶', desc: '从宇治的抹茶，到作家手里的一只碗' },
     },
     cards: [
-      { type: 'img', conf: { scale: 2.34375 }, list: [{ img: drawing('banner-tea'), action: searchFor('抹茶') }] },
-      { type: 'blank', conf: { scale: 50, bg_color: paper }, list: [] },
-      {
-        type: 'text',
-        conf: {
-          text: '水开之后放凉一会儿，再冲。剩下的事，交给壶和时间。',
-          color: '#6b7a5c',
-          bg_color: paper,
-          font_size: 28,
-          padding_left: 30,
-          padding_right: 30,
-        },
-      },
+      picture('banner-tea', searchFor('抹茶'), 2.34375),
+      space(8, paper),
+      paragraph('水开之后放凉一会儿，再冲。剩下的事，交给壶和时间。', { color: '#6b7a5c', bg_color: paper }),
       {
         type: 'tabs',
         page_card_id: 'shelves',

@@ -1,7 +1,6 @@
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing, photo, searchFor } from '../parts/cards.ts'
+import { cardPage, drawing, photo, searchFor, space, web } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
-import { cardPage, space, web } from './cards.ts'
 import { seasonNow } from './season.ts'
 
 const heroes: Record<string, string> = {

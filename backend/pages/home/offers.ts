@@ -1,11 +1,11 @@
 import { isAuction } from '../../catalogue/auctions.ts'
 import { rushRound } from '../../catalogue/coupons.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing } from '../parts/cards.ts'
+import { drawing, heading, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
+import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 import { momentText } from '../parts/time.ts'
-import { heading, type Picker, space, web } from './cards.ts'
 
 const blush = '#fff4ef'
 
@@ -43,7 +43,7 @@ export const flashSale = ({ pick }: Picker): CardData[] => [
 ]
 
 export const endingAuctions = ({ pick }: Picker): CardData[] => [
-  heading('auctions', '今晚截拍', { action: sitePageLink('13'), action_name: '去竞拍' }),
+  heading('今晚截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }),
   { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: pick(8, isAuction) },
 ]
 
@@ -66,12 +66,12 @@ export const newcomersCoupons: CardData[] = [
 
 /** Coupons that are given away in rounds. */
 export const couponRush = (): CardData[] => [
-  heading('coupons', '整点抢券', { action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),
+  heading('整点抢券', { id: 'coupons', action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),
   ...couponCards().filter(({ type }) => type === 'grab_coupon'),
 ]
 
 export const howItWorks: CardData[] = [
-  heading('how', '三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),
+  heading('三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),
   {
     type: 'image_n',
     conf: {

@@ -1,5 +1,4 @@
-import { searchFor } from '../parts/cards.ts'
-import { cardPage } from './cards.ts'
+import { cardPage, searchFor } from '../parts/cards.ts'
 
 /** What the home page leads with. Each lasts for three months, the first from December on. Banners and halls are drawn by the names. */
 const seasons = [

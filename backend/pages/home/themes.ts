@@ -1,7 +1,7 @@
 import { tiles } from '../../pictures/home.ts'
-import { drawing, pairs, photo, searchFor } from '../parts/cards.ts'
+import { cardPage, drawing, heading, pairs, paragraph, photo, picture, searchFor, space } from '../parts/cards.ts'
+import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
-import { cardPage, heading, type Picker, picture, space } from './cards.ts'
 import { seasonNow } from './season.ts'
 
 const leaf = '#f4f6ea'
@@ -37,7 +37,7 @@ const halls = [
 
 /** Ways to a theme, first to that of the season. */
 export const themeHalls = (): CardData[] => [
-  heading('halls', '主题馆'),
+  heading('主题馆', { id: 'halls' }),
   {
     type: 'image_n',
     conf: {
@@ -61,7 +61,7 @@ export const themeHalls = (): CardData[] => [
 ]
 
 export const searches: CardData[] = [
-  heading('searches', '大家在搜'),
+  heading('大家在搜'),
   {
     type: 'tag',
     conf: { version: 'v1' },
@@ -90,7 +90,7 @@ export function byTaste({ pick }: Picker) {
     }),
   )
   const cards: CardData[] = [
-    heading('tastes', '按喜好逛'),
+    heading('按喜好逛', { id: 'tastes' }),
     {
       type: 'tabs',
       page_card_id: 'by-taste',
@@ -111,17 +111,8 @@ export function byTaste({ pick }: Picker) {
 
 /** One thing a day, and why. */
 export const thingOfTheDay = ({ named }: Picker): CardData[] => [
-  heading('one', '今日一物'),
-  {
-    type: 'text',
-    conf: {
-      text: '上满发条，能走三十六个小时。',
-      color: '#6e6e6e',
-      font_size: 26,
-      padding_left: 30,
-      padding_right: 30,
-    },
-  },
+  heading('今日一物'),
+  paragraph('上满发条，能走三十六个小时。', { font_size: 26 }),
   space(12),
   { type: 'goods_one', conf: { version: 'v1', bg_main_color: '#f7f7f9' }, list: named('机械表') },
 ]

@@ -3,7 +3,45 @@ import type { CardData } from './page.ts'
 
 export const photo = (name: string) => `/picture/${name}.webp`
 export const drawing = (name: string) => `/picture/${name}.svg`
+
 export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
+export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
+export const web = (page: string) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test/${page}`)}`
+
+interface Heading {
+  /** Anchors find it by this. */
+  id?: string
+  action?: string
+  action_name?: string
+  action_color?: string
+  color?: string
+  bg_color?: string
+  font_size?: number
+}
+
+export const heading = (name: string, { id, ...look }: Heading = {}): CardData => ({
+  type: 'title',
+  ...(id && { page_card_id: id }),
+  conf: { name, font_size: 36, action_color: '#9e9e9e', ...look },
+})
+
+export const paragraph = (text: string, look = {}): CardData => ({
+  type: 'text',
+  conf: { text, font_size: 28, color: '#6e6e6e', ...look },
+})
+
+/** White space, in pixels of a phone 375 wide. */
+export const space = (height: number, bg_color = '#ffffff'): CardData => ({
+  type: 'blank',
+  conf: { scale: 375 / height, bg_color },
+  list: [],
+})
+
+export const picture = (name: string, action: string, scale: number): CardData => ({
+  type: 'img',
+  conf: { scale },
+  list: [{ img: drawing(name), action }],
+})
 
 type CardGoods = ReturnType<typeof cardGoods>
 

@@ -20,3 +20,23 @@ export const goodsOf = (department: string, count: number) =>
 
 /** An editor's choice: for each text the first goods whose Chinese name has it. */
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))
+
+/** Picks goods from the market so that no two on the page show the same thing. */
+export function picker() {
+  const shown = new Set<string>()
+  const pick = (count: number, fits: (item: Goods) => boolean) => {
+    const picked: Goods[] = []
+    for (const item of goods) {
+      const thing = item.item.pictures[0]?.split('-')[0] ?? ''
+      if (picked.length === count) break
+      if (shown.has(thing) || !item.stock || !fits(item)) continue
+      shown.add(thing)
+      picked.push(item)
+    }
+    return picked.map(cardGoods)
+  }
+  /** An editor's choice: for each text a goods that has it in its name. */
+  const named = (...texts: string[]) => texts.flatMap((text) => pick(1, ({ nameZh }) => nameZh.includes(text)))
+  return { pick, named }
+}
+export type Picker = ReturnType<typeof picker>

@@ -1,10 +1,8 @@
 import { categoriesOfSite } from '../../catalogue/categories.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { picker } from '../home/cards.ts'
-import { drawing, pairs } from './cards.ts'
+import { heading, pairs, picture, space } from './cards.ts'
+import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
-
-const title = (name: string): CardData => ({ type: 'title', conf: { name, font_size: 36 } })
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
 export function sitePage(id: string, banner: string): MakePage {
@@ -15,8 +13,8 @@ export function sitePage(id: string, banner: string): MakePage {
     const auctions = pick(10, ({ siteId, auction }) => siteId === id && Boolean(auction))
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
     const cards: CardData[] = [
-      { type: 'img', conf: { scale: 750 / 294 }, list: [{ img: drawing(`hero-${banner}`), action: link }] },
-      { type: 'blank', conf: { scale: 50, bg_color: '#ffffff' }, list: [] },
+      picture(`hero-${banner}`, link, 750 / 294),
+      space(8),
       {
         type: 'dot',
         conf: {},
@@ -28,9 +26,9 @@ export function sitePage(id: string, banner: string): MakePage {
             action: `vo://mall/search?site_id=${id}&keyword=${encodeURIComponent(nameZh)}`,
           })),
       },
-      title(auctions.length ? '即将截拍' : '正在降价'),
+      heading(auctions.length ? '即将截拍' : '正在降价'),
       { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: auctions.length ? auctions : bargains },
-      title('刚刚上架'),
+      heading('刚刚上架'),
       ...pairs(pick(4, ({ siteId }) => siteId === id)),
     ]
     return { title: site?.cnName ?? '', cards }
