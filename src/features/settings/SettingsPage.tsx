@@ -64,7 +64,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
         <Row
           label="实名认证"
           hint="个人信息将加密管理，仅限海关清关所用"
-          value={is_auth ? '已认证' : '未认证'}
+          value={is_auth !== undefined && (is_auth ? '已认证' : '未认证')}
           onClick={openRealNameListPage}
         />
       </Rows>
@@ -101,7 +101,7 @@ const Searches = observer(function Searches() {
 })
 
 const Blocked = observer(function Blocked() {
-  const { blocked_goods_count = 0, blocked_sellers_count = 0 } = personalCenter.value?.user_search_block ?? {}
+  const { blocked_goods_count, blocked_sellers_count } = personalCenter.value?.user_search_block ?? {}
   return (
     <Card>
       <Rows>
