@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test'
+import { goods } from '../backend/catalogue/goods.ts'
 import { signIn } from './signIn.ts'
 
 /** Opens the app with a link to what only a signed-in user has. */
@@ -50,4 +51,18 @@ test('a wrong code can be corrected, and the terms can be read on the way', asyn
   await expect(mobile(page)).toHaveValue('138 0000 1111')
   await signIn(page, '138 0000 1111')
   await expect(coupons(page)).toBeVisible()
+})
+
+test('a page that came over the sign-in has one of its own', async ({ page }) => {
+  await openCoupons(page)
+  await expect(mobile(page)).toBeVisible()
+  const link = `vo://mall/goods_detail?pid=${goods[3]?.pid}`
+  await page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link)
+  await page.getByRole('button', { name: '加入购物袋' }).click()
+  await expect(mobile(page)).toBeVisible()
+  await page.goBack()
+  await expect(mobile(page)).toBeHidden()
+  await page.goBack()
+  await expect(page.getByRole('navigation')).toBeVisible()
+  await expect(mobile(page)).toBeHidden()
 })

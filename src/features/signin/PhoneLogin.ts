@@ -4,6 +4,7 @@ import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { codeCountdown } from './codeCountdown'
+import { signInPanel } from './guard'
 import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
 
@@ -20,6 +21,7 @@ export class PhoneLogin {
     private readonly layer: Layer,
   ) {
     makeAutoObservable(this, {}, { autoBind: true })
+    signInPanel.layer = layer
     // Whoever left while it is on its way would be signed in, and yet not get to where the sign-in was to lead.
     layer.mayGoBack = () => !this.isSubmitting
     console.debug(`[Login] ${this.look} init`)

@@ -6,8 +6,21 @@ import { type Opened, type Opener, page } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
 import { type LoginScene, showSignInPanel } from './openers'
 
+/** The sign-in that is open. */
+export const signInPanel: { layer?: Layer } = {}
+
+const showPanel = oneAtATime((scene?: LoginScene) => showSignInPanel({ scene }))
+
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
-export const openLoginPage = oneAtATime((scene?: LoginScene) => showSignInPanel({ scene }))
+export async function openLoginPage(scene?: LoginScene) {
+  const { layer } = signInPanel
+  // Under a page that has come since, nobody would see it.
+  if (layer && layers.isUnseen(layer)) {
+    layer.close()
+    await showPanel()
+  }
+  return showPanel(scene)
+}
 
 /** Whether a user is signed in at this moment. If nobody is, the sign-in opens, and what was wanted is dropped. */
 export function ensureLoggedIn(scene?: LoginScene) {
