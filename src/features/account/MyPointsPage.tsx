@@ -37,7 +37,7 @@ export default observer(function MyPointsPage() {
   )
 })
 
-const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: () => openLoginPage('mine') } }
+const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: openLoginPage } }
 
 function History({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())

@@ -19,7 +19,7 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
   const policy = remoteConfig.config?.login?.[scene]
   if (policy === 0 || (policy === onceADay && secondsNow() < nextCheckOf(scene))) return true
-  await openLoginPage(scene)
+  await openLoginPage()
   if (policy === onceADay)
     preferences.write(SharedPreferenceKey.needCheckLogin, { ...nextChecks(), [scene]: secondsNow() + 86_400 })
   return policy !== always || userStore.isLoggedIn

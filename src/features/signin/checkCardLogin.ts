@@ -25,7 +25,7 @@ interface Asked {
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   if (userStore.isLoggedIn) return false
   const asks = type === 'need_login' || (type === 'limit_login' && isDue(level, key))
-  if (asks) void openLoginPage('card')
+  if (asks) void openLoginPage()
   return asks
 }
 

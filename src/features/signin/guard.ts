@@ -4,38 +4,38 @@ import { type Layer, layers } from '~/navigation/layers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type Opened, type Opener, page } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
-import { type LoginScene, showSignInPanel } from './openers'
+import { showSignInPanel } from './openers'
 
 /** The sign-in that is open. */
 export const signInPanel: { layer?: Layer } = {}
 
-const showPanel = oneAtATime((scene?: LoginScene) => showSignInPanel({ scene }))
+const showPanel = oneAtATime(showSignInPanel)
 
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
-export async function openLoginPage(scene?: LoginScene) {
+export async function openLoginPage() {
   const { layer } = signInPanel
   // Under a page that has come since, nobody would see it.
   if (layer && layers.isUnseen(layer)) {
     layer.close()
     await showPanel()
   }
-  return showPanel(scene)
+  return showPanel()
 }
 
 /** Whether a user is signed in at this moment. If nobody is, the sign-in opens, and what was wanted is dropped. */
-export function ensureLoggedIn(scene?: LoginScene) {
-  if (!userStore.isLoggedIn) void openLoginPage(scene)
+export function ensureLoggedIn() {
+  if (!userStore.isLoggedIn) void openLoginPage()
   return userStore.isLoggedIn
 }
 
 /** Acts for a signed-in user. For anybody else the sign-in opens, and the action is dropped. */
-export function runIfLoggedIn(act: () => unknown, scene?: LoginScene) {
-  if (ensureLoggedIn(scene)) act()
+export function runIfLoggedIn(act: () => unknown) {
+  if (ensureLoggedIn()) act()
 }
 
 /** Lets whoever is not signed in do so, and answers whether a user is signed in then: `if (await ensureLoggedInAsync()) ...`. */
-export async function ensureLoggedInAsync(scene?: LoginScene) {
-  if (!userStore.isLoggedIn) await openLoginPage(scene)
+export async function ensureLoggedInAsync() {
+  if (!userStore.isLoggedIn) await openLoginPage()
   return userStore.isLoggedIn
 }
 

@@ -1,9 +1,6 @@
 import { type Opener, page, popup } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
-/** Where sign-in was asked for. */
-export type LoginScene = 'goods' | 'search' | 'post' | 'mine' | 'freeBuy' | 'card'
-
 /** The looks of the sign-in, under the numbers that the back end knows them by. */
 export const LoginWidgetType = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
 
@@ -13,16 +10,12 @@ export interface BindMobileResult {
   is_newbie: number
 }
 
-interface Asked {
-  scene?: LoginScene
-}
-
-const openers: Record<1 | 2 | 3 | 4, Opener<Asked, BindMobileResult>> = {
-  1: popup<Asked, BindMobileResult>(() => import('./looks/LoginPopPanel')),
-  2: popup<Asked, BindMobileResult>(() => import('./looks/LoginPopV2Panel')),
-  3: page<Asked, BindMobileResult>(() => import('./looks/LoginPageYellow')),
-  4: page<Asked, BindMobileResult>(() => import('./looks/LoginPageRed')),
+const openers: Record<1 | 2 | 3 | 4, Opener<object, BindMobileResult>> = {
+  1: popup<object, BindMobileResult>(() => import('./looks/LoginPopPanel')),
+  2: popup<object, BindMobileResult>(() => import('./looks/LoginPopV2Panel')),
+  3: page<object, BindMobileResult>(() => import('./looks/LoginPageYellow')),
+  4: page<object, BindMobileResult>(() => import('./looks/LoginPageRed')),
 }
 
 /** Shows the sign-in in the look that is configured. Answers who signed in, or nothing when the user left it. */
-export const showSignInPanel = (args?: Asked) => openers[remoteConfig.config?.login?.type ?? 1](args)
+export const showSignInPanel = () => openers[remoteConfig.config?.login?.type ?? 1]()

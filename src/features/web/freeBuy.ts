@@ -54,7 +54,7 @@ async function submitFreeBuyBatch(payload: unknown) {
 /** `args` are the goods, or what to do with them and the goods. */
 export const handleFreeBuyMessage = oneAtATime(async (args: unknown[], leaveShopPage: () => void) => {
   const [action, payload] = args.length > 1 ? args : ['submit', args[0]]
-  if (!(await ensureLoggedInAsync('freeBuy')) || action !== 'submit') return
+  if (!(await ensureLoggedInAsync()) || action !== 'submit') return
   if (!(await submitFreeBuyBatch(payload))) return
   leaveShopPage()
   void openFreePurchaseListPage({ tab: 'pendingSubmit' })

@@ -10,4 +10,4 @@ export const openInviteCode = () =>
   runIfLoggedIn(() => {
     const isBound = personalCenter.value?.user_info.invite_info.invite_code
     return isBound ? showInviteCodeBoundDialog() : showInviteCodeBindDialog()
-  }, 'mine')
+  })

@@ -28,7 +28,7 @@ export const MineMenu = observer(function MineMenu() {
         <Row
           label="我的优惠券"
           value={person && <Value isNew={Boolean(coupons)}>{`${coupons}张可用`}</Value>}
-          onClick={() => runIfLoggedIn(openMyCouponsPage, 'mine')}
+          onClick={() => runIfLoggedIn(openMyCouponsPage)}
         />
         <Row
           label="我的积分"
@@ -39,7 +39,7 @@ export const MineMenu = observer(function MineMenu() {
         <Row
           label="邀请好友"
           hint="每邀请一位好友送200积分"
-          onClick={() => runIfLoggedIn(() => openActionLink('vo://mall/invite'), 'mine')}
+          onClick={() => runIfLoggedIn(() => openActionLink('vo://mall/invite'))}
         />
         {(invite_code || can_bind_inviter === 1) && (
           <Row label={invite_code ? '查看邀请码' : '填写邀请码'} hint="新注册24小时内可填写" onClick={openInviteCode} />

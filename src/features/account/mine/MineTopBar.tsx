@@ -20,7 +20,7 @@ export const MineTopBar = observer(function MineTopBar() {
   }
   return (
     <header className="flex h-[calc(env(safe-area-inset-top)+44px)] shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
-      <BarButton name="消息" onClick={() => runIfLoggedIn(openMessageOverviewPage, 'mine')}>
+      <BarButton name="消息" onClick={() => runIfLoggedIn(openMessageOverviewPage)}>
         <MessageBellIcon count={unreadCount.value} />
       </BarButton>
       <BarButton name="设置" onClick={() => openWithUser(openSettingsPage)}>
@@ -39,7 +39,7 @@ export const MineTopBar = observer(function MineTopBar() {
 /** The page finds the user known, also when the sign-in is a moment ago. */
 async function openWithUser(open: () => Promise<void>) {
   const isNobody = !userStore.isLoggedIn
-  if (!(await ensureLoggedInAsync('mine'))) return
+  if (!(await ensureLoggedInAsync())) return
   if (isNobody) await withLoading(personalCenter.refresh)
   open()
 }

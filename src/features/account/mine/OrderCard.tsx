@@ -19,16 +19,16 @@ export const OrderCard = observer(function OrderCard() {
   const { order_stat, free_purchase_info } = personalCenter.value ?? {}
   const openTab = (tab: OrderListTab) => {
     sendUserActionEvent({ ns: 'profile', mt: 'go_order', tai: orderListTabs[tab] })
-    runIfLoggedIn(() => openOrderListPage({ tab }), 'mine')
+    runIfLoggedIn(() => openOrderListPage({ tab }))
   }
-  const openFreePurchases = () => runIfLoggedIn(() => openFreePurchaseListPage({ tab: 'pendingPay' }), 'mine')
+  const openFreePurchases = () => runIfLoggedIn(() => openFreePurchaseListPage({ tab: 'pendingPay' }))
   return (
     <EntryCard
       ref={useOrderGuides(Boolean(order_stat))}
       title="我的订单"
       ground="bg-yellow"
       circle="bg-white/30"
-      onAll={() => runIfLoggedIn(() => openOrderListPage(), 'mine')}
+      onAll={() => runIfLoggedIn(() => openOrderListPage())}
     >
       {tiles.map(({ tab, code, label, icon }) => (
         <MineEntryTile

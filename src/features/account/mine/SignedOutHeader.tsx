@@ -6,16 +6,15 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 /** Greets whoever is not signed in, with the picture of the day if there is one. A tap anywhere leads to the sign-in. */
 export const SignedOutHeader = observer(function SignedOutHeader() {
   const picture = remoteConfig.config?.personal_center_un_login_ad?.login_img
-  const signIn = () => openLoginPage('mine')
   if (!picture)
     return (
-      <button className="grid h-107 shrink-0 place-content-center gap-6 active:opacity-60" onClick={signIn}>
+      <button className="grid h-107 shrink-0 place-content-center gap-6 active:opacity-60" onClick={openLoginPage}>
         <span className="text-16">ρ（^ o ^）♪ 您好！欢迎</span>
         <span className="font-medium text-24">登录/注册</span>
       </button>
     )
   return (
-    <button className="group mx-12 mt-6 shrink-0 overflow-hidden rounded-12 bg-white text-center" onClick={signIn}>
+    <button className="group mx-12 mt-6 shrink-0 overflow-hidden rounded-12 bg-white text-center" onClick={openLoginPage}>
       <RetryNetworkImage imageUrl={picture} ratio="own" className="w-full" />
       <span className="m-12 grid h-44 place-items-center rounded-full bg-yellow font-semibold text-16 transition-opacity group-active:opacity-70">
         立即登录/注册

@@ -70,7 +70,7 @@ class CardCoupons {
     if (this.asked.has(coupon_id)) return
     this.asked.add(coupon_id)
     try {
-      if (await ensureLoggedInAsync('card')) await withLoading(() => this.send(coupon_id))
+      if (await ensureLoggedInAsync()) await withLoading(() => this.send(coupon_id))
     } finally {
       this.asked.delete(coupon_id)
     }

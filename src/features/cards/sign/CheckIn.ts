@@ -66,7 +66,7 @@ export class CheckIn {
   }
 
   async checkIn() {
-    if (this.isSignedToday || this.isSending || !ensureLoggedIn('card')) return
+    if (this.isSignedToday || this.isSending || !ensureLoggedIn()) return
     this.isSending = true
     try {
       const reward = await signActivitySign({ activity_id: this.card.conf.sign_activity_id })
