@@ -50,5 +50,5 @@ export default cardKind(tolerantConf(conf), listOf(couponGroup), function GrabCo
 function loadCoupons(groups: CouponGroup[]) {
   const entries = groups.flatMap(({ coupon_group }) => coupon_group)
   for (const { coupon_model } of entries) if (coupon_model) cardCoupons.introduce(coupon_model)
-  void cardCoupons.load(entries.map(({ coupon_id }) => coupon_id))
+  cardCoupons.load(entries.map(({ coupon_id }) => coupon_id)).catch(() => {})
 }
