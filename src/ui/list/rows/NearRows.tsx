@@ -23,6 +23,7 @@ const readyBeyondScreen = 600
  */
 export function NearRows({ ref, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)
+  const shown = useRef<HTMLDivElement>(null)
   const below = useRef<HTMLDivElement>(null)
   const [heights] = useState(() => new RowHeights())
   const [near, setNear] = useState({ from: 0, to: 4 })
@@ -31,23 +32,23 @@ export function NearRows({ ref, rows }: NearRowsProps) {
   const from = Math.min(near.from, to)
 
   useLayoutEffect(() => {
-    const scroller = scrollerOf(above.current)
-    if (!scroller || !above.current || !below.current) return
+    const [start, drawn, end] = [above.current, shown.current, below.current]
+    const scroller = scrollerOf(start)
+    if (!scroller || !start || !drawn || !end) return
     const lookAround = () => {
+      heights.see(from, Array.from([...drawn.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
-      const [start = 0, ...edges] = Array.from(above.current?.parentElement?.children ?? [], topOf)
-      heights.see(from, edges)
-      const first = heights.rowAt(screen.top - start - readyBeyondScreen, count)
-      const last = heights.rowAt(screen.bottom - start + readyBeyondScreen, count)
-      setNear((old) => (old.from === first && old.to === last + 1 ? old : { from: first, to: last + 1 }))
+      const first = topOf(start)
+      const seen = heights.between(screen.top - first - readyBeyondScreen, screen.bottom - first + readyBeyondScreen, count)
+      setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
     }
     if (heights.isEmpty) lookAround()
     const watcher = new IntersectionObserver((looks) => looks.some(({ isIntersecting }) => isIntersecting) && lookAround(), {
       root: scroller,
       rootMargin: `${readyBeyondScreen}px 0px`,
     })
-    watcher.observe(above.current)
-    watcher.observe(below.current)
+    watcher.observe(start)
+    watcher.observe(end)
     return () => watcher.disconnect()
   }, [heights, from, to, count])
 
@@ -63,7 +64,7 @@ export function NearRows({ ref, rows }: NearRowsProps) {
   return (
     <div>
       <div ref={above} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
-      {rows.slice(from, to)}
+      <div ref={shown}>{rows.slice(from, to)}</div>
       <div ref={below} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
     </div>
   )

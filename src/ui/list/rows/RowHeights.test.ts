@@ -16,3 +16,10 @@ test('finds the row at a distance, and the nearest beyond the ends', () => {
   expect(rowsAt).toEqual([0, 0, 0, 1, 1, 2, 2, 3, 3])
   expect(heights.rowAt(50, 1)).toBe(0)
 })
+
+test('the rows between two lines reach beyond them, also when a row ends at the line', () => {
+  const heights = new RowHeights()
+  heights.see(0, [0, 50])
+  expect(heights.between(500, 1000, 100)).toEqual({ from: 9, to: 21 })
+  expect(heights.between(-600, 200, 100)).toEqual({ from: 0, to: 5 })
+})

@@ -26,6 +26,14 @@ export class RowHeights {
     return row
   }
 
+  /**
+   * The rows from one distance below the start of the first to another. They reach beyond both: a room above them that touched the
+   * line would count as near already, and never come near again.
+   */
+  between(top: number, bottom: number, rows: number) {
+    return { from: this.rowAt(top - 1, rows), to: this.rowAt(bottom, rows) + 1 }
+  }
+
   private set(row: number, height: number) {
     const before = this.seen[row]
     if (before === undefined) this.count++

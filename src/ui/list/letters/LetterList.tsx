@@ -1,0 +1,58 @@
+import { type ReactNode, useMemo, useRef } from 'react'
+import { type DrawItem, useDrawn } from '~/ui/list/rows/items'
+import { NearRows } from '~/ui/list/rows/NearRows'
+import { Scroller } from '~/ui/list/Scroller'
+import { LetterIndex } from './LetterIndex'
+import { groupByLetter } from './letters'
+
+interface LetterListProps<Item extends object> {
+  /** In their order: see `sortByLetter`. What was searched for begins at its start when the list gets a `key` of its own. */
+  items: readonly Item[]
+  letterOf: (item: Item) => string
+  /** `false` leaves out the letters at the edge, as for what was searched for. */
+  hasIndex?: boolean
+  /** Stands for the items when there are none. */
+  empty?: ReactNode
+  /** Draws an item, with a `key`. */
+  children: DrawItem<Item>
+}
+
+/** A long list in groups from A to Z. Their letters stay at the top, and at the edge, where each can be reached at once. */
+export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
+  const scroller = useRef<HTMLDivElement>(null)
+  const sections = useRef<HTMLDivElement>(null)
+  const drawn = useDrawn(children)
+  const groups = useMemo(() => {
+    let index = 0
+    return groupByLetter(items, letterOf).map(({ letter, items }) => ({
+      letter,
+      rows: items.map((item) => drawn(item, index++)),
+    }))
+  }, [items, letterOf, drawn])
+  const hasLetters = groups.length > 1
+  const jump = (place: number) => {
+    const section = sections.current?.children[place]
+    if (!section || !scroller.current) return
+    scroller.current.scrollTop += section.getBoundingClientRect().top - scroller.current.getBoundingClientRect().top
+  }
+  return (
+    <div className="relative flex min-h-0 flex-1 flex-col">
+      <Scroller ref={scroller}>
+        {!items.length && empty}
+        <div ref={sections} className={hasLetters && hasIndex ? 'pr-24' : ''}>
+          {groups.map(({ letter, rows }, place) => (
+            <section key={`${letter}${place}`}>
+              {hasLetters && (
+                <h3 className="sticky top-0 z-1 flex h-37 items-center border-line border-b-[0.5px] bg-white px-15 text-18">
+                  {letter}
+                </h3>
+              )}
+              <NearRows rows={rows} />
+            </section>
+          ))}
+        </div>
+      </Scroller>
+      {hasLetters && hasIndex && <LetterIndex letters={groups.map(({ letter }) => letter)} onChoose={jump} />}
+    </div>
+  )
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { groupByLetter, sortByLetter, thinOut } from './letters'
+
+const itself = (text: string) => text
+
+test('only neighbours share a letter, and what has none stands under "#"', () => {
+  const groups = groupByLetter(['A', 'A', 'B', '', '#', 'A'], itself)
+  expect(groups.map(({ letter, items }) => `${letter}${items.length}`)).toEqual(['A2', 'B1', '#2', 'A1'])
+})
+
+test('sorts by name in any case, "@" first and "#" last in their own order', () => {
+  const brands = ['#2', 'beams', '#1', 'Zara', '@home', 'Adidas']
+  const letterOf = (name: string) => (/^[@#]/.test(name) ? (name[0] as string) : name.charAt(0).toUpperCase())
+  expect(sortByLetter(brands, letterOf, itself)).toEqual(['@home', 'Adidas', 'beams', 'Zara', '#2', '#1'])
+})
+
+test.each([
+  [27, 27, 'the last letter stays'],
+  [28, 19, 'and where a dot would end it, that goes'],
+  [54, 27, 'many more'],
+])('%i letters become %i: %s', (count, shown) => {
+  const letters = Array.from({ length: count }, (_, place) => String(place + 1))
+  const thinned = thinOut(letters)
+  expect(thinned).toHaveLength(shown)
+  expect(thinned[0]).toBe('1')
+  expect(thinned.at(-1)).not.toBe('.')
+})
