@@ -2,14 +2,9 @@ import type { BlockedGoodsItem, BlockedSellerItem } from '../../src/api/searchBl
 import type { Goods } from '../catalogue/goods.ts'
 import { findSeller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
-import { timeText } from '../catalogue/time.ts'
 import type { Family } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
-
-type Fields = Partial<Record<string, string>>
-
-/** What a shopper doesn't want to find, newest first, under the id of the goods or the seller's id on its site. */
-export const blocksOf = remembered((_: Shopper) => ({ goods: new Map<string, Fields>(), sellers: new Map<string, Fields>() }))
+import type { Shopper } from '../market.ts'
+import { type Blocked, blocksOf, dayOf } from '../people/blocks.ts'
 
 /** Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. */
 export function mayFind(visitor?: Shopper) {
@@ -17,16 +12,15 @@ export function mayFind(visitor?: Shopper) {
   return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && !blocked?.sellers.has(seller.id)
 }
 
-const block = (blocked: Map<string, Fields>, id = '', about: Fields) => {
+const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
   const others = [...blocked].filter(([other]) => other !== id)
-  const [blocked_at] = timeText(Date.now()).split(' ')
   blocked.clear()
-  for (const [key, value] of [[id, { ...about, blocked_at }] as const, ...others]) blocked.set(key, value)
+  for (const [key, value] of [[id, { ...about, blocked_at: dayOf(Date.now()) }] as const, ...others]) blocked.set(key, value)
 }
 
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
-const goodsRecord = ([pid, goods]: [string, Fields]): BlockedGoodsItem => ({
+const goodsRecord = ([pid, goods]: [string, Blocked]): BlockedGoodsItem => ({
   pid,
   value: pid,
   pname: goods.pname ?? '',
@@ -39,7 +33,7 @@ const goodsRecord = ([pid, goods]: [string, Fields]): BlockedGoodsItem => ({
 })
 
 /** Cards know only the id of their seller. */
-function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [string, Fields]): BlockedSellerItem {
+function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [string, Blocked]): BlockedSellerItem {
   const known = findSeller(id)
   return {
     seller_id: id,
@@ -53,7 +47,7 @@ function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [st
 }
 
 /** The cursor says how many are left: nothing is skipped when some of the earlier ones are let in again meanwhile. */
-function pageOf<Item>(all: Item[], { cursor, page_size }: Fields) {
+function pageOf<Item>(all: Item[], { cursor, page_size }: Partial<Record<string, string>>) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)
   const left = Math.max(0, all.length - to)

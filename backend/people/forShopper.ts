@@ -3,8 +3,8 @@ import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import type { Seller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
 import { tagsOf } from '../catalogue/tags.ts'
-import { blocksOf } from '../families/searchBlocks.ts'
 import type { Shopper } from '../market.ts'
+import { blocksOf } from './blocks.ts'
 import { isFavourite } from './favourites.ts'
 
 const noticeOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')

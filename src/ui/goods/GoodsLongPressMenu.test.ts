@@ -3,13 +3,13 @@ import { userBindMobile } from '~/api/session'
 import { layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
-import { blocksOf } from '~backend/families/searchBlocks'
 import type { Market, Shopper } from '~backend/market'
+import { blocksOf } from '~backend/people/blocks'
 import { useStandInBackEnd } from '~backend/testing'
 import { blockGoodsFromMenu, blockSellerFromMenu, findSimilarFromMenu, longPressedGoods } from './GoodsLongPressMenuActions'
 
 const goods = { pid: 'm1', pname: '泰迪熊 大号 70cm', site_id: '3', org_seller_id: 's1', price_jp: '12,800' }
-const mobile = '13800000001'
+const mobile = '13800000010'
 let market: Market
 const blocks = () => blocksOf(market.shoppers.get(mobile) as Shopper)
 

@@ -13,7 +13,7 @@ import type { Blocked, BlockedKind } from './kinds'
 let market: Market
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
 })
 
 async function opened(kind: BlockedKind) {
