@@ -8,12 +8,12 @@ test('entries from before the opening are kept, in order, without what names the
   const log = await import('./userLog')
   log.writeUserLog('first')
   await log.openUserLog()
-  log.writeUserLog('网络异常', new Error('https://a.test/b?user_key=0f0f&sign=abc&page=2'))
+  log.writeUserLog('网络异常', new Error('https://a.test/b?user_id=3141&user_key=0f0f&sign=abc&page=2'))
   const text = await (await log.readUserLog())?.text()
   expect(text?.indexOf('first')).toBeLessThan(text?.indexOf('网络异常') ?? 0)
   expect(text).toContain('👾 user_id=0')
   expect(text).toContain('page=2')
-  expect(text).not.toMatch(/0f0f|abc/)
+  expect(text).not.toMatch(/3141|0f0f|abc/)
 })
 
 test.each([

@@ -84,4 +84,4 @@ export function formatLogEntry(message: string, error: unknown, time: Date) {
 
 /** Addresses in error texts carry keys and ids of the device and the user. */
 const withoutSecrets = (text: string) =>
-  text.replace(/\b(user_key|sign|devid|android_id|devtoken|mobile|captcha|cookie|uid|w)=[^&\s"']*/gi, '$1=…')
+  text.replace(/(\b(?:user_key|sign|devid|android_id|devtoken|mobile|captcha|cookie|uid|w)|[?&]user_id)=[^&\s"']*/gi, '$1=…')
