@@ -37,6 +37,8 @@ export function PagedList<Item extends object>({
   return (
     <Scroller ref={scroller} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
+      {/* Cards keep off what is above them. */}
+      {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
       <PagedItems list={list} ref={handle} scroller={scroller} {...items} />
     </Scroller>
   )

@@ -20,9 +20,12 @@ export function Scroller({ ref, onRefresh, refreshTexts, className = '', childre
   const scroller = ref ?? own
   useKeptPlace(scroller)
   return (
-    <div className={`relative min-h-0 flex-1 shrink overflow-hidden ${className}`}>
+    <div className={`relative flex min-h-0 flex-1 shrink flex-col overflow-hidden ${className}`}>
       {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
-      <div ref={scroller} className={`scroller relative flex h-full flex-col overflow-y-auto overscroll-contain ${glides}`}>
+      <div
+        ref={scroller}
+        className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain ${glides}`}
+      >
         <i className="absolute top-0 size-1" />
         <div className="flex shrink-0 grow flex-col pb-[env(safe-area-inset-bottom)]">{children}</div>
       </div>
