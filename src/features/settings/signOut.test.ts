@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/session'
 import { layers } from '~/navigation/layers'
+import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
@@ -26,8 +27,12 @@ test('whoever confirms is signed out, and the back end knows it', async () => {
   expect([userStore.isLoggedIn, market.sessions.size]).toEqual([false, 0])
 })
 
-test('a dead line keeps nobody signed in', async () => {
+test('a dead line keeps nobody signed in, and the back end knows it later', async () => {
   market.faults = [{ path: '/User/logout', kind: 'drop' }]
+  connection.lost()
   await answered(true)
-  expect(userStore.isLoggedIn).toBe(false)
+  expect([userStore.isLoggedIn, market.sessions.size]).toEqual([false, 1])
+  market.faults = []
+  connection.reached()
+  await vi.waitFor(() => expect(market.sessions.size).toBe(0))
 })
