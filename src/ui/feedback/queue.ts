@@ -1,4 +1,5 @@
-import type { Layer } from '~/navigation/layers'
+import { when } from 'mobx'
+import { type Layer, layers } from '~/navigation/layers'
 
 let last: Promise<unknown> = Promise.resolve()
 let held: Promise<unknown> = Promise.resolve()
@@ -26,4 +27,6 @@ async function untilReleased() {
     waited = held
     await waited
   }
+  // What was closed a moment ago is still to be seen.
+  await when(() => layers.stack.every(({ phase }) => phase !== 'leaving'))
 }

@@ -16,7 +16,12 @@ interface LookProps {
 
 export default function PopupAd({ ad, stage, close }: Opened<AdShowing, { action: string }>) {
   const Look = isLevelUp(ad) ? LevelUpAd : ad.type === 4 ? OptionsAd : PictureAd
-  return <Look ad={ad} picture={stage === 2 ? ad.img2 : ad.img} close={close} />
+  return (
+    <>
+      <h2 className="sr-only">活动</h2>
+      <Look ad={ad} picture={stage === 2 ? ad.img2 : ad.img} close={close} />
+    </>
+  )
 }
 
 const LevelUpAd = ({ ad, close }: LookProps) => (

@@ -40,6 +40,8 @@ async function answerNext(answer?: unknown) {
   const before = layers.top
   const layer = await vi.waitUntil(() => layers.top !== before && layers.top, 15_000)
   layer.close(answer)
+  // Nothing is drawn here that could tell when it has left.
+  layers.remove(layer)
 }
 
 /** What was told of the advert: the events' numbers, each with its stage. */
