@@ -47,9 +47,9 @@ test('of two tabs tapped one after the other, the later one shows, however slow 
   await expect(goods(page, '栗子馒头')).toHaveCount(0)
 })
 
-test('a page that cannot be had says so, and opens at the second try', async ({ page }) => {
+test('a page that cannot be had says so, and opens where it was to at the second try', async ({ page }) => {
   await page.request.post('/_market', { data: { faults: [{ path: '/Page/getCardPageList', kind: 'error', times: 1 }] } })
-  await startWith(page, 'page_id=tea')
+  await startWith(page, 'page_id=newyear&target_card_id=home')
   await page.getByRole('button', { name: '重新加载' }).click()
-  await expect(goods(page, '南部铁器')).toBeVisible()
+  await isAtTop(page, '张灯结彩')
 })

@@ -124,8 +124,9 @@ export class CardPlaces {
     for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
   }
 
+  /** Until there is a page, a tap only asks for it again. */
   private letGo = () => {
-    this.isWanted = undefined
+    if (this.page.hasLoaded) this.isWanted = undefined
   }
 
   private follow = () => {
