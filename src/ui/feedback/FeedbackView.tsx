@@ -6,9 +6,9 @@ import { ThreeDotIndicator } from './ThreeDotIndicator'
 
 /** Draws the toast and the loading overlay above all pages. */
 export const FeedbackView = observer(function FeedbackView() {
-  const { toast, loadings } = feedback
+  const { toast } = feedback
   // What the app works on doesn't cover another app that the user is in meanwhile.
-  const loading = foreground.isActive && loadings.at(-1)
+  const loading = foreground.isActive && feedback.loading
   return (
     <>
       {loading && <LoadingOverlay box={loading.box} />}

@@ -22,3 +22,14 @@ test('the loading overlay goes away whatever becomes of the work, and a failure 
   expect(feedback.toast?.text).toBe('出了点问题，请稍后再试')
   expect(showToastMessage('')).toBeUndefined()
 })
+
+test('a question that the work asks can be answered', async () => {
+  const work = withLoading(() => showConfirmDialog({ title: '继续？' }))
+  expect(feedback.loading).toBeDefined()
+  await vi.waitFor(() => expect(layers.top).toBeDefined(), 4000)
+  expect(feedback.loading).toBeUndefined()
+  layers.top?.close(true)
+  expect(feedback.loading).toBeDefined()
+  expect(await work).toBe(true)
+  expect(feedback.loading).toBeUndefined()
+})

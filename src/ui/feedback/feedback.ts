@@ -1,9 +1,11 @@
 import { makeAutoObservable } from 'mobx'
 import type { ReactNode } from 'react'
 import { logErrorToUserLog } from '~/device/userLog'
+import { layers } from '~/navigation/layers'
 
 type Toast = { id: number; text: string }
-type Loading = { id: number; box?: ReactNode }
+/** `over` is the layer that it covers. */
+type Loading = { id: number; over: number; box?: ReactNode }
 
 /** What lies over everything else: the toast of the moment, and the overlay while the app works. */
 class Feedback {
@@ -27,10 +29,16 @@ class Feedback {
 
   showLoading(box?: ReactNode) {
     const id = ++this.last
-    this.loadings = [...this.loadings, { id, box }]
+    this.loadings = [...this.loadings, { id, over: layers.top?.id ?? 0, box }]
     return () => {
       this.loadings = this.loadings.filter((loading) => loading.id !== id)
     }
+  }
+
+  /** The overlay that shows. Whatever was opened since lies above it: the work may wait for an answer there. */
+  get loading() {
+    const loading = this.loadings.at(-1)
+    return loading && (layers.top?.id ?? 0) <= loading.over ? loading : undefined
   }
 }
 
