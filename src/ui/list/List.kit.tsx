@@ -3,6 +3,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { numbered, Paged } from './Paged'
 import { type ListHandle, PagedList } from './PagedList'
 import { Scroller } from './Scroller'
+import { ScrollMark } from './ScrollMark'
 
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const pictures = ['1f4f7', '1f9f8', '1f45f', '231a', '1f3a7', '1f3b8', '1f4da', '1f484']
@@ -81,6 +82,23 @@ export default {
       </PagedList>
     </Room>
   ),
+  'knows when it was scrolled': () => {
+    const list = useThings(500)
+    const place = useRef<ListHandle>(null)
+    const [isFar, setIsFar] = useState(false)
+    return (
+      <Room>
+        <PagedList list={list} ref={place} header={<ScrollMark depth={100} onPass={setIsFar} />}>
+          {row}
+        </PagedList>
+        {isFar && (
+          <button className="h-40" onClick={() => place.current?.scrollToTop()}>
+            To the top
+          </button>
+        )}
+      </Room>
+    )
+  },
   waterfall: () => (
     <Room>
       <PagedList list={useThings(200)} heightOf={heightOf} gap={9}>

@@ -1,7 +1,7 @@
-import { useEffect, useRef } from 'react'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { IconPicture } from '~/ui/art/IconPicture'
+import { SecondsCountText } from '~/ui/text/time/SecondsCountText'
 import './goodsFetching.css'
 
 const goods = ['switch', 'squirt_gun', 'doll', 'camera', 't-shirt', 'skirt', 'watch', 'bag']
@@ -17,7 +17,11 @@ interface GoodsFetchingLoaderProps {
 /** Entertains while a site in Japan is asked for goods, which can take seconds. */
 export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商品中...', showElapsed }: GoodsFetchingLoaderProps) => (
   <div className="grid justify-items-center pb-100 text-13 text-ink" role="status">
-    {showElapsed && <Elapsed />}
+    {showElapsed && (
+      <p className="mb-10 font-digit">
+        <SecondsCountText />
+      </p>
+    )}
     <div className="h-108 w-265 rounded-12 bg-white px-15 py-24 shadow-float ring-[0.5px] ring-line">
       <p className="mb-10">{message}</p>
       <GoodsStrip siteId={siteId} />
@@ -47,16 +51,3 @@ const GoodsStrip = ({ siteId }: { siteId?: string }) => (
     </div>
   </div>
 )
-
-function Elapsed() {
-  const text = useRef<HTMLParagraphElement>(null)
-  useEffect(() => {
-    const start = performance.now()
-    let frame = requestAnimationFrame(function count() {
-      if (text.current) text.current.textContent = ((performance.now() - start) / 1000).toFixed(2)
-      frame = requestAnimationFrame(count)
-    })
-    return () => cancelAnimationFrame(frame)
-  }, [])
-  return <p ref={text} className="mb-10 font-digit tabular-nums" />
-}
