@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { makeRoomForKeyboard } from '~/device/keyboard'
-import { followBackButton } from '~/navigation/layers'
+import { followBackButton } from '~/navigation/backButton'
 import { page } from '~/navigation/opener'
 import { connection } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
