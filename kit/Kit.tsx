@@ -14,7 +14,7 @@ export default function Kit() {
   const [name, setName] = useState(decodeURIComponent(location.hash.slice(1)))
   useEffect(() => history.replaceState(history.state, '', `#${name}`), [name])
   return (
-    <div className="flex-1 overflow-y-auto bg-mist">
+    <div className="scroller flex-1 overflow-y-auto bg-mist">
       <select
         aria-label="Room"
         className="m-15 h-40 max-w-[calc(100%-30px)] rounded-9 bg-white px-12"

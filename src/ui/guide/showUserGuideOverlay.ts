@@ -4,6 +4,7 @@ import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user/user'
 import { inTurn } from '~/ui/feedback/queue'
 import { glideTo } from '~/ui/list/glide'
+import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import type { Guide, UserGuideKind } from './guides'
 
 export type GuideTarget = RefObject<Element | null>
@@ -33,15 +34,15 @@ function isInSight({ current }: GuideTarget) {
   return Boolean(current?.checkVisibility() && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
-/** Scrolls the page until the first target stands clear of the top edge, and has `room` under it. */
+/** Scrolls the page until the first target stands clear of what is at the top, and has `room` under it. */
 export async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
   const target = targets.find(isInSight)?.current
-  const scroller = target && scrollerOf(target)
-  if (!scroller) return
+  const scroller = scrollerOf(target)
+  if (!target || !scroller) return
   const place = target.getBoundingClientRect()
   const view = scroller.getBoundingClientRect()
   const tooLow = place.bottom - (innerHeight - room)
-  const tooHigh = place.top - view.top
+  const tooHigh = place.top - view.top - titleBarHeight(scroller)
   const way = tooLow > 0 ? tooLow : Math.min(0, tooHigh)
   if (Math.abs(way) < 1) return
   glideTo(scroller, { top: scroller.scrollTop + way })
@@ -49,10 +50,4 @@ export async function scrollGuideTargetIntoView(targets: GuideTarget[], room: nu
     scroller.addEventListener('scrollend', settled, { once: true })
     setTimeout(settled, 600)
   })
-}
-
-function scrollerOf(element: Element) {
-  for (let box = element.parentElement; box; box = box.parentElement) {
-    if (/auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight) return box
-  }
 }
