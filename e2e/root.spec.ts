@@ -63,11 +63,12 @@ test('the back button leaves the app only when it is pressed twice', async ({ pa
   await page.goBack()
   await expect(hint).toBeVisible()
   await expect(hint).toBeHidden()
-  // Only presses within two seconds belong together, and a busy machine may need more for the first pair.
-  await expect(async () => {
-    await page.goBack()
-    expect(page.url()).toContain('icon.svg')
-  }).toPass({ intervals: [0] })
+  // The page presses by itself: a busy machine would take longer than the two seconds that belong together.
+  await page.evaluate(() => {
+    history.back()
+    setTimeout(() => history.back(), 300)
+  })
+  await expect(page).toHaveURL(/icon\.svg/)
 })
 
 test('a new version is offered first, and an advert only after it', async ({ page }) => {
