@@ -44,17 +44,9 @@ export class CardPage {
   private readonly kept = new WeakMap<Card, Map<string, Part>>()
 
   constructor(private readonly options: CardPageOptions = {}) {
-    makeAutoObservable<this, 'options' | 'newest' | 'isRenewing' | 'kept' | 'awaited'>(
+    makeAutoObservable<this, 'options' | 'newest' | 'kept' | 'awaited'>(
       this,
-      {
-        cards: observableRef,
-        info: observableRef,
-        awaited: observableRef,
-        options: false,
-        newest: false,
-        isRenewing: false,
-        kept: false,
-      },
+      { cards: observableRef, info: observableRef, awaited: observableRef, options: false, newest: false, kept: false },
       { autoBind: true },
     )
     this.refresh()
@@ -80,6 +72,7 @@ export class CardPage {
         this.fail(message)
       },
     )
+    // A tab that was tapped meanwhile opens on the new page.
     const bar = this.cards.filter(isTabsCard).find(({ page_card_id }) => page_card_id === awaited?.bar.page_card_id)
     if (bar && awaited) await this.openTab(bar, awaited.page_id)
   }
@@ -103,7 +96,7 @@ export class CardPage {
   /** Shows the cards of a tab below its bar. Those of the tab before are kept for the way back. */
   async openTab(bar: TabsCard, page_id: string) {
     this.awaited = { bar, page_id }
-    // A page that is being read from its start goes on with the tab when it is there.
+    // It follows once the page has been read anew.
     if (this.isRenewing) return
     const from = this.cards.indexOf(bar) + 1
     const kept = this.kept.get(bar) ?? new Map<string, Part>()
