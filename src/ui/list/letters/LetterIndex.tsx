@@ -35,6 +35,8 @@ export function LetterIndex({ letters, onChoose }: LetterIndexProps) {
     <div className="pointer-events-none absolute inset-y-0 right-0 z-2 flex items-center py-9">
       <div
         className="pointer-events-auto relative flex max-h-full w-24 touch-none select-none flex-col text-center font-medium text-10 text-slate"
+        // A finger on it must not pull a sheet away.
+        data-base-ui-swipe-ignore
         role="slider"
         aria-label="字母索引"
         aria-orientation="vertical"
