@@ -4,13 +4,13 @@ import { jsonToDouble } from '~/api/read'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
-import { Art } from '~/ui/art/Art'
 import { openImageViewer } from '~/ui/photo/openers'
+import { Avatar } from '~/ui/picture/Avatar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Stars } from '~/ui/text/tags/Stars'
 import { addOssWatermark } from '~/ui/text/url'
-import { vipLevelIconUrl, vipLevelStyle } from '~/ui/vip/vipLevelStyle'
+import { VipBadge } from '~/ui/vip/VipBadge'
 import { openAllShareOrdersPage, openShareOrderPostPage } from './openers'
 
 interface PostCardProps {
@@ -33,10 +33,10 @@ export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
     )}
     <PostText post={post} reports={reports} className="mx-9 mt-9 text-13 leading-18" />
     <footer className="flex items-center gap-6 px-9 pt-9 pb-10">
-      <Avatar post={post} className="size-25" />
+      <Avatar imageUrl={post.avatar} className="size-25" />
       <div className="min-w-0 text-11 text-slate leading-14">
         <p className="truncate">{post.nickname}</p>
-        <VipBadge post={post} />
+        <VipBadge level={post.user_vip_info?.level} />
       </div>
     </footer>
   </PostFrame>
@@ -61,11 +61,11 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
   return (
     <PostFrame post={post} reports={reports} className="rounded-12 p-15">
       <header className="flex items-center gap-9">
-        <Avatar post={post} className="size-42" />
+        <Avatar imageUrl={post.avatar} className="size-42" />
         <div className="min-w-0 flex-1">
           <p className="flex items-center gap-6 font-medium text-14">
             <span className="line-clamp-2">{post.nickname}</span>
-            <VipBadge post={post} />
+            <VipBadge level={post.user_vip_info?.level} />
           </p>
           {score > 0 && (
             <p className="mt-4 flex items-center gap-6 font-digit text-12 text-slate leading-none">
@@ -113,23 +113,6 @@ function openWord(word: string, reports?: boolean) {
   if (isGoods) openSearchResultsPage({ keyword, scene: { kind: 'searchShowKeywords', value: keyword } })
   else openAllShareOrdersPage({ keyword: word })
   if (reports) sendHomeRecommendAbEvent(isGoods ? 'post_keywords' : 'post_topic')
-}
-
-const Avatar = ({ post: { avatar }, className }: { post: ShareOrderPost; className: string }) =>
-  avatar ? (
-    <RetryNetworkImage imageUrl={avatar} className={`shrink-0 rounded-full ${className}`} />
-  ) : (
-    <Art name="assets/avatar_placeholder.png" className={`shrink-0 rounded-full ${className}`} />
-  )
-
-const VipBadge = ({ post: { user_vip_info } }: { post: ShareOrderPost }) => {
-  const { level = 0 } = user_vip_info ?? {}
-  if (level < 1) return null
-  return (
-    <span className="inline-flex shrink-0 rounded-full px-5 py-2" style={{ background: vipLevelStyle(level).badge }}>
-      <Art name={vipLevelIconUrl(level)} label={`会员${level}级`} className="h-8 w-auto" />
-    </span>
-  )
 }
 
 /** The first three pictures, and how many there are. A tap shows them all. */

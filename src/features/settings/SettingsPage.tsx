@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { openNicknameEditDialog } from '~/features/account/openers'
-import { Avatar } from '~/features/account/profile/Avatar'
 import { changeAvatar } from '~/features/account/profile/changeAvatar'
+import { OwnAvatar } from '~/features/account/profile/OwnAvatar'
 import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { runIfLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
@@ -51,7 +51,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
   return (
     <Card>
       <Rows>
-        <Row label="头像" value={<Avatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
+        <Row label="头像" value={<OwnAvatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
         <Row label="昵称" value={nickname} onClick={() => runIfLoggedIn(openNicknameEditDialog)} />
         <Row label="手机号" value={phone} />
         <Row

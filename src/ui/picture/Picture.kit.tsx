@@ -1,3 +1,4 @@
+import { Avatar } from './Avatar'
 import { RetryNetworkImage } from './RetryNetworkImage'
 
 const camera = '/picture/1f4f7.svg'
@@ -14,6 +15,13 @@ export default {
   'fails on every host': <RetryNetworkImage imageUrl="/picture/none.svg" className="size-90 rounded-6" />,
   'never answers': <RetryNetworkImage imageUrl="http://10.255.255.1/a.png" className="size-90 rounded-6" />,
   'no address': <RetryNetworkImage imageUrl="" className="size-90" />,
+  'a face, none, and one that is broken': (
+    <div className="flex gap-9">
+      <Avatar imageUrl="/picture/1f9f8.svg" className="size-50" />
+      <Avatar imageUrl="" className="size-50" />
+      <Avatar imageUrl="/picture/none.svg" className="size-50" />
+    </div>
+  ),
   'as high as it is': <RetryNetworkImage imageUrl={camera} className="w-160" ratio="own" />,
   'in a given shape': <RetryNetworkImage imageUrl={camera} className="w-160" ratio={1.6} />,
 }

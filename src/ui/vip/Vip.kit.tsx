@@ -1,5 +1,6 @@
 import { Art } from '~/ui/art/Art'
-import { vipLevelBadgeImageUrl, vipLevelIconUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from './vipLevelStyle'
+import { VipBadge } from './VipBadge'
+import { vipLevelBadgeImageUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from './vipLevelStyle'
 
 const Level = ({ level }: { level: number }) => {
   const style = vipLevelStyle(level)
@@ -8,9 +9,7 @@ const Level = ({ level }: { level: number }) => {
       <p className="flex items-center gap-9 font-medium" style={{ color: style.title }}>
         等级 {level}
         <Art name={vipLevelBadgeImageUrl(level)} />
-        <span className="rounded-full px-6 py-2" style={{ background: style.badge }}>
-          <Art name={vipLevelIconUrl(level) || 'assets/vip/icon_1.png'} />
-        </span>
+        <VipBadge level={level} />
       </p>
       <div className="mt-9 grid grid-cols-5 gap-6">
         {Object.entries(style).map(([role, background]) => (

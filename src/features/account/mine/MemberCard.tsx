@@ -8,7 +8,7 @@ import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
 import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
-import { Avatar } from '../profile/Avatar'
+import { OwnAvatar } from '../profile/OwnAvatar'
 import type { Mine } from './Mine'
 import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 
@@ -17,7 +17,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
   const person = personalCenter.value
   return (
     <section className="relative mx-12 mt-52 shrink-0 rounded-12 bg-white px-15 pt-8">
-      <Avatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
+      <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <MonthlyCouponsEntry />
       <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">
         {person && (person.user_info.nickname || '澄岫研究员')}

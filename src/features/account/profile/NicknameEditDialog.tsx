@@ -3,8 +3,8 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/TextField'
-import { Avatar } from './Avatar'
 import { NicknameEdit } from './NicknameEdit'
+import { OwnAvatar } from './OwnAvatar'
 
 export default observer(function NicknameEditDialog({ close }: Opened) {
   const state = usePageState(() => new NicknameEdit())
@@ -13,7 +13,7 @@ export default observer(function NicknameEditDialog({ close }: Opened) {
   }
   return (
     <div className="grid justify-items-center px-15 pt-24 pb-20">
-      <Avatar className="size-50" />
+      <OwnAvatar className="size-50" />
       <TextField
         className="my-15 w-full"
         label="昵称"
