@@ -1,8 +1,13 @@
 import type { ReactNode } from 'react'
 import { goodsAuctionInfo } from '~/api/goodsListItem'
 import { displayCurrency } from '~/stores/look/displayCurrency'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { Stepper } from '~/ui/input/Stepper'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsCard, GoodsTagLine } from './GoodsCard'
+import { GoodsPrices } from './GoodsPrices'
+import { GoodsRow } from './GoodsRow'
 import type { ShownGoods } from './goodsMarks'
 
 const camera: ShownGoods = {
@@ -70,5 +75,19 @@ export default {
         <TagChip tag="全新" />
       </GoodsCard>
     </Strip>
+  ),
+  'in a list': (
+    <div className="-mx-15">
+      <GoodsRow goods={camera} onTap={() => showToastMessage('打开')}>
+        <GoodsPrices goods={camera} />
+      </GoodsRow>
+      <GoodsRow goods={bear} start={<CheckBox name="泰迪熊" checked />} onTap={() => showToastMessage('打开')}>
+        <div className="flex flex-wrap items-center justify-between gap-6">
+          <GoodsPrices goods={bear} />
+          <Stepper value={2} onChange={() => showToastMessage('加减')} />
+        </div>
+      </GoodsRow>
+      <GoodsRow goods={{ have_stock: 0 }} name="只有名字" />
+    </div>
   ),
 }

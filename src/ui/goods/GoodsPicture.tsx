@@ -49,7 +49,7 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
         <Art
           name={isSold ? 'assets/soldout_watermark.png' : 'assets/shortage_watermark.png'}
           label={isSold ? '已售出' : '已售罄'}
-          className="absolute inset-0 m-auto size-66"
+          className="absolute inset-0 m-auto size-[min(66px,60%)]"
         />
       )}
       {ribbon ? (

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { openActionLink } from '~/navigation/links'
+import type { UserActionScene } from '~/stores/statistics'
+import { GoodsPicture } from './GoodsPicture'
+import type { ShownGoods } from './goodsMarks'
+
+interface GoodsRowProps {
+  goods: ShownGoods
+  /** Stands in for the goods' own name, for a translated one. */
+  name?: string
+  /** Before the picture, such as a box to tick. */
+  start?: ReactNode
+  /** Where the row is shown, told to the page that it opens. */
+  scene?: UserActionScene
+  /** Takes the place of opening the goods; `null`: a tap does nothing. */
+  onTap?: (() => unknown) | null
+  className?: string
+  /** What is told under the name: tags, a price, how many. Buttons among it keep their own taps. */
+  children?: ReactNode
+}
+
+/** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
+export function GoodsRow({ goods, name, start, scene, onTap, className = 'px-15 py-12', children }: GoodsRowProps) {
+  const title = <span className="line-clamp-2">{name || goods.pname}</span>
+  const open = onTap === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene }) : onTap
+  return (
+    <div className={`relative isolate flex items-center gap-12 has-[h3_button:active]:opacity-80 ${className}`}>
+      {start && <div className="z-1">{start}</div>}
+      <div className="size-84 shrink-0 overflow-hidden rounded-9">
+        <GoodsPicture goods={goods} />
+      </div>
+      <div className="flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
+        <h3 className="wrap-anywhere text-14 leading-20">
+          {open ? (
+            <button className="text-left after:absolute after:inset-0" onClick={() => open()}>
+              {title}
+            </button>
+          ) : (
+            title
+          )}
+        </h3>
+        {children}
+      </div>
+    </div>
+  )
+}
