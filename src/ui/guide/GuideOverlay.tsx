@@ -31,9 +31,9 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
   return (
     <div ref={setPlace}>
       <Dialog.Root
-        open={layer.phase !== 'leaving'}
+        open={place !== null && layer.phase !== 'leaving'}
         onOpenChange={(open) => open || layers.back()}
-        onOpenChangeComplete={(open) => (open ? layer.arrived() : layers.remove(layer))}
+        onOpenChangeComplete={(open) => (open ? layer.arrived() : layer.phase === 'leaving' && layers.remove(layer))}
       >
         <Dialog.Portal container={place}>
           <Dialog.Popup
