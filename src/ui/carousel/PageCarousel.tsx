@@ -1,5 +1,6 @@
 import useEmblaCarousel from 'embla-carousel-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { idle } from '~/device/idle'
 import { SlidingPageIndicator } from './SlidingPageIndicator'
 import { useTurning } from './useTurning'
 
@@ -32,6 +33,9 @@ export function PageCarousel({
   children,
   over,
 }: PageCarouselProps) {
+  // What is on the screen goes first: the other pages, and what turns them, follow when there is a moment.
+  const [isReady, getReady] = useState(false)
+  useEffect(() => void idle().then(() => getReady(true)), [])
   // A finger that moves upwards scrolls the page around the carousel.
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
   const last = useRef(page ?? 0)
@@ -53,10 +57,11 @@ export function PageCarousel({
     if (carousel && wanted < pageCount && wanted !== carousel.selectedScrollSnap()) carousel.scrollTo(wanted, true)
   }, [carousel, page, pageCount])
   if (!pageCount) return null
+  const places = isReady ? Array.from({ length: pageCount }, (_, place) => place) : [Math.min(shown, pageCount - 1)]
   return (
-    <div ref={viewport} className={`relative overflow-hidden ${className}`}>
+    <div ref={isReady ? viewport : undefined} className={`relative overflow-hidden ${className}`}>
       <div className={`flex h-full ${axis === 'x' ? 'touch-pan-y' : 'flex-col'}`}>
-        {Array.from({ length: pageCount }, (_, place) => (
+        {places.map((place) => (
           <div key={place} className="relative h-full w-full shrink-0">
             {children(place)}
           </div>

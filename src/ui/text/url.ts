@@ -19,7 +19,7 @@ const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL
 
 /** Has the picture store put the service's mark on a picture that it processes anyway. Other addresses stay as they are. */
 export function addOssWatermark(address: string) {
-  const asked = parsed(address)?.searchParams.get(process)
+  const asked = address.includes(process) && parsed(address)?.searchParams.get(process)
   if (!asked || asked.includes('watermark,image_')) return address
   const steps = asked.split('/')
   if (steps[0] !== 'image') steps.unshift('image')
