@@ -1,5 +1,5 @@
 import { jsonToDoubleOrNone, type RecordOf } from '~/api/read'
-import { useChosenInView } from '~/ui/input/useChosenInView'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { color, itemRecord, strictText } from './read'
 import { designUnits } from './units'

@@ -6,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { UserBound } from '~/stores/user/UserBound'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { showIndexChoiceSheet } from '~/ui/input/pickers'
+import { showIndexChoiceSheet } from '~/ui/input/pickers/openers'
 import { clearLocalCaches, measureLocalCaches } from './localCaches'
 
 /** How payments use the balance, by the number under which that is kept. */

@@ -1,5 +1,5 @@
 import type { Opened } from '~/navigation/opener'
-import { ActionList } from '~/ui/input/ActionSheet'
+import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions } from './openers'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/read'
-import { useChosenInView } from '~/ui/input/useChosenInView'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { color } from '../read'

@@ -1,7 +1,7 @@
 import { pushService } from '~/device/push'
 import { miniProgramTypes, type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { showIndexChoiceSheet } from '~/ui/input/pickers'
+import { showIndexChoiceSheet } from '~/ui/input/pickers/openers'
 import { Switch } from '~/ui/input/Switch'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'

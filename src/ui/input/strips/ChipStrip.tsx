@@ -1,4 +1,4 @@
-import type { ChoiceProps } from './option'
+import type { ChoiceProps } from '../option'
 import { useChosenInView } from './useChosenInView'
 
 interface ChipStripProps<Value> extends ChoiceProps<Value> {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { Button } from './Button'
+import { Button } from '../Button'
 import { WheelPicker } from './WheelPicker'
 
 export interface IndexChoice {

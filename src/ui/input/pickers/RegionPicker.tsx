@@ -3,7 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { Button } from './Button'
+import { Button } from '../Button'
 import { RegionChoice, type RegionLevel, type RegionSelection } from './RegionChoice'
 import { WheelPicker } from './WheelPicker'
 
