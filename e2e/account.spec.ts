@@ -1,14 +1,11 @@
 import { expect, type Page, test } from '@playwright/test'
-import { signIn } from './signIn.ts'
+import { knowTheApp, signIn } from './signIn.ts'
 
 const entry = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
 const bell = (page: Page) => page.getByRole('button', { name: '消息' })
 const tab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name })
 
-// Who has bought on this phone before needs no explanations.
-test.beforeEach(({ page }) =>
-  page.addInitScript(() => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')),
-)
+test.beforeEach(({ page }) => knowTheApp(page))
 
 /** Goes to the settings of whoever is signed in. */
 async function openSettings(page: Page) {

@@ -1,8 +1,9 @@
 import { expect, test } from '@playwright/test'
 import { goods } from '../backend/catalogue/goods.ts'
-import { signIn } from './signIn.ts'
+import { knowTheApp, signIn } from './signIn.ts'
 
 test('back closes one page, however quickly it is tapped again', async ({ page }) => {
+  await knowTheApp(page)
   await page.goto('/')
   await page.getByRole('navigation').getByRole('button', { name: '我的' }).click()
   await page.getByRole('button', { name: '立即登录/注册' }).click()

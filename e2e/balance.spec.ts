@@ -1,14 +1,11 @@
 import { expect, type Page, test } from '@playwright/test'
-import { signIn } from './signIn.ts'
+import { knowTheApp, signIn } from './signIn.ts'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
-/** Nobody explains the app to whoever knows it. */
-const isNoNewUser = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
-
 async function openBalance(page: Page) {
-  await page.addInitScript(isNoNewUser)
+  await knowTheApp(page)
   await page.goto('/')
   await page.getByRole('navigation').getByRole('button', { name: '我的' }).click()
   await button(page, /登录\/注册/).click()

@@ -7,3 +7,7 @@ export async function signIn(page: Page, mobile = '13800001111', captcha = '8888
   await page.getByRole('checkbox').check()
   await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
 }
+
+/** Nobody explains the app to whoever has bought on this phone before: its guides would lie over what the test taps. */
+export const knowTheApp = (page: Page) =>
+  page.addInitScript(() => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false'))
