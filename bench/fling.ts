@@ -1,32 +1,65 @@
 import type { CDPSession, Page } from '@playwright/test'
 
-/** Two beats of a screen that shows sixty pictures a second, and a little for rounding. */
-const longestSmoothFrame = 34
+interface Frame {
+  state: string
+  scroll_state: string
+  has_missing_content: boolean
+}
 
 /**
- * Flicks a finger up the list that the page shows, again and again, on a processor slowed four times.
- * Answers how many milliseconds each frame over 33 took.
+ * Flicks a finger up the list that the page shows, again and again, on a processor slowed four times. Answers the frames of it:
+ * how many there were, how many never reached the screen, how many waited for the page's own work, and how many were blank in part.
+ *
+ * No locator may have looked at the page before. Playwright listens to touches from then on, and all scrolling waits for that.
  */
-export async function slowFramesOfFling(page: Page, flicks = 30): Promise<number[]> {
+export async function fling(page: Page, flicks = 30) {
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  const frames = await page.evaluateHandle(() => {
-    const lengths: number[] = []
-    const measure = (before: number) =>
-      requestAnimationFrame((now) => {
-        lengths.push(now - before)
-        measure(now)
-      })
-    requestAnimationFrame(measure)
-    return lengths
+  const blanks = await page.evaluateHandle(watchForBlanks)
+  const frames: Frame[] = []
+  session.on('Tracing.dataCollected', ({ value }) => {
+    for (const { name, args } of value as unknown as { name: string; args?: { frame_reporter?: Frame } }[])
+      if (name === 'PipelineReporter' && args?.frame_reporter) frames.push(args.frame_reporter)
   })
+  await session.send('Tracing.start', { categories: 'disabled-by-default-devtools.timeline.frame' })
   for (let flicked = 0; flicked < flicks; flicked++) {
     await flick(session, page.viewportSize() ?? { width: 390, height: 844 })
     await page.waitForTimeout(500)
   }
-  const slow = await frames.evaluate((lengths, longest) => lengths.filter((length) => length > longest), longestSmoothFrame)
+  const traced = new Promise((resolve) => session.once('Tracing.tracingComplete', resolve))
+  await session.send('Tracing.end')
+  await traced
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  return slow.map(Math.round)
+  const due = frames.filter(({ state, scroll_state }) => scroll_state !== 'SCROLL_NONE' && state !== 'STATE_NO_UPDATE_DESIRED')
+  const count = (isSuch: (frame: Frame) => boolean) => due.filter(isSuch).length
+  return {
+    frames: due.length,
+    dropped: count(({ state }) => state === 'STATE_DROPPED'),
+    waiting: count(({ scroll_state }) => scroll_state === 'SCROLL_MAIN_THREAD'),
+    blank: count((frame) => frame.has_missing_content) + (await blanks.evaluate(({ count }) => count)),
+  }
+}
+
+/**
+ * Counts how often the screen had come to rows that weren't in the page yet. The browser scrolls on by itself, over what was
+ * painted last, so that is what each new place is held against.
+ */
+function watchForBlanks() {
+  const seen = { count: 0 }
+  const scroller = document.querySelector('.scroller')
+  let painted: { top: number; bottom: number }[] = []
+  const look = () => {
+    if (!scroller) return
+    const { top, bottom } = scroller.getBoundingClientRect()
+    const place = scroller.scrollTop
+    if (painted.some((room) => room.top < bottom + place - 1 && room.bottom > top + place + 1)) seen.count++
+    painted = [...scroller.querySelectorAll('div:empty[style*="height"]')].map((room) => {
+      const { top, bottom } = room.getBoundingClientRect()
+      return { top: top + place, bottom: bottom + place }
+    })
+  }
+  scroller?.addEventListener('scroll', look, { passive: true })
+  return seen
 }
 
 /** Real touches: the browser scrolls and glides on as it does under a finger. */
@@ -34,6 +67,6 @@ async function flick(session: CDPSession, { width, height }: { width: number; he
   const touch = (type: 'touchStart' | 'touchMove', part: number) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: width / 2, y: height * part }] })
   await touch('touchStart', 0.8)
-  for (let part = 0.75; part > 0.1; part -= 0.07) await touch('touchMove', part)
+  for (let part = 0.6; part > 0.1; part -= 0.2) await touch('touchMove', part)
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }

@@ -1,5 +1,5 @@
 import { type BrowserContext, type Page, test } from '@playwright/test'
-import { slowFramesOfFling } from './fling.ts'
+import { fling } from './fling.ts'
 
 const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
 const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
@@ -66,14 +66,17 @@ test('start', async ({ browser, baseURL }) => {
 
 test('fling', async ({ page }) => {
   await page.goto('/')
-  await page.getByRole('button', { name: '大家都在买' }).click()
+  await page.waitForTimeout(3000)
+  await page.evaluate(() => {
+    const tab = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '大家都在买')
+    tab?.scrollIntoView()
+    tab?.click()
+  })
   await page.waitForTimeout(1000)
-  const slow = await slowFramesOfFling(page)
-  report(
-    'Frames over 33 ms while flinging through goods',
-    `${slow.length} ${slow.length ? `(${slow.join(', ')} ms)` : ''}`,
-    'none',
-  )
+  const { frames, dropped, waiting, blank } = await fling(page)
+  report('Frames dropped while flinging through goods', `${dropped} of ${frames}`, 'none')
+  report('Frames with a blank place meanwhile', `${blank}`, 'none')
+  report('Frames that waited for the page', `${waiting}`, 'none')
 })
 
 test('memory', async ({ page }) => {

@@ -19,7 +19,8 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await signIn(page)
   await entry(page, /^公告信息.*1$/).click()
   await entry(page, /^本周国际运费下调5%/).click()
-  await expect(page.getByText('提交发货申请时按新价格计算').last()).toBeVisible()
+  // In the list and on its own page.
+  await expect(page.getByText('提交发货申请时按新价格计算')).toHaveCount(2)
   await page.goBack()
   await expect(page.getByText('下拉可标记已读哦')).toBeHidden()
   await entry(page, /^谨防冒充客服/).click()

@@ -41,6 +41,6 @@ test('a message with hostile HTML runs nothing, covers nothing, and its links on
 
   await text.getByText('帮助', { exact: true }).click()
   await expect(page.getByRole('heading', { name: '帮助中心' })).toBeVisible()
-  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('button', { name: '返回' }).last().click()
   await expect(title).toBeVisible()
 })

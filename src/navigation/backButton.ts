@@ -1,11 +1,16 @@
 import { reaction } from 'mobx'
 import { layers } from './layers'
 
-/** Goes as many steps of the app's own, however many its frames took. Fails where there is no such step, or no way to tell. */
-async function leapOverFrames(steps: number) {
+/** How deep in the app's own history the browser stands. */
+const level = () => (history.state?.level as number | undefined) ?? 0
+
+/** Goes so many steps of the app's own. Those that a web page took in its frame lie in between, and are leapt over where the browser can. */
+function go(steps: number) {
   const { navigation } = globalThis
-  const { key } = navigation.entries()[(navigation.currentEntry?.index ?? 0) + steps] as NavigationHistoryEntry
-  await navigation.traverseTo(key).committed
+  if (!navigation || !document.querySelector('iframe')) return history.go(steps)
+  const next = navigation.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  // It fails when the user goes elsewhere first, which is told like any other step.
+  navigation.traverseTo(next?.key ?? '').committed?.catch(() => {})
 }
 
 /**
@@ -13,34 +18,25 @@ async function leapOverFrames(steps: number) {
  * On the root page the first press only runs `onLastStep`; another one within two seconds leaves the app.
  */
 export function followBackButton(onLastStep = () => {}) {
-  let travelling = false
-  let arriving: ReturnType<typeof setTimeout>
-  const level = () => (history.state?.level as number | undefined) ?? 0
-  const travel = (steps: number) => {
-    travelling = true
-    history.go(steps)
-    // The steps that a web page took within its frame lie in between, and are taken back without a word.
-    arriving = setTimeout(() => leapOverFrames(steps).catch(goOn), 300)
-  }
-  const goOn = () => {
-    travelling = false
-    catchUp()
+  /** Where the history stands, or will once it has gone where the app sent it. */
+  let place = level()
+  const travel = (to: number) => {
+    go(to - place)
+    place = to
   }
   const catchUp = () => {
-    if (travelling) return
+    if (place !== level()) return
     const wanted = layers.depth + 1
-    for (let next = level() + 1; next <= wanted; next++) history.pushState({ level: next }, '')
-    if (level() > wanted) travel(wanted - level())
+    while (place < wanted) history.pushState({ level: ++place }, '')
+    if (place > wanted) travel(wanted)
   }
   addEventListener('popstate', () => {
-    clearTimeout(arriving)
-    const pressed = !travelling
-    travelling = true
-    if (pressed) while (layers.depth >= level() && layers.back());
-    travelling = false
-    if (level() || layers.depth) return catchUp()
+    // Every step below the place that the app chose is the user's own.
+    for (let steps = place - level(); steps > 0 && layers.back(); steps--);
+    place = level()
+    if (place || layers.depth) return catchUp()
     onLastStep()
-    setTimeout(() => !level() && travel(1), 2000)
+    setTimeout(() => !place && travel(1), 2000)
   })
   reaction(() => layers.depth, catchUp, { fireImmediately: true })
 }

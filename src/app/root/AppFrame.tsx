@@ -15,7 +15,7 @@ export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
   return (
     <>
-      {layers.top && layers.awaited > 0 && <NextPageComing />}
+      {layers.top && layers.awaited.length > 0 && <NextPageComing />}
       {connection.isLost && <ConnectionStrip />}
       {appUpgrade.progress > 0 && <UpgradeBadge percent={appUpgrade.progress} />}
       <PushBanner />

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
+import { idle } from '~/device/idle'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 
@@ -15,6 +16,7 @@ export const useVisits = (more?: () => void) =>
       visit()
       more?.()
     }
-    arrive()
+    // What is on the screen goes first.
+    void idle().then(arrive)
     return foreground.onReturn(arrive)
   }, [more])

@@ -1,6 +1,7 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
 import { ApiError } from '~/api/request'
 import { userLogout } from '~/api/session'
+import { idle } from '~/device/idle'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { appEvents } from '~/stores/events'
@@ -23,14 +24,15 @@ export async function fetchRemoteConfig() {
   // It may come after what is newer, or tell of somebody who has left. Each sign-in and sign-out asks anew.
   if (request < applied || uid !== userStore.currentUserId) return
   applied = request
-  userGetAsyncConfig({}).then(
-    (tips) => {
-      if (request === applied) remoteConfig.userAuthTips = tips
-    },
-    () => {},
-  )
   applyRemoteConfig(config)
+  void idle().then(() => followUp(request))
+}
+
+/** What nobody waits for leaves the first screen its moment. */
+async function followUp(request: number) {
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
+  const tips = await userGetAsyncConfig({}).catch(() => undefined)
+  if (tips && request === applied) remoteConfig.userAuthTips = tips
 }
 
 /** This request tells whether the back end is there: any other may fail for reasons of its own. */

@@ -28,7 +28,9 @@ export const CurrencySwitch = observer(function CurrencySwitch({
   onClick = displayCurrency.toggle,
   className = '',
 }: CurrencySwitchProps) {
-  const look = isFloating ? 'size-45 rounded-full bg-white shadow-float' : 'relative size-36 before:absolute before:-inset-2'
+  const look = isFloating
+    ? 'size-45 rounded-full bg-white shadow-float will-change-transform'
+    : 'relative size-36 before:absolute before:-inset-2'
   return (
     <button
       className={`grid shrink-0 place-items-center active:opacity-60 ${look} ${className}`}

@@ -15,7 +15,7 @@ interface NearRowsProps {
 }
 
 /** How far beyond the screen rows are kept ready, so that a fling meets no white. */
-const readyBeyondScreen = 600
+const readyBeyondScreen = 1200
 
 /**
  * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
