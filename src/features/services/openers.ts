@@ -1,0 +1,49 @@
+import type { ServiceValues } from '~/api/services'
+import { sheet } from '~/navigation/opener'
+import type { UserActionScene } from '~/stores/statistics'
+import { coming } from '~/ui/state/coming'
+
+/** What the user confirmed. */
+export interface ServiceChoice extends ServiceValues {
+  /** Names the services, in HTML. */
+  text?: string
+  /** It was made in the whole list. Given back to the sheet, it opens the whole list again. */
+  fromAll?: boolean
+}
+
+/** The goods that the services are for, as goods, cart entries and orders tell of it. */
+interface ServicedGoods {
+  pid: string
+  pimg?: string
+  site_id?: string
+  final_price_jp?: string
+  final_price_rmb?: string
+  user_large_choice?: number
+  /** It is bought together with others', which leaves no time for photos. */
+  purchase_together?: boolean
+}
+
+export interface ServicesRequest {
+  goods: ServicedGoods
+  chosen?: ServiceChoice
+  /**
+   * For goods that the user only thinks of buying, on their page, in the buy panel or a bid: while nothing is chosen the market may
+   * propose services, and newcomers see the recommended ones first. Left out where a choice is kept already: in the cart, the
+   * checkout and orders.
+   */
+  mayPropose?: boolean
+  /** Shows how many pieces are bought, to be changed here too. `onChange` answers whether that many are possible. */
+  quantity?: { count: number; step: number; onChange: (count: number) => boolean }
+  /** The goods is bought or won as part of a bundle. */
+  bundle?: boolean
+  /** The goods lies in an order that exists. */
+  order?: { order_sn: string; order_goods_id: string }
+  scene?: UserActionScene
+  /** The user rather has photos than goods bought together with others'. */
+  onTogetherPurchaseLeft?: () => void
+  /** Keeps the choice before the sheet closes. The sheet stays open unless it answers true. */
+  save?: (chosen: ServiceChoice) => Promise<boolean>
+}
+
+/** Lets the user choose what the warehouse does for one goods. Answers the choice once it is confirmed. */
+export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(coming('增值服务'))
