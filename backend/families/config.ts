@@ -2,8 +2,8 @@ import { siteConfig } from '../catalogue/siteConfig.ts'
 import type { Family } from '../family.ts'
 import type { Market } from '../market.ts'
 import { lacksPhotos } from '../people/identities.ts'
-import { isBanned } from './session.ts'
-import { levelRecords, levelUpAd } from './vip.ts'
+import { isBanned } from '../people/standing.ts'
+import { levelRecords, levelUpAd } from './membership.ts'
 
 const greeting = {
   id: 'welcome-back',

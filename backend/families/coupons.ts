@@ -4,7 +4,7 @@ import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coup
 import { type Family, Refusal } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { couponsOf, giveCoupon } from '../people/coupons.ts'
-import { isNewcomer } from './session.ts'
+import { isNewcomer } from '../people/standing.ts'
 
 const handedOut = remembered((_: Market) => new Map<string, number>())
 
@@ -27,7 +27,7 @@ const cardRecord = (coupon: Coupon, { visitor, market }: Call): CardCouponItem =
   coupon_classification: coupon.name,
 })
 
-const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || isNewcomer(visitor).value
+const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || isNewcomer(visitor)
 
 export const coupons: Family = {
   '/Coupon/getListByIds': ({ coupon_ids = '' }, call) =>

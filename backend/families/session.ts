@@ -1,8 +1,6 @@
 import { type Family, Refusal } from '../family.ts'
-import { type Market, remembered, type Shopper } from '../market.ts'
-
-export const isBanned = ({ phone }: Shopper) => phone.endsWith('9999')
-export const isNewcomer = remembered((shopper: Shopper) => ({ value: shopper.phone.endsWith('0') }))
+import { type Market, remembered } from '../market.ts'
+import { isNewcomer } from '../people/standing.ts'
 
 /** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
 const codesSentAt = remembered((_: Market) => new Map<string, number>())
@@ -31,10 +29,10 @@ export const session: Family = {
     if (Date.now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
     codesSentAt(call.market).delete(phone)
     const { shopper, isNew } = call.signIn(phone)
-    return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper).value ? 1 : 0 }
+    return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper) ? 1 : 0 }
   },
   '/User/logout': (_, call) => call.signOut(),
   '/User/getUserHasPayedOrder': (_, { visitor }) => ({
-    has_payed_order: Boolean(visitor) && !isNewcomer(visitor as Shopper).value,
+    has_payed_order: Boolean(visitor && !isNewcomer(visitor)),
   }),
 }

@@ -5,7 +5,7 @@ import { type Family, Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
 import { checkInReason, pointsOf } from '../people/points.ts'
-import { isNewcomer } from './session.ts'
+import { isNewcomer } from '../people/standing.ts'
 
 /** Points for each day of a week, and a coupon for the last. */
 const rewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const
@@ -13,7 +13,7 @@ const rewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const
 const dateOf = (daysAgo: number) => dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD')
 
 /** The dates on which a shopper checked in. Members have done so for two days. */
-const visitsOf = remembered((shopper: Shopper) => new Set(isNewcomer(shopper).value ? [] : [dateOf(1), dateOf(2)]))
+const visitsOf = remembered((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
 /** How many days in a row came before today. After a whole week it begins again, as it does after a missed day. */
 function daysBefore(visits: Set<string>) {

@@ -1,10 +1,10 @@
 import type { ShippingAddress } from '../../src/api/address.ts'
-import { isNewcomer } from '../families/session.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Choices } from './choices.ts'
 import { realNameOf } from './identities.ts'
 import { placeOf } from './regions.ts'
+import { isNewcomer } from './standing.ts'
 
 /** Where members have their parcels sent: home, to the office, to the parents. */
 const places = [
@@ -21,7 +21,7 @@ function newAddress(fields: Omit<ShippingAddress, 'id' | 'country' | 'country_na
 
 export const addressesOf = remembered((shopper: Shopper) => {
   const written = { consignee: realNameOf(shopper), mobile: shopper.phone }
-  const addresses = (isNewcomer(shopper).value ? [] : places).flatMap(({ district, address }, index) => {
+  const addresses = (isNewcomer(shopper) ? [] : places).flatMap(({ district, address }, index) => {
     const place = placeOf(district)
     return place ? newAddress({ ...written, ...place, address, is_default: Number(!index) }) : []
   })

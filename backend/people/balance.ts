@@ -1,15 +1,15 @@
 import { day, minute } from '../catalogue/time.ts'
-import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { type Entry, Ledger } from './ledger.ts'
 import { boughtOrders, ordersAt } from './orders.ts'
+import { isNewcomer } from './standing.ts'
 
 /** Why a balance changes. */
 export const reasons = { charge: '余额充值', payment: '订单支付', return: '订单退款', refund: '余额退款' }
 
 /** The yen that a shopper has laid up: charged, spent on orders, and given back. */
 export const balanceOf = remembered((shopper: Shopper) => {
-  if (isNewcomer(shopper).value) return new Ledger()
+  if (isNewcomer(shopper)) return new Ledger()
   const returnedOrders = ordersAt(shopper, 80)
   const paid = [...boughtOrders(shopper).slice(1, 5), ...returnedOrders]
   const spent = paid.map(({ sn, price, orderedAt }) => ({

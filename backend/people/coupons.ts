@@ -1,7 +1,7 @@
 import { type Coupon, coupons } from '../catalogue/coupons.ts'
 import { day } from '../catalogue/time.ts'
-import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
+import { isNewcomer } from './standing.ts'
 
 interface KeptCoupon {
   coupon: Coupon
@@ -15,7 +15,7 @@ export const giveCoupon = (shopper: Shopper, coupon: Coupon) => couponsOf(shoppe
 
 /** What members have from before: coupons that nobody can take any more. */
 function earlierCoupons(shopper: Shopper): KeptCoupon[] {
-  return isNewcomer(shopper).value
+  return isNewcomer(shopper)
     ? []
     : ['1006', '1002', '1003'].flatMap((id, place) => {
         const found = coupons.find((one) => one.id === id)

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import type { RealNameRecord } from '../../src/api/userAuth.ts'
 import { chanceOf } from '../catalogue/chance.ts'
-import { isNewcomer } from '../families/session.ts'
 import { Refusal } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { Choices } from './choices.ts'
 import { pointsOf } from './points.ts'
+import { isNewcomer } from './standing.ts'
 
 const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
 /** What a member is called on paper. */
@@ -26,7 +26,7 @@ export const identitiesOf = remembered((shopper: Shopper) => {
     is_default: 1,
     idcard_imgs: ['/picture/identity-front.svg', '/picture/identity-back.svg'],
   }
-  return new Choices(isNewcomer(shopper).value ? [] : [known], '实名信息不存在，请刷新后重试')
+  return new Choices(isNewcomer(shopper) ? [] : [known], '实名信息不存在，请刷新后重试')
 })
 
 export const isVerified = (shopper: Shopper) => identitiesOf(shopper).list.length > 0

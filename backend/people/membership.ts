@@ -4,11 +4,11 @@ import { chanceOf } from '../catalogue/chance.ts'
 import { levels } from '../catalogue/membership/levels.ts'
 import { privilegesAt } from '../catalogue/membership/privileges.ts'
 import { day } from '../catalogue/time.ts'
-import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 import { boughtOrders } from './orders.ts'
 import { pointsOf } from './points.ts'
+import { isNewcomer } from './standing.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
 const activeValueOfPrice = (yen: number) => Math.ceil(yen / 20)
@@ -17,7 +17,7 @@ const spending = '订单消费'
 /** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
 export function formerLevel(shopper: Shopper) {
   const digit = Number(shopper.phone.at(-1))
-  return isNewcomer(shopper).value || digit < 4 ? 0 : digit + 1
+  return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
 }
 
 /** What makes a shopper rise: it grows with each order. */

@@ -1,8 +1,8 @@
 import { chanceOf } from '../catalogue/chance.ts'
 import { type Goods, goods } from '../catalogue/goods.ts'
 import { day, minute } from '../catalogue/time.ts'
-import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
+import { isNewcomer } from './standing.ts'
 
 /**
  * Where an order is: to be paid 0, paid 10, in the warehouse 30, on its way home 50, received 60, shown to others 61,
@@ -42,7 +42,7 @@ const affordable = goods.filter(({ auction, price, stock }) => !auction && stock
 
 /** What a shopper has ordered, the latest first. */
 export const ordersOf = remembered((shopper: Shopper): Order[] => {
-  if (isNewcomer(shopper).value) return []
+  if (isNewcomer(shopper)) return []
   const chance = chanceOf(`orders of ${shopper.phone}`)
   return history.map(([status, daysAgo]) => {
     const bought = chance.oneOf(affordable)

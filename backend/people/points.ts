@@ -1,15 +1,15 @@
 import dayjs from 'dayjs'
 import { day, minute } from '../catalogue/time.ts'
-import { isNewcomer } from '../families/session.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 import { ordersAt } from './orders.ts'
+import { isNewcomer } from './standing.ts'
 
 export const checkInReason = '每日签到'
 
 /** One point pays one yen of the way home. */
 export const pointsOf = remembered((shopper: Shopper) => {
-  if (isNewcomer(shopper).value) return new Ledger()
+  if (isNewcomer(shopper)) return new Ledger()
   const now = Date.now()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now - days * day - 37 * minute })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))

@@ -1,8 +1,8 @@
 import type { InviterInfo } from '../../src/api/account.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { buyers } from '../catalogue/posts/people.ts'
-import { isNewcomer } from '../families/session.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
+import { isNewcomer } from './standing.ts'
 
 interface Profile {
   nickname: string
@@ -27,7 +27,7 @@ const members = [
 ] as const
 
 export const profileOf = remembered((shopper: Shopper): Profile => {
-  if (isNewcomer(shopper).value) return { nickname: '', avatar: '' }
+  if (isNewcomer(shopper)) return { nickname: '', avatar: '' }
   const [friend] = buyers
   const [nickname, face] = chanceOf(shopper.phone).oneOf(members)
   return {

@@ -1,7 +1,7 @@
 import { type Chance, chanceOf } from '../catalogue/chance.ts'
 import { day } from '../catalogue/time.ts'
-import { isNewcomer } from '../families/session.ts'
 import type { Shopper } from '../market.ts'
+import { isNewcomer } from './standing.ts'
 
 /** Something that a shopper keeps, and since when. */
 export interface Kept<Thing> {
@@ -40,7 +40,7 @@ export function gathered<Thing>(shopper: Shopper, purpose: string, { idOf, pick,
   const shelf = new Shelf(idOf)
   const chance = chanceOf(`${purpose} ${shopper.phone}`)
   const step = (days * day) / times
-  for (let place = isNewcomer(shopper).value ? 0 : times; place > 0; place--)
+  for (let place = isNewcomer(shopper) ? 0 : times; place > 0; place--)
     shelf.put(pick(chance, place), Date.now() - Math.round((place - chance.next()) * step))
   return shelf
 }

@@ -1,6 +1,6 @@
 import { day } from '../../catalogue/time.ts'
-import { isNewcomer } from '../../families/session.ts'
 import { remembered, type Shopper } from '../../market.ts'
+import { isNewcomer } from '../standing.ts'
 import { announcements, welcome } from './announcements.ts'
 import type { Message } from './message.ts'
 import { orderNews } from './orderNews.ts'
@@ -13,7 +13,7 @@ export interface KeptMessage extends Message {
 
 /** All that a shopper was told, the latest first. Members haven't looked since the day before yesterday. */
 export const messagesOf = remembered((shopper: Shopper): KeptMessage[] => {
-  const messages = isNewcomer(shopper).value
+  const messages = isNewcomer(shopper)
     ? [welcome(shopper.joinedAt)]
     : [...announcements(), ...orderNews(shopper), ...serviceNotes(shopper)]
   const unreadSince = Date.now() - 2 * day

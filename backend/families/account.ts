@@ -13,7 +13,8 @@ import { progressOf } from '../people/membership.ts'
 import { ordersAt } from '../people/orders.ts'
 import { expiringPoints, pointsOf } from '../people/points.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../people/profile.ts'
-import { closedNumbers, isNewcomer } from './session.ts'
+import { isNewcomer } from '../people/standing.ts'
+import { closedNumbers } from './session.ts'
 import { hasCheckedInToday } from './signActivity.ts'
 
 const longestNickname = 12
@@ -32,7 +33,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
       is_auth: isVerified(user),
       invite_info: {
         invite_code: inviter?.invite_code ?? '',
-        can_bind_inviter: Number(!inviter && isNewcomer(user).value),
+        can_bind_inviter: Number(!inviter && isNewcomer(user)),
         user: inviter,
       },
     },
@@ -121,7 +122,7 @@ export const user: Family = {
   '/User/bindInviter': ({ inviter_code = '' }, { user, market }) => {
     const profile = profileOf(user)
     if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
-    if (!isNewcomer(user).value) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
+    if (!isNewcomer(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
     const code = inviter_code.trim().toUpperCase()
     if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
     const inviter = findInviter(market, code)
