@@ -1,4 +1,16 @@
-import { jsonToBool, jsonToInt, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from './read'
+import {
+  jsonToBool,
+  jsonToDouble,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from './read'
 import { get, nothing, post } from './request'
 
 const payFields = record({
@@ -39,6 +51,34 @@ const paymentMethodOption = record({
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
 /** The `pay_type_list` of every checkout. */
 export const paymentMethodOptions = listOf(paymentMethodOption)
+
+/** What the user's balance can do for a payment. */
+export const balanceDeduction = record({
+  /** The whole balance, and the part of it that can pay here, in yen. */
+  total_amount: jsonToInt,
+  can_deduct_jp: jsonToInt,
+  /** 1 offers it. */
+  show_user_balance: jsonToInt,
+  /** 1 where the amounts already count it. */
+  use_balance_deduct: jsonToInt,
+  /** Which fees it can pay, and up to how much. */
+  trans_discount_items: listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString })),
+  max_discount_amount: jsonToInt,
+  /** In HTML. */
+  tips: jsonToString,
+})
+export type BalanceDeduction = RecordOf<typeof balanceDeduction>
+
+/** What is to be paid, and how it can be. */
+const paymentSheetInfo = record({
+  /** Yuan for one yen. */
+  exchange_rate: jsonToDouble,
+  pay_amount_jp: jsonToInt,
+  pay_amount_rmb: jsonToDouble,
+  pay_type_list: paymentMethodOptions,
+  user_balance_info: orNone(balanceDeduction),
+})
+export type PaymentSheetInfo = RecordOf<typeof paymentSheetInfo>
 
 /** What a payment is for. */
 export type PaymentKind = 'order' | 'express' | 'value_add' | 'recharge'

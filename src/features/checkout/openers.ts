@@ -1,13 +1,41 @@
-import type { PaymentMethodOption } from '~/api/pay'
-import { page, sheet } from '~/navigation/opener'
+import type { AuctionBidInfo, AuctionBidRequest } from '~/api/auctionBid'
+import { userPage } from '~/features/signin/guard'
+import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 
-/** Waits for the outcome of a payment. Answers whether it was paid. */
-export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(coming('检查支付'))
+interface ChosenGoods {
+  pid: string
+  /** The chosen size, colour and so on, in JSON. */
+  user_options?: string
+  /** The services chosen on the goods page, in JSON. */
+  vas_options?: string
+}
 
-export type PaymentSheetRequest =
-  | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
-  | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
+/** What is being bought. */
+export type Purchase =
+  /** The numbers of the chosen rows of the cart. */
+  | { kind: 'cart'; ids: string[] }
+  /** `isSelf` says that the user buys for himself on the marketplace, as where `buy_model` is 1. */
+  | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
+  /** At the price that the user asked for. `apply_goods_ask` asks the seller, too. */
+  | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
+  /** A bid, with what the back end said about it. */
+  | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
-/** Answers the chosen way to pay. In the mode `payAction` it pays itself, and answers only when the payment succeeded. */
-export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(coming('支付方式'))
+/** Goods as the page knows them that opens the checkout. They stand there until the back end has answered. */
+export interface KnownGoods {
+  pname: string
+  pimg: string
+  spu_str?: string
+  price_jp: string
+  buy_count: number
+}
+
+export interface CheckoutArgs {
+  purchase: Purchase
+  scene?: UserActionScene
+  known?: KnownGoods[]
+}
+
+/** Makes an order, and has it paid. */
+export const openCheckoutPage = userPage<CheckoutArgs>(coming('确认订单'))

@@ -1,0 +1,30 @@
+import { codeOf, jsonToBool, jsonToInt, jsonToString, listOf, type RecordOf, record } from './read'
+
+/** The kinds of coupon, by their codes: money off, to be changed into points, a share off, and the right to be bought for first. */
+export const CouponType = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
+
+/** A coupon that the user has. */
+export const userCoupon = record({
+  id: jsonToString,
+  val: jsonToString,
+  /** The value as it is shown, without its unit. */
+  val_desc: jsonToString,
+  unit: jsonToString,
+  max_deduct_jp: jsonToString,
+  coupon_type_desc: jsonToString,
+  /** When it can be used. */
+  use_time: jsonToString,
+  title: jsonToString,
+  /** How soon it ends, in HTML. */
+  expire_cutdown: jsonToString,
+  can_use: jsonToBool,
+  /** The conditions. */
+  content: jsonToString,
+  /** 1 where points can be used beside it. */
+  enable_use_score: jsonToInt,
+  org_coupon_type: jsonToInt,
+  order_min_price_jp: jsonToInt,
+  coupon_type: codeOf(1, 2, 3, 10),
+})
+export type UserCoupon = RecordOf<typeof userCoupon>
+export const userCoupons = listOf(userCoupon)
