@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { parseReply } from './parseReply'
 import {
   jsonToBool,
   jsonToDouble,
+  jsonToId,
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
@@ -17,13 +19,14 @@ import {
 test.each([
   [jsonToString, [null, 12, true, 'x'], ['', '12', 'true', 'x']],
   [jsonToInt, ['12', '1.5', 2.9, true, {}, ''], [12, 0, 2, 1, 0, 0]],
+  [jsonToId, parseReply('[9007199254740993, 12, "0012", 0, "0", null, {}]'), ['9007199254740993', '12', '0012', '', '', '', '']],
   [jsonToIntOrNone, ['1.5', '', []], [undefined, undefined, undefined]],
   [jsonToBool, [true, 1, 'true', 'TRUE', 2, null], [true, true, true, false, false, false]],
   [jsonToDouble, [3, '2.5', 'x', Number.NaN], [3, 2.5, 0, 0]],
   [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
   [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],
 ])('%o reads whatever comes', (read, sent, expected) => {
-  expect(sent.map((value) => (read as (json: unknown) => unknown)(value))).toEqual(expected)
+  expect((sent as unknown[]).map((value) => (read as (json: unknown) => unknown)(value))).toEqual(expected)
 })
 
 test('a map keeps its members as texts', () => {

@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 interface Page<Item, Mark> {
@@ -18,16 +19,15 @@ export const numbered =
     return { items, next: items.length < size ? undefined : page + 1 }
   }
 
-/** A list that the back end hands out page by page. Only the newest load writes into it. */
+/** A list that the back end hands out page by page. */
 export class Paged<Item> {
   private pages: { mark?: unknown; items: Item[] }[] = []
   private next?: unknown
-  private newest = 0
+  private readonly answer = new NewestAnswer()
   /** What was taken out since the newest load began: its answer may still hold it. */
   private removed: ((item: Item) => boolean)[] = []
   /** The first page has arrived. */
   hasLoaded = false
-  isLoading = false
   /** Why the first or the next page is missing. */
   failure = ''
 
@@ -37,9 +37,9 @@ export class Paged<Item> {
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = (item) => item,
   ) {
-    makeAutoObservable<this, 'pages' | 'next' | 'removed' | 'readPage' | 'idOf'>(
+    makeAutoObservable<this, 'pages' | 'next' | 'answer' | 'removed' | 'readPage' | 'idOf'>(
       this,
-      { pages: observableRef, next: observableRef, removed: false, readPage: false, idOf: false },
+      { pages: observableRef, next: observableRef, answer: false, removed: false, readPage: false, idOf: false },
       { autoBind: true },
     )
     this.refresh()
@@ -53,6 +53,10 @@ export class Paged<Item> {
         return !seen.has(id) && seen.add(id)
       }),
     )
+  }
+
+  get isLoading() {
+    return this.answer.isAwaited
   }
 
   get hasMore() {
@@ -104,23 +108,20 @@ export class Paged<Item> {
   }
 
   private async read(place: number, mark?: unknown) {
-    const load = ++this.newest
     this.removed = []
-    this.isLoading = true
     this.failure = ''
-    try {
-      const { items, next } = await this.readPage(mark)
-      if (load !== this.newest) return
-      this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
-      this.next = next === mark ? undefined : next
-      this.hasLoaded = true
-    } catch (error) {
-      if (load !== this.newest) return
-      const leavesGap = place === this.pages.length
-      if (leavesGap) this.failure = messageOf(error)
-      else showToastMessage(messageOf(error))
-    } finally {
-      if (load === this.newest) this.isLoading = false
-    }
+    await this.answer.ask(
+      () => this.readPage(mark),
+      ({ items, next }) => {
+        this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
+        this.next = next === mark ? undefined : next
+        this.hasLoaded = true
+      },
+      (error) => {
+        const leavesGap = place === this.pages.length
+        if (leavesGap) this.failure = messageOf(error)
+        else showToastMessage(messageOf(error))
+      },
+    )
   }
 }
