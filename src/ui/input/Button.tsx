@@ -1,10 +1,15 @@
 import { type ReactNode, useRef } from 'react'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 
+/**
+ * One black pill on a screen, quiet ones beside it; `next` is the step that brings a thing among many others closer. Red only for
+ * what can't be undone.
+ */
 const looks = {
   primary: 'bg-ink text-white',
   secondary: 'bg-fog text-ink',
   outline: 'text-ink ring-1 ring-line ring-inset',
+  next: 'text-ink ring-1 ring-ink ring-inset',
   danger: 'bg-red text-white',
   text: 'text-slate',
 }

@@ -1,22 +1,5 @@
-interface ButtonPairProps {
-  left: string
-  right: string
-  /** `true` for the right one. */
-  onPressed: (right: boolean) => void
-  look: string
-}
-
-/** Two buttons that read as one pill. */
-const ButtonPair = ({ left, right, onPressed, look }: ButtonPairProps) => (
-  <div className="grid min-h-40 flex-1 grid-cols-2 overflow-hidden rounded-[20px] text-15 *:-outline-offset-2">
-    <button className="bg-ink text-white transition-opacity active:opacity-75" onClick={() => onPressed(false)}>
-      {left}
-    </button>
-    <button className={`transition-opacity active:opacity-75 ${look}`} onClick={() => onPressed(true)}>
-      {right}
-    </button>
-  </div>
-)
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Button } from './Button'
 
 const modes = { ok: ['清除', '确定'], done: ['重置', '完成'] }
 
@@ -33,13 +16,25 @@ interface FilterSheetButtonBarProps {
 export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onPressed }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
-    <footer className="sticky bottom-0 mt-auto flex shrink-0 bg-white p-8 pb-[calc(8px+env(safe-area-inset-bottom))]">
-      <ButtonPair left={left} right={right} onPressed={onPressed} look="bg-[#ffeb3b] text-ink" />
-    </footer>
+    <BottomBar>
+      <Button look="secondary" className="flex-1" onClick={() => onPressed(false)}>
+        {left}
+      </Button>
+      <Button className="flex-2" onClick={() => onPressed(true)}>
+        {right}
+      </Button>
+    </BottomBar>
   )
 }
 
 /** Ends an editing mode: delete what is ticked, or leave it. */
 export const CancelDeleteBar = ({ onChoice }: { onChoice: (del: boolean) => void }) => (
-  <ButtonPair left="取消" right="删除" onPressed={onChoice} look="bg-red text-white" />
+  <div className="flex flex-1 gap-8 *:flex-1">
+    <Button look="secondary" onClick={() => onChoice(false)}>
+      取消
+    </Button>
+    <Button look="danger" onClick={() => onChoice(true)}>
+      删除
+    </Button>
+  </div>
 )

@@ -1,10 +1,33 @@
 import type { ReactNode } from 'react'
+import { CountBadge } from '~/ui/text/tags/CountBadge'
 
-/** Stays at the bottom edge of a `Page` or a sheet, with what can be done there. */
+/** Stays at the bottom edge of a `Page` or a sheet, with what can be done there: the main button at the right. */
 export const BottomBar = ({ className = '', children }: { className?: string; children: ReactNode }) => (
-  <footer className="sticky bottom-0 z-10 mt-auto shrink-0 border-line border-t bg-white pb-[env(safe-area-inset-bottom)]">
+  <footer className="sticky bottom-0 z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-bar">
     <div className={`flex min-h-60 not-[.flex-col]:flex-wrap items-center gap-x-12 gap-y-9 px-15 py-9 ${className}`}>
       {children}
     </div>
   </footer>
+)
+
+interface BarToolProps {
+  icon: ReactNode
+  /** How many there are, such as goods in the cart. */
+  count?: number
+  onClick: () => unknown
+  children: ReactNode
+}
+
+/** An icon over its word, at the left of a `BottomBar`. */
+export const BarTool = ({ icon, count, onClick, children }: BarToolProps) => (
+  <button
+    className="relative flex min-w-36 shrink-0 flex-col items-center gap-3 text-11 before:absolute before:-inset-x-3 before:-inset-y-6 active:opacity-50 [&>svg]:size-20 [&>svg]:stroke-[1.75]"
+    onClick={() => onClick()}
+  >
+    {icon}
+    {children}
+    <span className="absolute -top-5 left-1/2 ml-3">
+      <CountBadge count={count} />
+    </span>
+  </button>
 )

@@ -12,6 +12,8 @@ interface TitleBarProps {
   ground?: string
   /** Lies over the start of the page and takes its colour once the page is scrolled (`data-scrolled` says so). */
   transparent?: boolean
+  /** Under a transparent bar lies a picture of any colour: the icons get a light ground until the page is scrolled. */
+  onPicture?: boolean
   className?: string
   /** Stays under it, such as tabs. Under a transparent bar it shows once the page is scrolled. */
   children?: ReactNode
@@ -23,6 +25,7 @@ export function TitleBar({
   actions,
   ground = 'bg-white',
   transparent,
+  onPicture,
   className = '',
   children,
 }: TitleBarProps) {
@@ -39,7 +42,7 @@ export function TitleBar({
     <>
       {transparent && <i ref={start} className="pointer-events-none -mb-60 h-60" />}
       <header
-        className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${className}`}
+        className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${onPicture ? iconsOnPicture : ''} ${className}`}
         data-scrolled={scrolled || undefined}
       >
         <div className={`transition-colors duration-200 ${isClear ? '' : ground}`}>
@@ -60,6 +63,8 @@ export function TitleBar({
     </>
   )
 }
+
+const iconsOnPicture = '[&_svg]:size-36 [&_svg]:rounded-full [&_svg]:p-8 not-data-scrolled:[&_svg]:bg-white/85'
 
 /** A second tap, while the page is still on its way out, means the same page and not the one below. */
 const closePage = () => {

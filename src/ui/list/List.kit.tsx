@@ -1,9 +1,13 @@
+import { CircleCheck, Trash2 } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Row } from '~/ui/layout/Rows'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { numbered, Paged } from './Paged'
 import { type ListHandle, PagedList } from './PagedList'
 import { Scroller } from './Scroller'
 import { ScrollMark } from './ScrollMark'
+import { SwipeRow } from './SwipeRow'
 
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const pictures = ['1f4f7', '1f9f8', '1f45f', '231a', '1f3a7', '1f3b8', '1f4da', '1f484']
@@ -50,6 +54,21 @@ const tile = ({ id, picture, height }: Thing) => (
 const heightOf = ({ height }: Thing) => height + 0.2
 
 export default {
+  'SwipeRow: slide it to the left': (
+    <div className="-mx-15">
+      {['林晓岚', '林建国'].map((name) => (
+        <SwipeRow
+          key={name}
+          actions={[
+            { label: '设为默认', Icon: CircleCheck, onClick: () => showToastMessage('设为默认') },
+            { label: '删除', Icon: Trash2, danger: true, onClick: () => showToastMessage('删除') },
+          ]}
+        >
+          <Row label={name} hint="浙江省杭州市西湖区文三路478号" onClick={() => showToastMessage('打开')} />
+        </SwipeRow>
+      ))}
+    </div>
+  ),
   'a list of 500 with a sticky bar': () => {
     const list = useThings(500)
     const place = useRef<ListHandle>(null)

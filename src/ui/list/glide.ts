@@ -5,9 +5,12 @@ export const wantsStillness = () => matchMedia('(prefers-reduced-motion: reduce)
 export const glideTo = (scroller: Element, place: { top?: number; left?: number }) =>
   scroller.scrollTo({ ...place, behavior: wantsStillness() ? 'instant' : 'smooth' })
 
-/** Scrolls a strip sideways until something in it is in the middle. */
-export const glideToMiddle = (strip: HTMLElement, { offsetLeft, offsetWidth }: HTMLElement) =>
-  glideTo(strip, { left: offsetLeft - (strip.clientWidth - offsetWidth) / 2 })
+/** Scrolls a strip until something in it is in the middle. */
+export const glideToMiddle = (strip: HTMLElement, { offsetLeft, offsetWidth, offsetTop, offsetHeight }: HTMLElement) =>
+  glideTo(strip, {
+    left: offsetLeft - (strip.clientWidth - offsetWidth) / 2,
+    top: offsetTop - (strip.clientHeight - offsetHeight) / 2,
+  })
 
 /** From far down it first jumps near, so that the way is short. */
 export function glideToTop(scroller: Element) {

@@ -1,4 +1,5 @@
 import type { ChoiceProps } from '../option'
+import { Chip } from './Chip'
 import { useChosenInView } from './useChosenInView'
 
 interface ChipStripProps<Value> extends ChoiceProps<Value> {
@@ -16,15 +17,15 @@ export function ChipStrip<Value extends string | number>({ options, value, onCha
       aria-label={name}
     >
       {options.map((option) => (
-        <button
+        <Chip
           key={option.value}
-          className={`relative shrink-0 rounded-full bg-mist transition-colors before:absolute before:-inset-x-4 before:-inset-y-5 disabled:opacity-40 aria-pressed:bg-ink aria-pressed:text-white ${large ? 'h-35 min-w-90 px-15 text-15' : 'h-30 px-14 text-13 text-slate aria-pressed:font-medium'}`}
-          aria-pressed={option.value === value}
+          className={large ? 'h-36 min-w-90 text-center text-15' : ''}
+          chosen={option.value === value}
           disabled={option.disabled}
           onClick={() => onChange(option.value)}
         >
           {option.label}
-        </button>
+        </Chip>
       ))}
     </fieldset>
   )

@@ -1,3 +1,6 @@
+import { grouped } from './amounts'
+import { YuanEstimate, type YuanEstimateProps } from './YuanEstimate'
+
 const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
 export type PriceTone = keyof typeof tones
 
@@ -7,6 +10,10 @@ export const isPrice = (amount?: string): amount is string => Boolean(amount) &&
 export interface PriceTextProps {
   /** As the back end writes it. */
   amount: string | undefined
+  /** What it comes to in yuan, for the line beneath. */
+  yuan?: YuanEstimateProps['amount']
+  /** Yuan for one yen, said with them. */
+  rate?: YuanEstimateProps['rate']
   size?: number
   unit?: string
   unitSize?: number
@@ -27,8 +34,19 @@ const scaled = (size: number) => ({
   fontSize: `calc(min(${size}px, ${(size / 3.45).toFixed(2)}vw) * var(--text-scale, 1))`,
 })
 
-/** One price on one line: big figures, and small words around them. A very long one is drawn smaller, or goes on in the next line. */
-export function PriceText({
+/** One price on one line: big figures, and small words around them. Yuan stand beneath it, on the same edge. */
+export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
+  yuan ? (
+    <span className="inline-block max-w-full leading-none">
+      <Price {...price} />
+      <YuanEstimate className="mt-2 block text-12 text-slate leading-17" amount={yuan} rate={rate} />
+    </span>
+  ) : (
+    <Price {...price} />
+  )
+
+/** A very long one is drawn smaller, or goes on in the next line. */
+function Price({
   amount,
   size = 18,
   unit = '日元',
@@ -38,9 +56,9 @@ export function PriceText({
   prefixSize = 13,
   prefixTone = 'grey',
   placeholder,
-}: PriceTextProps) {
+}: Omit<PriceTextProps, 'yuan' | 'rate'>) {
   if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
-  const figures = isPrice(amount) ? amount : '-'
+  const figures = isPrice(amount) ? grouped(amount) : '-'
   return (
     <span className={`max-w-full shrink-0 ${tones[tone]}`}>
       {prefix && (

@@ -1,4 +1,6 @@
-interface YuanEstimateProps {
+import { yuanText } from './amounts'
+
+export interface YuanEstimateProps {
   amount: string | number | undefined
   /** Yuan for one yen. */
   rate?: string | number
@@ -6,8 +8,9 @@ interface YuanEstimateProps {
 }
 
 /** What a yen price comes to in yuan, for the line below it or the place beside it. */
-export const YuanEstimate = ({ amount = '', rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
+export const YuanEstimate = ({ amount, rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
   <span className={`tabular-nums ${className}`}>
-    约{amount}人民币{rate !== undefined && `（汇率：${rate}）`}
+    {yuanText(amount)}
+    {rate !== undefined && `（汇率：${rate}）`}
   </span>
 )

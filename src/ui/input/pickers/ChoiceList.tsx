@@ -1,0 +1,34 @@
+import { Check } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { ChoiceProps } from '../option'
+
+interface ChoiceListProps<Value> extends ChoiceProps<Value> {
+  /** A picture or icon before each name. */
+  pictureOf?: (value: Value) => ReactNode
+}
+
+/** Up to six things, one under another. One tap chooses; the present choice has a tick. */
+export const ChoiceList = <Value extends string | number>({
+  options,
+  value,
+  onChange,
+  name,
+  pictureOf,
+}: ChoiceListProps<Value>) => (
+  <ul className="px-15" aria-label={name}>
+    {options.map((option) => (
+      <li key={option.value} className="border-fog border-t first:border-t-0">
+        <button
+          className="flex min-h-50 w-full items-center gap-12 py-8 text-left text-15 active:opacity-60 disabled:opacity-40 aria-pressed:font-semibold"
+          aria-pressed={option.value === value}
+          disabled={option.disabled}
+          onClick={() => onChange(option.value)}
+        >
+          {pictureOf?.(option.value)}
+          <span className="min-w-0 flex-1">{option.label}</span>
+          {option.value === value && <Check size={20} className="shrink-0" aria-hidden />}
+        </button>
+      </li>
+    ))}
+  </ul>
+)

@@ -1,0 +1,73 @@
+import { X } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { Option } from '../option'
+
+interface ChipProps {
+  /** Left out for a chip that doesn't stand for a choice, such as a word once searched for. */
+  chosen?: boolean
+  onClick: () => unknown
+  /** Puts a cross at its end. */
+  onRemove?: () => unknown
+  disabled?: boolean
+  className?: string
+  children: ReactNode
+}
+
+const look =
+  'relative inline-flex h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
+
+/** A word to tap. */
+export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
+  <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
+    <button
+      className={`relative h-full min-w-0 flex-1 truncate rounded-full pl-12 before:absolute before:-inset-x-4 before:-inset-y-5 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
+      aria-pressed={chosen}
+      disabled={disabled}
+      onClick={() => onClick()}
+    >
+      {children}
+    </button>
+    {onRemove && (
+      <button
+        className="relative grid h-full w-24 shrink-0 place-items-center pr-6 text-ash before:absolute before:-inset-y-5 before:-right-4 before:left-0 active:opacity-50"
+        aria-label={typeof children === 'string' ? `移除${children}` : '移除'}
+        onClick={() => onRemove()}
+      >
+        <X size={13} />
+      </button>
+    )}
+  </span>
+)
+
+interface ChipsProps<Value> {
+  options: Option<Value>[]
+  /** All that are chosen. With `single` there is one at most, and a tap on it takes it back. */
+  values: Value[]
+  onChange: (values: Value[]) => void
+  single?: boolean
+  /** So many in a line, all of one width. Otherwise each is as wide as its word. */
+  columns?: number
+  /** What is chosen here, for a screen reader. */
+  name?: string
+}
+
+/** Chips that wrap, one or several of them chosen. */
+export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
+  const toggle = (value: Value) => {
+    const others = values.filter((chosen) => chosen !== value)
+    onChange(others.length < values.length ? others : single ? [value] : [...values, value])
+  }
+  return (
+    <fieldset
+      className={columns ? 'grid gap-8 text-center' : 'flex min-w-0 flex-wrap gap-8'}
+      style={columns ? { gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` } : undefined}
+      aria-label={name}
+    >
+      {options.map(({ value, label, disabled }) => (
+        <Chip key={value} chosen={values.includes(value)} disabled={disabled} onClick={() => toggle(value)}>
+          {label}
+        </Chip>
+      ))}
+    </fieldset>
+  )
+}

@@ -1,0 +1,39 @@
+import type { ChoiceProps } from '../option'
+import { useChosenInView } from './useChosenInView'
+
+interface RailProps<Value> extends ChoiceProps<Value> {
+  /** Those that get a dot: something in them is new. */
+  news?: readonly Value[]
+}
+
+/** The groups of the list beside it, one under another at the left. The chosen one is white, as the things of the list are. */
+export function Rail<Value extends string | number>({ options, value, onChange, name, news = [] }: RailProps<Value>) {
+  const strip = useChosenInView<HTMLElement>(value, options.length)
+  return (
+    <nav
+      ref={strip}
+      className="relative w-[clamp(76px,22%,96px)] shrink-0 overflow-y-auto overscroll-contain pt-8 pb-20 [scrollbar-width:none]"
+      aria-label={name}
+    >
+      {options.map((option) => (
+        <button
+          key={option.value}
+          aria-pressed={option.value === value}
+          disabled={option.disabled}
+          className="block min-h-48 w-full text-balance rounded-r-12 px-8 py-8 text-13 text-slate -outline-offset-2 aria-pressed:bg-white aria-pressed:font-semibold aria-pressed:text-ink aria-pressed:shadow-sheet"
+          onClick={() => onChange(option.value)}
+        >
+          <span className="relative">
+            {option.label}
+            {news.includes(option.value) && <NewsDot className="-top-2 -right-8" />}
+          </span>
+        </button>
+      ))}
+    </nav>
+  )
+}
+
+/** Something here is new. Lies on the corner of what it speaks of. */
+export const NewsDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
+  <i className={`absolute size-8 rounded-full bg-red ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
+)

@@ -1,0 +1,61 @@
+import { CircleHelp, Copy } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+
+interface FactProps {
+  label: ReactNode
+  /** Words or an amount; all values end on one right edge. */
+  value: ReactNode
+  /** What there is to explain about it, or what opens the explanation. */
+  help?: string | (() => unknown)
+  /** The text that a tap on the value copies. */
+  copies?: string
+  /** Costs nothing, or takes something off. */
+  good?: boolean
+  /** In lists, where facts stand close. */
+  small?: boolean
+  /** A note or tools beneath it. */
+  children?: ReactNode
+}
+
+/** One low line of a bill or an order: what it is, and how much or which. */
+export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
+  <div className={small ? 'py-1' : 'py-5'}>
+    <div className={`flex items-baseline justify-between gap-12 ${small ? 'text-13' : 'text-14'}`}>
+      <span className={`max-w-3/5 shrink-0 text-slate ${small ? 'text-12' : ''}`}>
+        {label}
+        {help && <Help label={label} help={help} />}
+      </span>
+      <span className={`min-w-0 text-right tabular-nums ${good ? 'font-medium text-green' : ''}`}>
+        {value}
+        {copies && <CopyButton label={label} text={copies} />}
+      </span>
+    </div>
+    {children}
+  </div>
+)
+
+const tool = 'relative ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
+
+const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
+  <button
+    className={tool}
+    aria-label={`${typeof label === 'string' ? label : ''}说明`}
+    onClick={() =>
+      typeof help === 'function' ? help() : showConfirmDialog({ content: help, cancelText: null, confirmText: '我知道了' })
+    }
+  >
+    <CircleHelp size={13} />
+  </button>
+)
+
+const CopyButton = ({ label, text }: { label: ReactNode; text: string }) => (
+  <button
+    className={tool}
+    aria-label={`复制${typeof label === 'string' ? label : ''}`}
+    onClick={() => void copyTextToClipboard(text)}
+  >
+    <Copy size={13} />
+  </button>
+)

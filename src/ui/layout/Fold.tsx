@@ -1,0 +1,49 @@
+import { ChevronDown } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+
+interface FoldProps<Item> {
+  items: Item[]
+  /** How many show while it is folded. */
+  shown: number
+  /** What the items are counted in: 展开(共8件). Without it the word stands alone. */
+  unit?: string
+  /** Stands in for the usual words. */
+  openText?: string
+  closeText?: string
+  /** Draws an item, with a `key`. */
+  children: (item: Item, place: number) => ReactNode
+}
+
+/** The first items of a long section, and a button under them that shows the rest. */
+export function Fold<Item>({ items, shown, unit, openText = '展开', closeText = '收起', children }: FoldProps<Item>) {
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <>
+      {(isOpen ? items : items.slice(0, shown)).map(children)}
+      {items.length > shown && (
+        <FoldButton isOpen={isOpen} onChange={setIsOpen}>
+          {isOpen ? closeText : openText}
+          {unit && `(共${items.length}${unit})`}
+        </FoldButton>
+      )}
+    </>
+  )
+}
+
+interface FoldButtonProps {
+  isOpen: boolean
+  onChange: (isOpen: boolean) => void
+  children?: ReactNode
+}
+
+/** For a section that folds itself. */
+export const FoldButton = ({ isOpen, onChange, children = isOpen ? '收起' : '展开' }: FoldButtonProps) => (
+  <button
+    className="mx-auto flex h-40 shrink-0 items-center gap-4 px-15 text-13 text-slate active:opacity-50"
+    aria-expanded={isOpen}
+    onClick={() => onChange(!isOpen)}
+  >
+    {children}
+    <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
+  </button>
+)

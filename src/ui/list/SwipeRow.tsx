@@ -1,0 +1,54 @@
+import type { LucideIcon } from 'lucide-react'
+import { type ReactNode, useRef } from 'react'
+import { glideTo } from './glide'
+
+interface SwipeAction {
+  label: string
+  Icon: LucideIcon
+  /** It can't be undone. */
+  danger?: boolean
+  onClick: () => unknown
+}
+
+interface SwipeRowProps {
+  /** What can be done with it, nearest first. */
+  actions: SwipeAction[]
+  children: ReactNode
+}
+
+/** The row that was touched last. A touch of another one closes it. */
+let touched: Element | undefined
+
+/** A row that slides to the left off its actions. It scrolls, so that the keyboard and a screen reader reach them too. */
+export function SwipeRow({ actions, children }: SwipeRowProps) {
+  const row = useRef<HTMLDivElement>(null)
+  const close = () => row.current && glideTo(row.current, { left: 0 })
+  const touch = () => {
+    if (touched && touched !== row.current) glideTo(touched, { left: 0 })
+    touched = row.current ?? undefined
+  }
+  return (
+    <div
+      ref={row}
+      className="relative flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none]"
+      onPointerDown={touch}
+    >
+      <div className="w-full shrink-0 snap-start">{children}</div>
+      <div className="flex shrink-0 snap-end">
+        {actions.map(({ label, Icon, danger, onClick }) => (
+          <button
+            key={label}
+            className={`flex w-78 flex-col items-center justify-center gap-5 text-12 -outline-offset-2 active:opacity-80 ${danger ? 'bg-red text-white' : 'bg-fog'}`}
+            onClick={() => {
+              close()
+              onClick()
+            }}
+          >
+            <Icon size={20} strokeWidth={1.75} aria-hidden />
+            {label}
+          </button>
+        ))}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { grouped } from './amounts'
+
+test.each([
+  [128000, '128,000'],
+  ['999', '999'],
+  ['1234567.12345', '1,234,567.12345'],
+  ['0.12345', '0.12345'],
+  ['-5000', '-5,000'],
+  ['1,200', '1,200'],
+  ['1,200000', '1,200000'],
+  ['1200~35000日元', '1,200~35,000日元'],
+  ['时价', '时价'],
+  [undefined, ''],
+])('%s is written as %s', (amount, text) => {
+  expect(grouped(amount)).toBe(text)
+})

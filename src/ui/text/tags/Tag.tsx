@@ -1,0 +1,25 @@
+import type { CSSProperties, ReactNode } from 'react'
+
+const tones = {
+  plain: 'bg-fog text-ink',
+  good: 'bg-mint text-green',
+  rare: 'bg-cream text-amber',
+}
+
+interface TagProps {
+  /** `good`: free, saved, assured. `rare`: rare, hurry. */
+  tone?: keyof typeof tones
+  className?: string
+  style?: CSSProperties
+  children: ReactNode
+}
+
+/** A word about a goods, an order or a seller. */
+export const Tag = ({ tone = 'plain', className = '', style, children }: TagProps) => (
+  <span
+    className={`inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-16 ${tones[tone]} ${className}`}
+    style={style}
+  >
+    {children}
+  </span>
+)
