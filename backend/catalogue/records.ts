@@ -107,7 +107,7 @@ export const sellerRecord = (seller: Seller) => ({
   tag_brand: Number(seller.isBusiness && seller.score >= 4.7),
   tag_hot: Number(seller.goodRatings > 20_000),
   vo_sale_cnt: seller.goodRatings % 400,
-  comment_cnt: String(seller.goodRatings % 90),
+  comment_cnt: seller.goodRatings % 90,
   num_ratings: String(seller.goodRatings + seller.badRatings),
   num_sell_items: String(goodsOfSeller(seller.id).length),
   goods_cnt: String(goodsOfSeller(seller.id).length),

@@ -1,6 +1,14 @@
 import dayjs from 'dayjs'
-import type { ExpireScoreInfo, PersonalCenterInfo, UserWalletInfo } from '../../src/api/account.ts'
-import { type Family, Refusal } from '../family.ts'
+import type {
+  PersonalCenterInfo,
+  userBindInviter,
+  userGetBaseInfo,
+  userGetExpireScore,
+  userGetPersonalInfo,
+  userGetScoreList,
+  userGetUserWalletInfo,
+} from '../../src/api/account.ts'
+import { type Family, Refusal, type Reply } from '../family.ts'
 import type { Market, Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
 import { bidsAt } from '../people/bids.ts'
@@ -82,14 +90,14 @@ function closeAccount(market: Market, user: Shopper) {
 }
 
 export const user: Family = {
-  '/User/getPersonalInfo': (_, { user }) => personalInfo(user),
-  '/User/getUserWalletInfo': (_, { user }): UserWalletInfo => ({
+  '/User/getPersonalInfo': (_, { user }): Reply<typeof userGetPersonalInfo> => personalInfo(user),
+  '/User/getUserWalletInfo': (_, { user }): Reply<typeof userGetUserWalletInfo> => ({
     user_balance_amount: balanceOf(user).total,
     share_order_cnt: ordersAt(user, 61).length,
     user_collect_count: favouritesCount(user),
     foot_print_cnt: footprintsOf(user).size,
   }),
-  '/User/getExpireScore': (_, { user }): ExpireScoreInfo => {
+  '/User/getExpireScore': (_, { user }): Reply<typeof userGetExpireScore> => {
     const { amount, date } = expiringPoints(user)
     return {
       is_show: amount > 0,
@@ -99,7 +107,7 @@ export const user: Family = {
       has_wait_send_order: ordersAt(user, 30).length > 0,
     }
   },
-  '/User/getScoreList': ({ page, count }, { user }) => {
+  '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> => {
     const size = Number(count) || 20
     const from = ((Number(page) || 1) - 1) * size
     return pointsOf(user)
@@ -110,16 +118,16 @@ export const user: Family = {
         created_at: dayjs(at).format('YYYY.MM.DD HH:mm'),
       }))
   },
-  '/User/getBaseInfo': (_, { user }) => {
-    const { avatar, nickname } = profileOf(user)
-    return { can_share: 1, pt_active: 0, user: { id: String(user.uid), avatar, nickname, invite_code: inviteCodeOf(user) } }
+  '/User/getBaseInfo': (_, { user }): Reply<typeof userGetBaseInfo> => {
+    const { avatar } = profileOf(user)
+    return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }
   },
   '/User/updateInfoByUid': ({ nickname, avatar }, { user, market }) => {
     const profile = profileOf(user)
     if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
     if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)
   },
-  '/User/bindInviter': ({ inviter_code = '' }, { user, market }) => {
+  '/User/bindInviter': ({ inviter_code = '' }, { user, market }): Reply<typeof userBindInviter> => {
     const profile = profileOf(user)
     if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
     if (!isNewcomer(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')

@@ -1,6 +1,13 @@
+import type {
+  BalanceLogEntry,
+  userBalanceGetUserBalanceInfo,
+  userBalanceGetUserBalanceLogs,
+  userBalanceRecharge,
+  userBalanceRechargeIndex,
+} from '../../src/api/balance.ts'
 import { exchangeRate, toYuan } from '../catalogue/money.ts'
 import { day, timeText } from '../catalogue/time.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { balanceOf, reasons } from '../people/balance.ts'
 import type { Entry } from '../people/ledger.ts'
@@ -40,7 +47,7 @@ function summaryOf(shopper: Shopper) {
   }
 }
 
-const logRecord = ({ id, amount, reason, at, orderSn }: Entry) => ({
+const logRecord = ({ id, amount, reason, at, orderSn }: Entry): Sent<BalanceLogEntry> => ({
   id,
   amount,
   created_at: timeText(at),
@@ -52,11 +59,10 @@ const logRecord = ({ id, amount, reason, at, orderSn }: Entry) => ({
 })
 
 export const balance: Family = {
-  '/UserBalance/getUserBalanceInfo': (_, { user }) => {
+  '/UserBalance/getUserBalanceInfo': (_, { user }): Reply<typeof userBalanceGetUserBalanceInfo> => {
     const { total, charged, used, refunded, refundable } = summaryOf(user)
     return {
       user_balance_info: {
-        id: String(user.uid),
         total_amount: total,
         used_amount: used,
         recharged_amount: charged,
@@ -66,7 +72,7 @@ export const balance: Family = {
       tips: rules,
     }
   },
-  '/UserBalance/getUserBalanceLogs': ({ last_id }, { user }) => {
+  '/UserBalance/getUserBalanceLogs': ({ last_id }, { user }): { list: Reply<typeof userBalanceGetUserBalanceLogs> } => {
     const thisYear = balanceOf(user).entries.filter(({ at }) => at > Date.now() - 365 * day)
     const from = thisYear.findIndex(({ id }) => id === last_id) + 1
     return { list: thisYear.slice(from, from + pageSize).map(logRecord) }
@@ -76,7 +82,7 @@ export const balance: Family = {
     if (refundable <= 0) throw new Refusal(1, '可退款金额为0')
     balanceOf(user).add(-refundable, reasons.refund)
   },
-  '/UserBalance/rechargeIndex': (_, { user }) => ({
+  '/UserBalance/rechargeIndex': (_, { user }): Reply<typeof userBalanceRechargeIndex> => ({
     recharge_info: { min_recharge_amount: smallest, max_recharge_amount: largest },
     recharge_tips: chargeNotes,
     exchange_rate: exchangeRate,
@@ -85,7 +91,7 @@ export const balance: Family = {
       : '这是您第一次充值。余额只能在澄岫市集使用，未使用的部分可以申请退款。是否继续？',
     pay_type_list: waysToCharge,
   }),
-  '/UserBalance/recharge': ({ charge_amount, pay_id }, { user, market }) => {
+  '/UserBalance/recharge': ({ charge_amount, pay_id }, { user, market }): Reply<typeof userBalanceRecharge> => {
     const amount = Number(charge_amount)
     if (!waysToCharge.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
     if (!Number.isInteger(amount) || amount < smallest || amount > largest)

@@ -1,11 +1,16 @@
-import type { CollectFilterOptions } from '../../src/api/collect.ts'
+import type {
+  CollectFilterOptions,
+  collectGetFilterOptions,
+  FavouriteAuction,
+  FavouriteGoods,
+  FavouriteShop,
+} from '../../src/api/collect.ts'
 import { auctionAt, isAuction } from '../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { auctionRecord } from '../catalogue/records.ts'
 import { pageOf } from '../catalogue/search.ts'
 import { findSeller, type Seller } from '../catalogue/sellers.ts'
-import { timeText } from '../catalogue/time.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { endOfAuction, favouritesOf, isFavourite } from '../people/favourites.ts'
 import { goodsFor, sellerFor } from '../people/forShopper.ts'
@@ -50,7 +55,7 @@ const shopFilters: Filters<Seller> = {
   goods_desc: ['出品从多到少', ordered(({ thing }) => -goodsOfSeller(thing.id).length)],
 }
 
-const offer = (name: string, filters: object): CollectFilterOptions => ({
+const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
   default: latest,
   name,
   options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
@@ -71,34 +76,35 @@ function found<Thing extends { name: string; nameZh: string }>(
   return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
 }
 
-const lists: Record<string, (user: Shopper, fields: Fields) => object[]> = {
+const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]> = {
   1: (user, fields) =>
-    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map(({ thing }) => ({
-      type: 1,
-      goods: goodsFor(user, thing),
-    })),
+    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map(
+      ({ thing }): Sent<FavouriteGoods> => ({
+        goods: goodsFor(user, thing),
+      }),
+    ),
   2: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
-    return found(shops, shopFilters, fields).map(({ thing }) => ({
-      type: 2,
-      name: thing.name,
-      seller_info: sellerFor(user, thing),
-    }))
+    return found(shops, shopFilters, fields).map(
+      ({ thing }): Sent<FavouriteShop> => ({
+        name: thing.name,
+        seller_info: sellerFor(user, thing),
+      }),
+    )
   },
   3: (user, fields) => {
     const isRunning = ['1', 'true'].includes(fields.status ?? '')
     const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isRunning === Date.now() < endOfAuction(kept))
-    return found(auctions, auctionFilters, fields).map((kept) => ({
-      id: kept.thing.pid,
-      value: kept.thing.pid,
-      type: 3,
-      name: kept.thing.nameZh,
-      created_at: timeText(kept.at),
-      goods: {
-        ...goodsFor(user, kept.thing),
-        others: { auction: auctionRecord(kept.thing, momentSeen(kept)) },
-      },
-    }))
+    return found(auctions, auctionFilters, fields).map(
+      (kept): Sent<FavouriteAuction> => ({
+        id: kept.thing.pid,
+        name: kept.thing.nameZh,
+        goods: {
+          ...goodsFor(user, kept.thing),
+          others: { auction: auctionRecord(kept.thing, momentSeen(kept)) },
+        },
+      }),
+    )
   },
 }
 
@@ -129,7 +135,7 @@ function idsOf(json = '') {
 }
 
 export const collect: Family = {
-  '/Collect/getFilterOptions': () => ({
+  '/Collect/getFilterOptions': (): Reply<typeof collectGetFilterOptions> => ({
     1: offer('商品筛选', goodsFilters),
     2: offer('店铺筛选', shopFilters),
     3: offer('竞拍筛选', auctionFilters),

@@ -1,5 +1,6 @@
+import type { RemoteAppConfig, userGetAsyncConfig } from '../../src/api/config.ts'
 import { siteConfig } from '../catalogue/siteConfig.ts'
-import type { Family } from '../family.ts'
+import type { Family, Reply, Sent } from '../family.ts'
 import type { Market } from '../market.ts'
 import { lacksPhotos } from '../people/identities.ts'
 import { isBanned } from '../people/standing.ts'
@@ -21,7 +22,7 @@ function greetingFor({ startedAt, statistics }: Market) {
 }
 
 export const config: Family = {
-  '/User/getConfig': (_, { visitor, market }) => ({
+  '/User/getConfig': (_, { visitor, market }): Sent<RemoteAppConfig> => ({
     ...siteConfig,
     api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
     client_ip: '127.0.0.1',
@@ -33,7 +34,7 @@ export const config: Family = {
     personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
     ...market.config,
   }),
-  '/User/getAsyncConfig': (_, { visitor }) => {
+  '/User/getAsyncConfig': (_, { visitor }): Reply<typeof userGetAsyncConfig> => {
     const isIncomplete = Number(Boolean(visitor && lacksPhotos(visitor)))
     return { force_upload_idcard: 0, my_tips: isIncomplete, user_auth_tips: isIncomplete }
   },

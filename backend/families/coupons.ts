@@ -1,7 +1,7 @@
-import type { CardCouponItem } from '../../src/api/coupons.ts'
+import type { CardCouponItem, couponGetListByIds, couponGetRecommendCoupons } from '../../src/api/coupons.ts'
 import type { Call } from '../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coupons.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { couponsOf, giveCoupon } from '../people/coupons.ts'
 import { isNewcomer } from '../people/standing.ts'
@@ -13,7 +13,7 @@ const taken = ({ id }: Coupon, shopper?: Shopper) =>
   shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
 
 /** As cards show it to whoever asks. */
-const cardRecord = (coupon: Coupon, { visitor, market }: Call): CardCouponItem => ({
+const cardRecord = (coupon: Coupon, { visitor, market }: Call): Sent<CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,
   received_count: taken(coupon, visitor),
@@ -30,12 +30,12 @@ const cardRecord = (coupon: Coupon, { visitor, market }: Call): CardCouponItem =
 const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || isNewcomer(visitor)
 
 export const coupons: Family = {
-  '/Coupon/getListByIds': ({ coupon_ids = '' }, call) =>
+  '/Coupon/getListByIds': ({ coupon_ids = '' }, call): Reply<typeof couponGetListByIds> =>
     coupon_ids.split(',').flatMap((id) => {
       const coupon = findCoupon(id)
       return coupon ? [cardRecord(coupon, call)] : []
     }),
-  '/Coupon/getRecommendCoupons': (_, call) =>
+  '/Coupon/getRecommendCoupons': (_, call): Reply<typeof couponGetRecommendCoupons> =>
     catalogue
       .filter((coupon) => isFor(coupon, call.visitor) && left(coupon, call.market) > 0)
       .slice(0, 6)

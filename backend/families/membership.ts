@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
+import type { UserVipConfig, VipPrivilege } from '../../src/api/config.ts'
+import type { userVipGetValueList, userVipIndex, userVipReceiveMonthCoupon } from '../../src/api/membership.ts'
 import { bandOf, entryAt, levels } from '../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../catalogue/membership/privileges.ts'
 import { timeText } from '../catalogue/time.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
 import { activeValueOf, progressOf } from '../people/membership.ts'
@@ -13,33 +15,39 @@ const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
 
 /** What the app knows of the levels from its start. */
-export const levelRecords = levels.map(({ level, name, value }) => ({
-  level,
-  name,
-  icon: `/picture/vip-prize-${bandOf(level)}.svg`,
-  icon_l: `/picture/vip-emblem-${level}.svg`,
-  min_active_value: value,
-  show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
-}))
+export const levelRecords = levels.map(
+  ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
+    level,
+    name,
+    icon: `/picture/vip-prize-${bandOf(level)}.svg`,
+    icon_l: `/picture/vip-emblem-${level}.svg`,
+    min_active_value: value,
+    show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
+  }),
+)
 
 const privilegeRecords = (level: number) =>
-  privilegesAt(level).map(({ id, name, thing, worth, action }) => ({
-    id,
-    name,
-    action,
-    icon: pictureOf(thing, bandOf(level)),
-    level_cond: { desc: worth, level },
-    cond: [{ desc: worth, level }],
-  }))
+  privilegesAt(level).map(
+    ({ id, name, thing, worth, action }): Sent<VipPrivilege> => ({
+      id,
+      name,
+      action,
+      icon: pictureOf(thing, bandOf(level)),
+      level_cond: { desc: worth, level },
+      cond: [{ desc: worth, level }],
+    }),
+  )
 
 /** Everything there is, in the colours of each band. */
-const catalogue = [1, 2, 3, 4].map((band) => ({
-  level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
-  icon_group: privilegeGroups.map(({ title, privileges }) => ({
-    title,
-    icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
-  })),
-}))
+const catalogue = [1, 2, 3, 4].map(
+  (band): Sent<UserVipConfig['icon_group'][number]> => ({
+    level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
+    icon_group: privilegeGroups.map(({ title, privileges }) => ({
+      title,
+      icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
+    })),
+  }),
+)
 
 const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
 
@@ -62,21 +70,23 @@ const thisMonth = (id: string) => `${dayjs().format('YYYY-MM')} ${id}`
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
 
 const couponRecords = (shopper: Shopper) =>
-  couponsFor(shopper).map(({ coupon, count }) => ({
-    id: coupon.id,
-    cnt: count,
-    received_cnt: takenCoupons(shopper).get(thisMonth(coupon.id)) ?? 0,
-    coupon_unit: coupon.unit === '折' ? 2 : 1,
-    coupon_info: {
-      coupon_type: coupon.name === '信用秒切' ? 10 : coupon.unit === '折' ? 3 : 1,
-      coupon_type_desc: coupon.name,
-      val: String(coupon.unit === '折' ? coupon.value / 10 : coupon.value),
-      order_min_price_jp: coupon.minimum,
-      content: coupon.content ?? '',
-      site_id: coupon.place ? [coupon.place.id] : [],
-      site_name: coupon.place?.name ?? '',
-    },
-  }))
+  couponsFor(shopper).map(
+    ({ coupon, count }): Sent<UserVipConfig['coupon_detail'][number]> => ({
+      id: coupon.id,
+      cnt: count,
+      received_cnt: takenCoupons(shopper).get(thisMonth(coupon.id)) ?? 0,
+      coupon_unit: coupon.unit === '折' ? 2 : 1,
+      coupon_info: {
+        coupon_type: coupon.name === '信用秒切' ? 10 : coupon.unit === '折' ? 3 : 1,
+        coupon_type_desc: coupon.name,
+        val: String(coupon.unit === '折' ? coupon.value / 10 : coupon.value),
+        order_min_price_jp: coupon.minimum,
+        content: coupon.content ?? '',
+        site_id: coupon.place ? [coupon.place.id] : [],
+        site_name: coupon.place?.name ?? '',
+      },
+    }),
+  )
 
 function takeCoupon(shopper: Shopper, id: string) {
   const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
@@ -101,14 +111,14 @@ function priorityOf(shopper: Shopper) {
 }
 
 export const vip: Family = {
-  '/UserVip/index': (_, { user }) => ({
+  '/UserVip/index': (_, { user }): Reply<typeof userVipIndex> => ({
     level: levelRecords,
     all_privilege: allPrivileges,
     icon_group: catalogue,
     is_paid: Number(progressOf(user).level > 0),
     coupon_detail: couponRecords(user),
   }),
-  '/UserVip/getValueList': ({ max_id }, { user }) => {
+  '/UserVip/getValueList': ({ max_id }, { user }): Reply<typeof userVipGetValueList> => {
     const { entries } = activeValueOf(user)
     const from = entries.findIndex(({ id }) => id === max_id) + 1
     const list = entries.slice(from, from + pageSize)
@@ -117,7 +127,7 @@ export const vip: Family = {
       max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
     }
   },
-  '/UserVip/receiveMonthCoupon': ({ coupon_id = '[]' }, { user }) => {
+  '/UserVip/receiveMonthCoupon': ({ coupon_id = '[]' }, { user }): Reply<typeof userVipReceiveMonthCoupon> => {
     for (const id of JSON.parse(coupon_id) as string[]) takeCoupon(user, id)
     return true
   },

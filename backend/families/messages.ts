@@ -1,7 +1,13 @@
 import dayjs from 'dayjs'
-import type { MessageCenterSummary, MessageItem, MessageKind } from '../../src/api/messages.ts'
+import type {
+  MessageItem,
+  MessageKind,
+  messageGetMessageById,
+  messageGetMessageCenterByUid,
+  messageGetMessageListByUidAndType,
+} from '../../src/api/messages.ts'
 import { timeText } from '../catalogue/time.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { type KeptMessage, messagesOf } from '../people/messages/index.ts'
 import { thing } from '../people/messages/message.ts'
@@ -21,7 +27,7 @@ function shownTime(at: number) {
   return time.format(time.isSame(Date.now(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD')
 }
 
-const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): MessageItem => ({
+const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<MessageItem> => ({
   id,
   title,
   content,
@@ -33,7 +39,7 @@ const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, a
 })
 
 export const message: Family = {
-  '/Message/getMessageCenterByUid': (_, { user }): MessageCenterSummary => ({
+  '/Message/getMessageCenterByUid': (_, { user }): Reply<typeof messageGetMessageCenterByUid> => ({
     unread_message_count: unread(messagesOf(user)),
     list: kinds.map(([type, name, icon]) => {
       const messages = ofKind(user, type)
@@ -48,12 +54,12 @@ export const message: Family = {
       }
     }),
   }),
-  '/Message/getMessageListByUidAndType': ({ type, count, id }, { user }) => {
+  '/Message/getMessageListByUidAndType': ({ type, count, id }, { user }): Reply<typeof messageGetMessageListByUidAndType> => {
     const messages = ofKind(user, type)
     const from = id ? messages.findIndex((message) => message.id === Number(id)) + 1 : 0
     return messages.slice(from, from + (Number(count) || 20)).map(itemRecord)
   },
-  '/Message/getMessageById': ({ id }, { user }) => {
+  '/Message/getMessageById': ({ id }, { user }): Reply<typeof messageGetMessageById> => {
     const message = messagesOf(user).find((one) => one.id === Number(id))
     if (!message) throw new Refusal(1, '消息不存在或已删除')
     message.isRead = true

@@ -1,5 +1,7 @@
+import type { orderCheckOrderPayment } from '../../src/api/pay.ts'
+import type { payerGetBill } from '../../src/api/payer.ts'
 import type { Call } from '../call.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
 
 /** Something that is to be paid. */
@@ -72,7 +74,7 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
 
 export const pay: Family = {
   /** Without the payment's number, any payment of the order counts. One that nobody knows was never paid. */
-  '/Order/checkOrderPayment': ({ out_trade_id, order_sn }, { market }) => {
+  '/Order/checkOrderPayment': ({ out_trade_id, order_sn }, { market }): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
     const payments = paymentsOf(market)
     const asked = out_trade_id
       ? [payments.get(out_trade_id)]
@@ -85,7 +87,7 @@ export const pay: Family = {
 
 /** What the payment apps ask and tell, in the name of whoever holds the phone. */
 export const payer: Family = {
-  '/Payer/getBill': ({ out_trade_id }, call) => {
+  '/Payer/getBill': ({ out_trade_id }, call): Reply<typeof payerGetBill> => {
     const { title, amount } = find(call, out_trade_id)
     return { title, amount: amount.toFixed(2) }
   },

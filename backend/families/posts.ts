@@ -1,9 +1,10 @@
+import type { postGetCategories, postSearch } from '../../src/api/posts.ts'
 import { commentsOn, questionsOn, remarkRecord } from '../catalogue/detail/comments.ts'
 import { departments } from '../catalogue/kinds/index.ts'
 import { findPost } from '../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../catalogue/posts/records.ts'
 import { pageOf } from '../catalogue/search.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply } from '../family.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 /** Which comments each value of the filter "fame" lets through. */
@@ -14,13 +15,13 @@ const fames: Record<string, (score: number) => boolean> = {
 }
 
 export const post: Family = {
-  '/Post/search': ({ search, filter, page, post_id, page_size }) => {
+  '/Post/search': ({ search, filter, page, post_id, page_size }): Reply<typeof postSearch> => {
     const { topics, categories } = JSON.parse(filter || '{}') as { topics?: string | string[]; categories?: string[] }
     const withSigns = [topics ?? []].flat().map((topic) => `#${topic.replace('#', '')}`)
     const wanted = { words: search, topics: withSigns, categories: categories ?? [], except: post_id }
     return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
   },
-  '/Post/getCategories': () => ({
+  '/Post/getCategories': (): Reply<typeof postGetCategories> => ({
     list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
   }),
   '/Post/getPostsDetail': ({ post_id }) => {

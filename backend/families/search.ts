@@ -1,15 +1,16 @@
+import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../src/api/search.ts'
 import { hotWords, hotWordsOf } from '../catalogue/hotWords.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { sites } from '../catalogue/sites.ts'
 import { toJapanese } from '../catalogue/translate.ts'
-import type { Family } from '../family.ts'
+import type { Family, Reply } from '../family.ts'
 import { mayFind } from './searchBlocks.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
 
 export const search: Family = {
-  '/Search/getAllHotWords': () => ({
+  '/Search/getAllHotWords': (): Reply<typeof searchGetAllHotWords> => ({
     all: hotWords,
     site_list: sites.map(({ id }) => {
       const words = wordsOf(id)
@@ -29,7 +30,7 @@ export const search: Family = {
     }
   },
   /** Names begin with what the goods is; marks, sizes and numbers follow. */
-  '/Search/getSimGoodsName': ({ name = '' }) =>
+  '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>
     name
       .split(/[\s\u3000【】()（）/]+/)
       .filter(Boolean)

@@ -1,8 +1,13 @@
-import type { BlockedGoodsItem, BlockedSellerItem } from '../../src/api/searchBlocks.ts'
+import type {
+  BlockedGoodsItem,
+  BlockedSellerItem,
+  userSearchBlockBlockedGoods,
+  userSearchBlockBlockedSellers,
+} from '../../src/api/searchBlocks.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { findSeller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
-import type { Family } from '../family.ts'
+import type { Family, Reply, Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { type Blocked, blocksOf, dayOf } from '../people/blocks.ts'
 
@@ -20,7 +25,7 @@ const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
 
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
-const goodsRecord = ([pid, goods]: [string, Blocked]): BlockedGoodsItem => ({
+const goodsRecord = ([pid, goods]: [string, Blocked]): Sent<BlockedGoodsItem> => ({
   pid,
   value: pid,
   pname: goods.pname ?? '',
@@ -33,7 +38,7 @@ const goodsRecord = ([pid, goods]: [string, Blocked]): BlockedGoodsItem => ({
 })
 
 /** Cards know only the id of their seller. */
-function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [string, Blocked]): BlockedSellerItem {
+function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [string, Blocked]): Sent<BlockedSellerItem> {
   const known = findSeller(id)
   return {
     seller_id: id,
@@ -59,6 +64,8 @@ export const searchBlocks: Family = {
   '/UserSearchBlock/unblockGoods': ({ pid = '' }, { user }) => void blocksOf(user).goods.delete(pid),
   '/UserSearchBlock/blockSeller': (seller, { user }) => block(blocksOf(user).sellers, seller.org_seller_id, seller),
   '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }, { user }) => void blocksOf(user).sellers.delete(org_seller_id),
-  '/UserSearchBlock/blockedGoods': (fields, { user }) => pageOf([...blocksOf(user).goods].map(goodsRecord), fields),
-  '/UserSearchBlock/blockedSellers': (fields, { user }) => pageOf([...blocksOf(user).sellers].map(sellerRecord), fields),
+  '/UserSearchBlock/blockedGoods': (fields, { user }): Reply<typeof userSearchBlockBlockedGoods> =>
+    pageOf([...blocksOf(user).goods].map(goodsRecord), fields),
+  '/UserSearchBlock/blockedSellers': (fields, { user }): Reply<typeof userSearchBlockBlockedSellers> =>
+    pageOf([...blocksOf(user).sellers].map(sellerRecord), fields),
 }

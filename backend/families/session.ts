@@ -1,4 +1,5 @@
-import { type Family, Refusal } from '../family.ts'
+import type { userBindMobile, userGetUserHasPayedOrder } from '../../src/api/session.ts'
+import { type Family, Refusal, type Reply } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
 import { isNewcomer } from '../people/standing.ts'
 
@@ -22,7 +23,7 @@ export const session: Family = {
     if (Date.now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
     codesSentAt(market).set(phone, Date.now())
   },
-  '/User/bindMobile': ({ mobile, captcha }, call) => {
+  '/User/bindMobile': ({ mobile, captcha }, call): Reply<typeof userBindMobile> => {
     const phone = phoneNumber(mobile, call.market)
     if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
     const sentAt = codesSentAt(call.market).get(phone) ?? Date.now()
@@ -32,7 +33,7 @@ export const session: Family = {
     return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper) ? 1 : 0 }
   },
   '/User/logout': (_, call) => call.signOut(),
-  '/User/getUserHasPayedOrder': (_, { visitor }) => ({
+  '/User/getUserHasPayedOrder': (_, { visitor }): Reply<typeof userGetUserHasPayedOrder> => ({
     has_payed_order: Boolean(visitor && !isNewcomer(visitor)),
   }),
 }

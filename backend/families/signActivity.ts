@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import type { SignActivityDay } from '../../src/api/signActivity.ts'
+import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../../src/api/signActivity.ts'
 import { checkInCoupon } from '../catalogue/coupons.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
 import { checkInReason, pointsOf } from '../people/points.ts'
@@ -25,16 +25,13 @@ function daysBefore(visits: Set<string>) {
 export const hasCheckedInToday = (shopper: Shopper) => visitsOf(shopper).has(dateOf(0))
 
 export const signActivity: Family = {
-  '/SignActivity/getInfo': ({ activity_id }, { visitor }) => {
+  '/SignActivity/getInfo': (_, { visitor }): Reply<typeof signActivityGetInfo> => {
     const visits = visitor ? visitsOf(visitor) : new Set<string>()
     const today = daysBefore(visits)
     const isSignedToday = visits.has(dateOf(0))
     return {
-      activity_id,
-      title: '每日签到',
-      today_index: today + 1,
       is_signed_today: Number(isSignedToday),
-      days: rewards.map((reward, index): SignActivityDay => {
+      days: rewards.map((reward, index): Sent<SignActivityDay> => {
         const picture = `/picture/day-${reward}`
         return {
           day_index: index + 1,
@@ -46,7 +43,7 @@ export const signActivity: Family = {
       }),
     }
   },
-  '/SignActivity/sign': (_, { user }) => {
+  '/SignActivity/sign': (_, { user }): Reply<typeof signActivitySign> => {
     const visits = visitsOf(user)
     if (visits.has(dateOf(0))) throw new Refusal(1, '今天已经签到过了')
     const today = daysBefore(visits)

@@ -1,13 +1,14 @@
+import type { DirectSiteTile, SiteEntry, siteGetConfigList } from '../../src/api/sites.ts'
 import { categories, categoriesOfSite } from '../catalogue/categories.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { type Site, sites } from '../catalogue/sites.ts'
 import { workshops } from '../catalogue/workshops.ts'
-import type { Family } from '../family.ts'
+import type { Family, Reply, Sent } from '../family.ts'
 import type { Market } from '../market.ts'
 
-const tile = (site: Site) => ({
+const tile = (site: Site): Sent<DirectSiteTile> => ({
   site_id: site.id,
   site_name: site.cnName,
   icon: `/picture/site-${site.id}.svg`,
@@ -17,7 +18,7 @@ const tile = (site: Site) => ({
 /** The last one joins a minute after the first look, so that there is news. */
 const workshopsIn = ({ startedAt }: Market) => (Date.now() - startedAt > 60_000 ? workshops : workshops.slice(0, -1))
 
-const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]) => ({
+const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({
   id,
   site_id: id,
   site_name: name,
@@ -38,7 +39,7 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
 const siteGoods = (goods: Goods) => ({ ...goodsRecord(goods, { inChinese: true }), has_risk: false })
 
 export const site: Family = {
-  '/Site/getConfigList': (_, { market }) => ({
+  '/Site/getConfigList': (_, { market }): Reply<typeof siteGetConfigList> => ({
     direct_site: groupsOf(sites, ({ group }) => group, tile),
     free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
     used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],

@@ -1,4 +1,5 @@
-import type { Family } from '../family.ts'
+import type { Skin } from '../../src/api/skins.ts'
+import type { Family, Sent } from '../family.ts'
 import { skinLooks } from '../pictures/skins.ts'
 
 const day = 86_400_000
@@ -9,11 +10,11 @@ const offers = [
   { look: 'sakura', status: 10, starts: -30, ends: 90 },
   { look: 'matcha', status: 30, starts: -10, ends: 60 },
   { look: 'star', status: 20, starts: 12, ends: 100 },
-]
+] as const
 
 export const skins: Family = {
   '/Skin/getList': () =>
-    offers.map(({ look, status, starts, ends }) => {
+    offers.map(({ look, status, starts, ends }): Sent<Skin> => {
       const picture = (part: string) => `/picture/skin-${look}-${part}.svg`
       const header = picture('header')
       return {

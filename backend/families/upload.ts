@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
+import type { UploadedFile } from '../../src/api/upload.ts'
 import type { Call } from '../call.ts'
-import { type Family, Refusal } from '../family.ts'
+import { type Family, Refusal, type Sent } from '../family.ts'
 
 const largest = 5 * 1024 * 1024
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
 /** Keeps a picture in the market of its browser, under the address that the reply names. */
-function keep(_: unknown, { files, market }: Call) {
+function keep(_: unknown, { files, market }: Call): Sent<UploadedFile> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')
   const ending = endings[file.type]

@@ -51,6 +51,7 @@ const recommendGoodsItem = record({
 export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
 
 const recommendFeedPage = required(record({ list: listOf(recommendGoodsItem), mtime: jsonToInt }))
+export type RecommendFeedPage = RecordOf<typeof recommendFeedPage>
 
 const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(
   '/Page/getIndexRecommendListV1',
