@@ -1,0 +1,39 @@
+import { test as base, type Page } from '@playwright/test'
+import type { Fault } from '../backend/market.ts'
+
+export { expect, type Page } from '@playwright/test'
+
+/** What every journey does and looks for. Whatever else it needs is on `page`. */
+const appOn = (page: Page) => ({
+  /** Starts the app, by a link from outside if one is given. */
+  start: (link = '') => page.goto(link && `/?link=${encodeURIComponent(link)}`),
+  /** Brings the shopper back to the running app with a link. */
+  open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
+  /** One of the tabs at the foot. */
+  tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
+  heading: (name: string) => page.getByRole('heading', { name, exact: true }),
+  button: (name: string | RegExp) => page.getByRole('button', { name }),
+  /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
+  signIn: async (mobile = '13800001111', captcha = '8888') => {
+    await page.getByPlaceholder('请输入手机号').fill(mobile)
+    await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
+    await page.getByRole('checkbox').check()
+    await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
+  },
+  /** Lets requests go wrong from now on, or go well again, and puts parts of a configuration over the app's own. */
+  market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown> } = {}) => {
+    const answer = await page.request.post('/_market', { data: wishes })
+    return (await answer.json()) as { statistics: Record<string, string>[] }
+  },
+})
+export type App = ReturnType<typeof appOn>
+
+export const test = base.extend<{ app: App; coachMarks: boolean }>({
+  app: ({ page }, use) => use(appOn(page)),
+  /** They lie over what a journey taps, so they show only where it asks for them: `test.use({ coachMarks: true })`. */
+  coachMarks: [false, { option: true }],
+  storageState: ({ coachMarks, baseURL }, use) => {
+    const hasBought = { name: 'preference_key_is_new_user_when_first_launch', value: 'false' }
+    return use(coachMarks ? undefined : { cookies: [], origins: [{ origin: baseURL ?? '', localStorage: [hasBought] }] })
+  },
+})
