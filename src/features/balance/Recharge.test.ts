@@ -118,18 +118,18 @@ test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arriv
   expect(await timesCharged()).toBe(Number(arrived) + 1)
 })
 
-test.each<Outcome>(['silent', 'cancelled'])('after "%s", a late payment is not paid again on a new page', async (outcome) => {
+test('a payment that arrives late is not made again on a new page', async () => {
   let arrive = async () => {}
   const visit = vi.spyOn(otherApps, 'visit').mockImplementation(async (_, deliver) => {
     if (deliver) arrive = deliver
-    return outcome
+    return 'silent'
   })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   expect(await (await filledIn()).pay()).toBe(false)
   await arrive()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await (await filledIn()).pay()).toBe(true)
-  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].title).toBe('上一笔充值已到账')
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].title).toBe('上一笔付款已到账')
   expect(visit).toHaveBeenCalledOnce()
   expect(await timesCharged()).toBe(1)
 })

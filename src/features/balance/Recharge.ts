@@ -1,38 +1,11 @@
 import { makeAutoObservable } from 'mobx'
 import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/balance'
-import { orderCheckOrderPayment, type PaymentMethodOption, payCancelPay } from '~/api/pay'
-import type { ApiError } from '~/api/request'
-import { preferences } from '~/device/preferences'
-import { confirmPaymentResultDialog } from '~/features/outside/payment/confirmPaymentResultDialog'
-import { payWith } from '~/features/outside/payment/payWith'
+import type { PaymentMethodOption } from '~/api/pay'
+import { payWith } from '~/features/payment/payWith'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
-import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
-
-/**
- * Where the number of the user's payment is kept until it is known how that one ended. It outlives the page, and an app that the
- * phone ends behind the payment app: who comes back must not pay twice.
- */
-const unsettledKey = () => `unsettled_recharge_${userStore.currentUserId}`
-
-const about = (out_trade_id: string) => ({ order_sn: '', out_trade_id, pay_type: 'recharge' })
-
-const isPaid = (out_trade_id: string) => orderCheckOrderPayment(about(out_trade_id))
-
-/** Answers whether a payment went through after all, and if not, calls it off. Fails as long as it may still be paid. */
-async function settle(out_trade_id: string) {
-  if (await isPaid(out_trade_id)) return true
-  try {
-    await payCancelPay(about(out_trade_id))
-    return false
-  } catch (error) {
-    // What is refused may just have been paid.
-    if ((error as ApiError).code === -1) throw error
-    return isPaid(out_trade_id)
-  }
-}
 
 /** Tops up the balance. */
 export class Recharge {
@@ -73,7 +46,7 @@ export class Recharge {
     if (this.isPaying) return false
     this.isPaying = true
     try {
-      return (await this.isReady()) && (await this.payOnce())
+      return (await this.isReady()) && (await this.charge())
     } finally {
       this.isPaying = false
     }
@@ -95,37 +68,8 @@ export class Recharge {
     return showConfirmDialog({ title: '充值提示', content: recharge_warning })
   }
 
-  private async payOnce() {
-    const unsettled = preferences.readText(unsettledKey())
-    const wasPaid = unsettled ? await withLoading(() => settle(unsettled)) : false
-    if (wasPaid === undefined) return false
-    preferences.remove(unsettledKey())
-    const isEnough =
-      wasPaid && !(await showConfirmDialog({ title: '上一笔充值已到账', content: '还要再充值一笔吗？', confirmText: '继续充值' }))
-    return isEnough || this.charge()
-  }
-
-  private async charge() {
-    const { method } = this
-    if (!method) return false
-    const key = unsettledKey()
-    const request = userBalanceRecharge({ charge_amount: Number(this.amount), pay_id: method.pay_id }).then((params) => {
-      if (params) preferences.write(key, params.out_trade_id)
-      return params
-    })
-    const { kind, message, params } = await payWith(request, { kind: 'recharge', channel: method.pay_type })
-    if (kind !== 'cancelled') showToastMessage(message)
-    const hasArrived = kind === 'sdkError' && params ? await this.findOut(params.out_trade_id) : kind === 'succeed'
-    if (hasArrived) preferences.remove(key)
-    return hasArrived
-  }
-
-  /** The payment app didn't say what became of a payment, so the user and the back end are asked. */
-  private async findOut(out_trade_id: string) {
-    const saysPaid = await confirmPaymentResultDialog({ order_sn: '', out_trade_id, kind: 'recharge' })
-    const hasArrived = await withLoading(() => isPaid(out_trade_id))
-    if (hasArrived) showToastMessage('支付成功！')
-    else if (saysPaid && hasArrived === false) showToastMessage('还没有收到这笔付款，到账后会计入余额')
-    return hasArrived === true
+  private charge() {
+    const charge_amount = Number(this.amount)
+    return payWith(this.method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })
   }
 }

@@ -8,7 +8,7 @@ import type { SharedCard } from './share/share'
 
 /** These stand for pages of other apps. `otherApps.visit` opens them. */
 export const showPayer = risingPage<{ app: 'wechat' | 'alipay'; out_trade_id: string }, Outcome>(
-  () => import('./payment/PayerPage'),
+  () => import('./payer/PayerPage'),
 )
 export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>(
   () => import('./share/FriendPickerPage'),

@@ -1,15 +1,15 @@
-import { orderCheckOrderPayment, type PayParams } from '~/api/pay'
+import type { PayParams } from '~/api/pay'
 import { payerPay } from '~/api/payer'
 import { foreground } from '~/device/foreground'
+import { showPayer } from '~/features/outside/openers'
+import { type Outcome, otherApps } from '~/features/outside/otherApps'
 import { appEvents } from '~/stores/events'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { showPayer } from '../openers'
-import { type Outcome, otherApps } from '../otherApps'
 import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
+import { type BegunPayment, hasArrived } from './begunPayments'
 import { type PaymentResult, paymentResult } from './PaymentResult'
-import type { Payment } from './payWith'
 
 const visitPayer = (app: 'wechat' | 'alipay', { out_trade_id }: PayParams): Promise<Outcome> =>
   otherApps
@@ -31,41 +31,39 @@ const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'
 export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   if (!otherApps.isInstalled('wechat')) {
     showToastMessage('请安装微信')
-    return paymentResult('cancelled', undefined, '请安装微信')
+    return paymentResult('cancelled')
   }
-  if (needed.some((name) => !params[name])) return paymentResult('sdkError', params)
+  if (needed.some((name) => !params[name])) return paymentResult('serverError')
   report('WX', 'do')
   const answer = visitPayer('wechat', params).then((outcome) => (outcome === 'silent' ? new Promise<never>(() => {}) : outcome))
   const outcome = await awaitWithForegroundTimeout(answer)
   report('WX', outcome ? 'end' : 'time_out', { act: outcome })
-  if (!outcome) return paymentResult('sdkError', params, '支付超时异常！')
-  return paymentResult(outcome === 'done' ? 'succeed' : outcome === 'cancelled' ? 'cancelled' : 'sdkError', params)
+  if (!outcome) return paymentResult('sdkError', '支付超时异常！')
+  return paymentResult(outcome === 'done' ? 'succeed' : outcome === 'cancelled' ? 'cancelled' : 'sdkError')
 }
 
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
 
 /** Alipay opens a link, and brings the user back with another. Anybody can write that one, so it only makes the app ask. */
-export async function payByAlipayLink(params: PayParams, { kind, order_sn = '' }: Payment): Promise<PaymentResult> {
-  const { approval_url: link, out_trade_id } = params
+export async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
+  const { approval_url: link } = params
   const ext = link.split('?')[0]
-  if (!isPaymentLink(link)) return paymentResult('sdkError', params, '支付链接格式错误')
+  if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   if (!otherApps.isInstalled('alipay')) {
     report('ali', 'sdk', { ext })
-    return paymentResult('sdkError', params, '请检查是否安装了支付宝')
+    return paymentResult('serverError', '请检查是否安装了支付宝')
   }
   visitPayer('alipay', params).then((outcome) => outcome !== 'silent' && appEvents.publish('paymentReturn'))
   do {
     if (!(await awaitWithForegroundTimeout(nextReturn()))) {
       report('ali', 'timeout', { ext })
-      return paymentResult('sdkError', params, '支付超时!')
+      return paymentResult('sdkError', '支付超时!')
     }
-    if (await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type: kind })) {
-      return paymentResult('succeed', params, '支付成功')
-    }
+    if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     // Who says so while the user is still there knows nothing.
   } while (!foreground.isActive)
   report('ali', 'server', { ext })
-  return paymentResult('sdkError', params)
+  return paymentResult('sdkError')
 }
 
 const nextReturn = () =>

@@ -1,0 +1,64 @@
+import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/pay'
+import type { ApiError } from '~/api/request'
+import { preferences } from '~/device/preferences'
+import { userStore } from '~/stores/user/user'
+
+/** What is paid for. */
+export interface PaidThing {
+  kind: PaymentKind
+  order_sn?: string
+  /** Photos of the goods, whose payment is called off in a way of its own. */
+  isPictureService?: boolean
+}
+
+/** A payment that a payment app was asked for. */
+export interface BegunPayment extends PaidThing {
+  out_trade_id: string
+}
+
+/**
+ * The payments of which nobody knows yet how they ended. They are kept on the phone, which may end the app while the user is in the
+ * payment app: who comes back must not pay twice.
+ */
+const key = () => `begun_payments_${userStore.currentUserId}`
+const kept = () => preferences.readJson<BegunPayment[]>(key()) ?? []
+/** Those that nobody went on with make room for new ones. */
+const mostKept = 30
+
+const isFor = (thing: PaidThing) => (begun: BegunPayment) =>
+  begun.kind === thing.kind && (begun.order_sn ?? '') === (thing.order_sn ?? '')
+
+export const begunPaymentFor = (thing: PaidThing) => kept().find(isFor(thing))
+
+export function forgetPaymentFor(thing: PaidThing) {
+  const others = kept().filter((begun) => !isFor(thing)(begun))
+  preferences.write(key(), others)
+}
+
+export function keepBegunPayment(begun: BegunPayment) {
+  forgetPaymentFor(begun)
+  preferences.write(key(), [...kept(), begun].slice(-mostKept))
+}
+
+const question = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
+
+/** Whether the money is there. */
+export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(question(begun))
+
+/**
+ * Calls a payment off, so that it cannot be made any more. Answers whether it was made after all, and fails while that is unknown.
+ * Orders need none of it: each payment of an order takes the place of the last.
+ */
+export async function callOff(begun: BegunPayment) {
+  if (begun.kind === 'order') return false
+  const { out_trade_id } = begun
+  try {
+    await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(question(begun)))
+  } catch (error) {
+    // What is refused may just have been paid.
+    if ((error as ApiError).code === -1) throw error
+    if (await hasArrived(begun)) return true
+  }
+  forgetPaymentFor(begun)
+  return false
+}

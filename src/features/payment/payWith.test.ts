@@ -1,0 +1,200 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type PaymentKind, type PayParams, payParams } from '~/api/pay'
+import { payerPay } from '~/api/payer'
+import { foreground } from '~/device/foreground'
+import { preferences } from '~/device/preferences'
+import { type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
+import { appEvents } from '~/stores/events'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { beginPayment, payTypes } from '~backend/families/pay'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { type Payment, payOrder, payWith } from './payWith'
+
+vi.mock('~/ui/feedback/confirm')
+const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
+vi.mock('~/features/outside/openers', () => ({ showPayer }))
+
+/** What the user does in the payment app. */
+const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
+  showPayer.mockImplementation(async ({ out_trade_id }) => {
+    const outcome = await answer
+    if (outcome === 'done') await payerPay({ out_trade_id })
+    return outcome
+  })
+
+let market: Market
+const onPaid = vi.fn()
+
+beforeEach(() => {
+  preferences.clear()
+  market = useStandInBackEnd()
+  vi.clearAllMocks()
+  vi.mocked(showConfirmDialog).mockResolvedValue(false)
+})
+
+type Channel = 'wechat' | 'alipay' | 'friend'
+const method = (channel: Channel) => payTypes.find(({ pay_type }) => pay_type === channel)
+const toast = () => feedback.toast?.text
+
+/** Pays an order or something of it, with `params` in place of what the back end would say. */
+const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayParams> = {}) =>
+  payWith(method(channel), {
+    kind,
+    order_sn: 'A1',
+    begin: async (pay_id) => {
+      const begun = payParams(beginPayment(market, pay_id, { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+      return begun && { ...begun, ...params }
+    },
+  })
+
+test.each<[channel: Channel, outcome: Outcome, isPaid: boolean, says?: string]>([
+  ['wechat', 'done', true, '支付成功！'],
+  ['wechat', 'cancelled', false],
+  ['wechat', 'failed', false, '支付错误！'],
+  ['wechat', 'silent', false, '支付超时异常！'],
+  ['alipay', 'done', true, '支付成功'],
+  ['alipay', 'cancelled', false, '支付错误！'],
+  ['alipay', 'silent', false, '支付超时!'],
+])('%s, %s: paid %s', async (channel, outcome, isPaid, says) => {
+  feedback.toast = undefined
+  usersAnswer(outcome)
+  const heard = vi.fn()
+  const stop = appEvents.subscribe('order', heard)
+  expect(await pay(channel)).toBe(isPaid)
+  expect(toast()).toBe(says)
+  expect(onPaid).toHaveBeenCalledTimes(Number(isPaid))
+  await Promise.resolve()
+  expect(heard.mock.calls).toEqual(isPaid ? [['A1']] : [])
+  stop()
+})
+
+test('the time that the user spends in the payment app does not count', async () => {
+  vi.useFakeTimers()
+  let leave = (_: Outcome) => {}
+  usersAnswer(new Promise((resolve) => (leave = resolve)))
+  const isPaid = pay('wechat')
+  await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
+  expect(foreground.isActive).toBe(false)
+  await vi.advanceTimersByTimeAsync(600_000)
+  leave('done')
+  expect(await isPaid).toBe(true)
+  expect(foreground.isActive).toBe(true)
+  vi.useRealTimers()
+})
+
+test('a forged return ends nothing, not even when the question about it is lost', async () => {
+  let leave = (_: Outcome) => {}
+  usersAnswer(new Promise((resolve) => (leave = resolve)))
+  const ended = vi.fn()
+  const isPaid = pay('alipay').finally(ended)
+  await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
+  market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
+  appEvents.publish('paymentReturn')
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(ended).not.toHaveBeenCalled()
+  leave('done')
+  expect(await isPaid).toBe(true)
+})
+
+test('a forged return does not pay for who came back without paying', async () => {
+  usersAnswer('silent')
+  const isPaid = pay('alipay')
+  await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
+  await Promise.resolve()
+  appEvents.publish('paymentReturn')
+  expect(await isPaid).toBe(false)
+  expect(onPaid).not.toHaveBeenCalled()
+})
+
+test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: PaymentKind, isPaid: boolean, visits: number]>([
+  ['nothing is left to pay', { pay_success: true }, 'wechat', 'order', true, 0],
+  ['a top-up always goes to the payer', { pay_success: true }, 'wechat', 'recharge', false, 1],
+  ['WeChat lacks its values', { sign: '' }, 'wechat', 'order', false, 0],
+  ['a friend is to pay', {}, 'friend', 'order', false, 0],
+  ['a script stands where the link should', { approval_url: 'javascript:alert(1)' }, 'alipay', 'order', false, 0],
+])('%s', async (_, params, channel, kind, isPaid, visits) => {
+  usersAnswer('cancelled')
+  expect(await pay(channel, kind, params)).toBe(isPaid)
+  expect(showPayer).toHaveBeenCalledTimes(visits)
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+})
+
+test.each<[app: OtherApp & Channel, says: string]>([
+  ['wechat', '请安装微信'],
+  ['alipay', '请检查是否安装了支付宝'],
+])('says when %s is missing', async (app, says) => {
+  otherApps.arrange({ missing: [app] })
+  expect(await pay(app)).toBe(false)
+  expect(toast()).toBe(says)
+  expect(showPayer).not.toHaveBeenCalled()
+})
+
+test('a back end that begins no payment is quoted', async () => {
+  market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已关闭' }]
+  expect(await payOrder('A1', method('wechat'))).toBe(false)
+  expect(toast()).toBe('订单已关闭')
+})
+
+/** The user comes back without an answer. Answers how the payment arrives later. */
+function loseAnswer() {
+  let arrive = async () => {}
+  showPayer.mockImplementationOnce(async ({ out_trade_id }) => {
+    arrive = () => payerPay({ out_trade_id })
+    return 'silent'
+  })
+  return () => arrive()
+}
+
+test('two taps pay once', async () => {
+  usersAnswer('done')
+  expect(await Promise.all([pay('wechat'), pay('wechat')])).toEqual([true, false])
+  expect(onPaid).toHaveBeenCalledOnce()
+})
+
+test.each<[kind: PaymentKind, asks: boolean]>([
+  ['order', false],
+  ['express', false],
+  ['value_add', true],
+])('a payment (%s) that arrives late is not made again', async (kind, asks) => {
+  const arrive = loseAnswer()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  expect(await pay('wechat', kind)).toBe(false)
+  expect(toast()).toBe('还没有收到这笔付款，到账后会自动更新')
+  await arrive()
+  vi.mocked(showConfirmDialog).mockClear()
+  expect(await pay('wechat', kind)).toBe(true)
+  expect(showConfirmDialog).toHaveBeenCalledTimes(Number(asks))
+  expect(showPayer).toHaveBeenCalledOnce()
+  expect(onPaid).toHaveBeenCalledOnce()
+})
+
+test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
+  'of two payments (%s) only the last can be made',
+  async (kind) => {
+    const arrive = loseAnswer()
+    expect(await pay('wechat', kind)).toBe(false)
+    usersAnswer('done')
+    expect(await pay('wechat', kind)).toBe(true)
+    await expect(arrive()).rejects.toThrow('订单已关闭')
+    expect(onPaid).toHaveBeenCalledOnce()
+  },
+)
+
+test('nothing new begins while the end of the last payment is unknown', async () => {
+  loseAnswer()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  await pay('wechat')
+  market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' }]
+  const begin = vi.fn<Payment['begin']>()
+  expect(await payWith(method('wechat'), { kind: 'order', order_sn: 'A1', begin })).toBe(false)
+  expect(begin).not.toHaveBeenCalled()
+})
+
+test('the outcome can be decided beforehand', async () => {
+  otherApps.arrange({ outcome: 'done' })
+  expect(await pay('wechat')).toBe(true)
+  expect(showPayer).not.toHaveBeenCalled()
+  expect(onPaid).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,110 @@
+import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/pay'
+import { appEvents } from '~/stores/events'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import {
+  type BegunPayment,
+  begunPaymentFor,
+  callOff,
+  forgetPaymentFor,
+  hasArrived,
+  keepBegunPayment,
+  type PaidThing,
+} from './begunPayments'
+import { type PaymentResult, type PaymentResultKind, paymentResult } from './PaymentResult'
+
+export interface Payment extends PaidThing {
+  /** The operation that begins the payment. */
+  begin: (pay_id: string) => Promise<PayParams | undefined>
+}
+
+let isPaying = false
+
+/**
+ * Pays whatever is to be paid, tells the user what became of it, and answers whether it is paid:
+ * `await payWith(method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })`.
+ * Nothing is paid twice. A second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
+ */
+export async function payWith(method: PaymentMethodOption | undefined, payment: Payment) {
+  if (isPaying) return false
+  isPaying = true
+  try {
+    return await payOnce(method, payment)
+  } finally {
+    isPaying = false
+  }
+}
+
+/** Pays an order that exists already. */
+export const payOrder = (order_sn: string, method?: PaymentMethodOption) =>
+  payWith(method, { kind: 'order', order_sn, begin: (pay_id) => payPayOrder({ order_sn, pay_id }) })
+
+async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
+  const earlier = begunPaymentFor(payment)
+  const wasPaid = earlier ? await withLoading(async () => (await hasArrived(earlier)) || callOff(earlier)) : false
+  // While nobody knows, nothing else may begin.
+  if (wasPaid === undefined) return false
+  if (wasPaid) {
+    finish(payment)
+    if (!(await wantsAnother(payment))) return true
+  }
+  const { kind, message } = await visitPaymentApp(method, payment)
+  if (kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(message)
+  const begun = begunPaymentFor(payment)
+  const isPaid = kind === 'succeed' || (begun !== undefined && (await findOut(begun, kind)))
+  if (isPaid) finish(payment)
+  return isPaid
+}
+
+function finish(payment: Payment) {
+  forgetPaymentFor(payment)
+  if (payment.kind !== 'recharge') appEvents.publish('order', payment.order_sn)
+}
+
+/** An order and its freight are paid once. Of all else one may want more. */
+async function wantsAnother({ kind }: Payment) {
+  const isPaidOnce = kind === 'order' || kind === 'express'
+  if (isPaidOnce) showToastMessage('支付成功！')
+  return !isPaidOnce && showConfirmDialog({ title: '上一笔付款已到账', content: '还要再付一笔吗？', confirmText: '继续支付' })
+}
+
+async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<PaymentResult> {
+  // It covers this app before and after the visit to the payment app, not that one.
+  const closeOverlay = showLoadingOverlay()
+  try {
+    const params = await payment.begin(method?.pay_id ?? '')
+    return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
+  } catch (error) {
+    return paymentResult('serverError', messageOf(error))
+  } finally {
+    closeOverlay()
+  }
+}
+
+async function handOver(params: PayParams | undefined, method: PaymentMethodOption | undefined, payment: Payment) {
+  if (!params) return paymentResult('sdkError')
+  // A top-up is money that comes from outside, whatever the back end says.
+  if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
+  if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
+  const { kind, order_sn, isPictureService } = payment
+  const begun = { kind, order_sn, isPictureService, out_trade_id: params.out_trade_id }
+  keepBegunPayment(begun)
+  const { payByAlipayLink, payByWeChat } = await import('./payers')
+  return method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params)
+}
+
+/** What became of a payment that nobody called paid: a payment app that was lost says nothing, so the user and the back end do. */
+async function findOut(begun: BegunPayment, kind: PaymentResultKind) {
+  // Where it cannot be called off now, that is done before the next payment.
+  if (kind !== 'sdkError') return callOff(begun).catch(() => false)
+  const saysPaid = await showConfirmDialog({
+    title: '正在检查支付结果',
+    content: '如果您已在支付应用中付款，请点击“已完成支付”',
+    cancelText: '取消支付',
+    confirmText: '已完成支付',
+  })
+  const isPaid = await withLoading(() => (saysPaid ? hasArrived(begun) : callOff(begun)))
+  if (isPaid) showToastMessage('支付成功！')
+  else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会自动更新')
+  return isPaid === true
+}
