@@ -1,3 +1,4 @@
+import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { exchangeRate, yenText } from '../money.ts'
@@ -31,9 +32,9 @@ export function goodsDetail(goods: Goods) {
     shipping_fee_jp: String(domesticShipping(goods)),
     stock: goods.stock,
     is_onsell: 1,
-    min_sell_count: 1,
-    max_sell_count: Math.min(goods.stock || 1, 10),
-    rest_buy_count: Math.min(goods.stock || 1, 10),
+    min_sell_count: stepOf(goods),
+    max_sell_count: mostOf(goods),
+    rest_buy_count: mostOf(goods),
     is_new: Number(goods.isNew),
     presale_time: goods.presaleTime,
     tags: [],
@@ -42,7 +43,7 @@ export function goodsDetail(goods: Goods) {
     others: {
       goods_type: isAuction(goods) ? '3' : '1',
       num_likes: goods.likes,
-      per_add_count: 1,
+      per_add_count: stepOf(goods),
       fetch_one_more: 0,
       shop_name: goods.seller.nameZh,
       is_main_store: 1,

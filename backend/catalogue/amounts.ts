@@ -1,0 +1,13 @@
+import { chanceOf } from './chance.ts'
+import type { Goods } from './goods.ts'
+
+const mostAtOnce = 10
+
+/** Some shops sell small things only in twos or threes. */
+export function stepOf({ pid, price, seller, stock }: Goods) {
+  const chance = chanceOf(`step ${pid}`)
+  return seller.isBusiness && price < 3000 && stock >= 12 && chance.percent(25) ? chance.whole(2, 3) : 1
+}
+
+/** As many as one shopper may buy now. */
+export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, mostAtOnce) / stepOf(goods)) * stepOf(goods)

@@ -1,0 +1,101 @@
+import type { ServiceValues } from '../../src/api/services.ts'
+import { mostOf, stepOf } from '../catalogue/amounts.ts'
+import { priceNow } from '../catalogue/auctions.ts'
+import type { Bought } from '../catalogue/bill.ts'
+import { chanceOf } from '../catalogue/chance.ts'
+import { findGoods, type Goods, goodsOfSeller } from '../catalogue/goods.ts'
+import { noServices } from '../catalogue/services.ts'
+import { Refusal } from '../family.ts'
+import { remembered, type Shopper } from '../market.ts'
+import { pastGoods } from './pastGoods.ts'
+import { isNewcomer } from './standing.ts'
+
+export interface CartEntry extends Bought {
+  id: number
+  isTicked: boolean
+  /** Of one piece when it was put here, in yen. */
+  priceThen: number
+  /** Where the shopper found it. */
+  source: string
+}
+
+const largestCart = 200
+
+/** Why a goods cannot be bought, if it cannot. */
+export const objectionTo = ({ pid, stock }: Goods) => (!findGoods(pid) ? '商品已下架' : stock === 0 ? '商品已售罄' : '')
+
+/** What a shopper means to buy. */
+export class Cart {
+  /** The latest first. */
+  entries: CartEntry[] = []
+  private lastId = 0
+
+  get pieces() {
+    return this.entries.reduce((sum, { count }) => sum + count, 0)
+  }
+
+  /** What would be ordered now. */
+  get ticked() {
+    return this.entries.filter(({ isTicked, goods }) => isTicked && !objectionTo(goods))
+  }
+
+  /** Puts goods here, or more of what is here already. */
+  add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
+    const objection = objectionTo(goods)
+    if (objection) throw new Refusal(1, objection)
+    const held = this.entries.find((entry) => entry.goods.pid === goods.pid)
+    if (!held && this.entries.length >= largestCart) throw new Refusal(8030, `购物袋最多可放${largestCart}种商品，请清理后再加入`)
+    const entry = held ?? this.entryOf(goods)
+    this.setCount(entry, (held?.count ?? 0) + count)
+    Object.assign(entry, { isTicked: true }, services && { services }, source && { source })
+    this.entries = [entry, ...this.entries.filter((other) => other !== entry)]
+  }
+
+  entryOf = (goods: Goods): CartEntry => ({
+    id: ++this.lastId,
+    goods,
+    count: stepOf(goods),
+    services: noServices,
+    isTicked: false,
+    priceThen: priceNow(goods),
+    source: '',
+  })
+
+  setCount(entry: CartEntry, count: number) {
+    const most = mostOf(entry.goods)
+    const step = stepOf(entry.goods)
+    if (!(count >= step)) throw new Refusal(1, `该商品最少购买${step}件`)
+    if (count % step) throw new Refusal(1, `该商品需按${step}件的倍数购买`)
+    if (count > most) throw new Refusal(1, `该商品最多可购买${most}件`)
+    entry.count = count
+  }
+
+  /** Refuses an id that is not here, or not any more. */
+  find(id: number) {
+    const found = this.entries.find((entry) => entry.id === id)
+    if (!found) throw new Refusal(1, '该商品已不在购物袋中')
+    return found
+  }
+
+  remove(ids: number[]) {
+    this.entries = this.entries.filter(({ id }) => !ids.includes(id))
+  }
+}
+
+/** Members have been here before. Some of what they put here has become cheaper since, or is gone. */
+export const cartOf = remembered((shopper: Shopper) => {
+  const cart = new Cart()
+  if (isNewcomer(shopper)) return cart
+  const chance = chanceOf(`cart of ${shopper.phone}`)
+  const found = [1, 2, 3, 4, 7].map((place) => pastGoods(chance, place))
+  const beside = found.slice(0, 2).flatMap(({ seller, pid }) => {
+    const others = goodsOfSeller(seller.id).filter((goods) => goods.pid !== pid && !goods.auction && goods.stock > 0)
+    return others.slice(0, 1)
+  })
+  cart.entries = [...new Set([...found, ...beside])].map((goods, place) => ({
+    ...cart.entryOf(goods),
+    isTicked: place < 1,
+    priceThen: Math.round(priceNow(goods) * (place % 3 === 0 ? 1.12 : 1)),
+  }))
+  return cart
+})

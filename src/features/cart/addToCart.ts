@@ -1,0 +1,27 @@
+import { type AddedGoods, cartUserAddCart } from '~/api/cart'
+import { ApiError } from '~/api/request'
+import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import { cartCount } from '~/stores/user/counts'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
+
+/** These refusals have more to say than a toast has time for. */
+const longRefusals = [8030, 4015]
+
+/** Puts goods into the cart of whoever is signed in, and tells the user how that went. Answers whether they are there. */
+export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
+  const close = showLoadingOverlay()
+  try {
+    await cartUserAddCart(goods, scene && userActionSceneName(scene))
+    cartCount.refresh().catch(() => {})
+    showToastMessage('成功加入购物袋')
+    return true
+  } catch (error) {
+    if (error instanceof ApiError && longRefusals.includes(error.code))
+      void showConfirmDialog({ title: '提示', content: error.message, cancelText: null, confirmText: '我知道了' })
+    else showToastMessage(messageOf(error))
+    return false
+  } finally {
+    close()
+  }
+}
