@@ -1,6 +1,5 @@
 import {
   jsonToBool,
-  jsonToDouble,
   jsonToInt,
   jsonToObject,
   jsonToString,
@@ -68,17 +67,6 @@ export const balanceDeduction = record({
   tips: jsonToString,
 })
 export type BalanceDeduction = RecordOf<typeof balanceDeduction>
-
-/** What is to be paid, and how it can be. */
-const paymentSheetInfo = record({
-  /** Yuan for one yen. */
-  exchange_rate: jsonToDouble,
-  pay_amount_jp: jsonToInt,
-  pay_amount_rmb: jsonToDouble,
-  pay_type_list: paymentMethodOptions,
-  user_balance_info: orNone(balanceDeduction),
-})
-export type PaymentSheetInfo = RecordOf<typeof paymentSheetInfo>
 
 /** What a payment is for. */
 export type PaymentKind = 'order' | 'express' | 'value_add' | 'recharge'

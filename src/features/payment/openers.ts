@@ -1,18 +1,25 @@
 import type { SubmittedOrder } from '~/api/checkout'
 import type { PaymentMethodOption } from '~/api/pay'
+import type { ServiceValues } from '~/api/services'
 import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
 /** Waits for the outcome of a payment. Answers whether it was paid. */
-export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(coming('检查支付'))
+export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =
+  /** Only asks how an order is to be paid. */
   | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
+  /** Pays a charge that the back end describes, such as for goods that are thrown away. */
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
+  /** Pays services for a goods of an order. */
+  | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
+  /** Pays for a parcel to be weighed once more. */
+  | { mode: 'reweigh'; order_sn: string }
 
-/** Answers the chosen way to pay. In the mode `payAction` it pays itself, and answers only when the payment succeeded. */
-export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(coming('支付方式'))
+/** Answers the chosen way to pay. Where the sheet pays by itself, it answers only once it is paid. */
+export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./PaymentMethodSheet'))
 
 /** The page from which a friend is asked. */
 export type FriendPaySource = 'checkout' | 'express' | 'orderDetail' | 'orderList' | 'freeBuyOrderList'

@@ -38,7 +38,8 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
 
 const tool = 'relative ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
 
-const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
+/** A question mark beside a label: a tap on it explains. */
+export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
     className={tool}
     aria-label={`${typeof label === 'string' ? label : ''}说明`}

@@ -1,0 +1,42 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { payerPay } from '~/api/payer'
+import { beginPayment } from '~backend/families/pay'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { PaymentCheck } from './PaymentCheck'
+
+let market: Market
+const onEnd = vi.fn()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  market = useStandInBackEnd()
+  onEnd.mockClear()
+})
+afterEach(() => void vi.useRealTimers())
+
+const order = { order_sn: 'A1', pay_type: 'order' }
+
+test('an order that is paid in the meantime ends it, even after a lost answer', async () => {
+  const { out_trade_id } = beginPayment(market, '1', { title: '订单', amount: 1, onPaid() {}, order_sn: 'A1' })
+  market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
+  new PaymentCheck(order, onEnd)
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(onEnd).not.toHaveBeenCalled()
+  await payerPay({ out_trade_id })
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(onEnd.mock.calls).toEqual([[true]])
+})
+
+test('it counts down to 0, and gives up a second later', async () => {
+  const check = new PaymentCheck(order, onEnd)
+  const shown = [check.secondsLeft]
+  for (let second = 1; second <= 5; second++) {
+    await vi.advanceTimersByTimeAsync(1000)
+    shown.push(check.secondsLeft)
+  }
+  expect(shown).toEqual([5, 4, 3, 2, 1, 0])
+  expect(onEnd).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(onEnd.mock.calls).toEqual([[false]])
+})

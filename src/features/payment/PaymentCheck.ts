@@ -1,0 +1,44 @@
+import { makeAutoObservable } from 'mobx'
+import { orderCheckOrderPayment } from '~/api/pay'
+
+/** Asks once a second whether an order is paid, as long as its seconds last. */
+export class PaymentCheck {
+  secondsLeft = 5
+  private readonly timer
+  private isOver = false
+
+  constructor(
+    private readonly order: { order_sn: string; pay_type: string },
+    private readonly onEnd: (isPaid: boolean) => void,
+  ) {
+    makeAutoObservable<this, 'timer' | 'order' | 'onEnd'>(this, { timer: false, order: false, onEnd: false }, { autoBind: true })
+    this.timer = setInterval(this.count, 1000)
+    void this.askUntilPaid()
+  }
+
+  dispose() {
+    clearInterval(this.timer)
+    this.isOver = true
+  }
+
+  private count() {
+    if (this.secondsLeft > 0) this.secondsLeft--
+    else this.end(false)
+  }
+
+  private async askUntilPaid() {
+    while (this.secondsLeft > 0 && !this.isOver) {
+      // One lost answer doesn't say that nothing was paid.
+      const isPaid = await orderCheckOrderPayment({ ...this.order, out_trade_id: '' }).catch(() => false)
+      if (isPaid) return this.end(true)
+      await new Promise((resolve) => setTimeout(resolve, 1000))
+    }
+  }
+
+  private end(isPaid: boolean) {
+    // An answer may still have been on its way.
+    if (this.isOver) return
+    this.dispose()
+    this.onEnd(isPaid)
+  }
+}

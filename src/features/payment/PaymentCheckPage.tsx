@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PaymentCheck } from './PaymentCheck'
+
+/** Closes by itself, and only so. */
+export default observer(function PaymentCheckPage({
+  order_sn,
+  pay_type,
+  close,
+  layer,
+}: Opened<{ order_sn: string; pay_type: string }, boolean>) {
+  const check = usePageState(() => new PaymentCheck({ order_sn, pay_type }, close))
+  useEffect(() => {
+    layer.mayGoBack = () => false
+  }, [layer])
+  return (
+    <Page>
+      <TitleBar title="检查支付" onBack={null} />
+      <main className="my-auto flex flex-col items-center gap-20 px-15 pb-120">
+        <ThreeDotIndicator />
+        <p className="text-16">支付结果确认中...</p>
+        <output className="font-digit font-semibold text-[40px] tabular-nums leading-48">{check.secondsLeft}</output>
+      </main>
+    </Page>
+  )
+})
