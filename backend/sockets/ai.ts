@@ -4,16 +4,21 @@ import { findGoods } from '../catalogue/goods.ts'
 import type { Connected } from '../sockets.ts'
 
 const end = 'EOF'
+const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
-/** Translates the page of a goods while the shopper reads: its facts line by line, its description in pieces. */
-export const connected: Connected = ({ say }) => ({
-  translate(text) {
+/** Translates what a seller wrote of a goods, a few words at a time. */
+export const connected: Connected = (socket) => ({
+  open: () => {},
+  async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }
     const goods = findGoods(pid.replace(/_r$/, ''))
-    const facts = goods ? factsOf(goods, true) : []
-    facts.forEach(([name, value], place) => void say('base_info', `<!--${place + 1}:-->${name}:${value}\\n`))
-    say('base_info', end)
-    for (const piece of goods ? descriptionOf(goods, true).split(/(?<=<br \/>)/) : []) say('detail', piece)
-    say('detail', end)
+    for (const [place, [label, value]] of goods ? factsOf(goods, true).entries() : [])
+      socket.emit('base_info', `<!--${place}:-->${label}:${value}`)
+    socket.emit('base_info', end)
+    for (const piece of goods ? (descriptionOf(goods, true).match(/.{1,24}/gs) ?? []) : []) {
+      socket.emit('detail', piece)
+      await pause()
+    }
+    socket.emit('detail', end)
   },
 })

@@ -37,6 +37,9 @@ export function buildMobileWebHostUrl() {
 
 export const buildAiSearchHostUrl = () => address(hostChoice.useProductionAi ? buildSettings.aiHost : buildSettings.aiTestHost)
 
+/** The host that knows which goods go together. */
+export const buildRecommendationHostUrl = () => address(buildSettings.recommendationHost)
+
 /** Whether a host is one of the service's own. */
 export const isServiceHost = (host: string) =>
   [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))

@@ -40,7 +40,7 @@ export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging
   cardPageRecord,
 )
 
-const recommendGoodsItem = record({
+export const recommendGoodsItem = record({
   ...goodsListItemFields,
   corner: orNone(goodsCorner),
   /** Who may open it without having signed in. */

@@ -10,9 +10,18 @@ import { variantsOf } from '../variants.ts'
 import { commentsOn, questionsOn, remarkRecord } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
 import { domesticShipping, factsOf, feeGroups, serviceFee } from './fees.ts'
+import { sampleBehind } from './samples/index.ts'
+import { type GoodsReply, merged } from './samples/sample.ts'
 
 /** All that the page of one goods shows. What belongs to a shopper is added by the families that know it. */
-export function goodsDetail(goods: Goods) {
+export const goodsDetail = (goods: Goods): GoodsReply => merged(plainDetail(goods), sampleBehind(goods)?.detail?.(goods) ?? {})
+
+/** What the service knows of goods whose site is slow to answer: nearly everything, and not what companies pay there. */
+export function goodsDetailForNow(goods: Goods): GoodsReply {
+  return merged(goodsDetail(goods), { others: { fetch_one_more: 1 }, ext_info: { detail: [] } })
+}
+
+function plainDetail(goods: Goods): GoodsReply {
   const pictures = goods.pictures.map((address) => `${address}?w=800`)
   const comments = commentsOn(goods)
   const questions = questionsOn(goods)
@@ -95,21 +104,29 @@ function counterpart(goods: Goods) {
   return other && { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
+/** Each colour is a goods of its own there. */
+const sellsColoursApart = ['21']
+
 /** The table from which a shopper picks a colour and a size. */
-export function spuInfo(goods: Goods) {
+export function spuInfo(goods: Goods, inChinese = false) {
   const variants = variantsOf(goods)
   if (!variants) return undefined
-  const hasSizes = variants.sizes.length > 0
+  const { sizes, list } = variants
+  const hasColours = !sellsColoursApart.includes(goods.siteId)
+  const say = (ja: string, zh: string) => (inChinese ? zh : ja)
+  const colours = inChinese ? variants.coloursZh : variants.colours
   return {
-    labels: { color: 'カラー', ...(hasSizes && { size: 'サイズ' }) },
-    values: { color: variants.colours, ...(hasSizes && { size: variants.sizes }) },
-    goods_list: variants.list.map(({ goods: { pid, stock }, colour, size }) => ({
-      pid,
-      origin_pid: pid,
-      stock,
-      color: String(colour),
-      ...(hasSizes && { size: String(size) }),
-    })),
+    labels: { ...(hasColours && { color: say('カラー', '颜色') }), ...(sizes.length && { size: say('サイズ', '尺码') }) },
+    values: { ...(hasColours && { color: colours }), ...(sizes.length && { size: sizes }) },
+    goods_list: list
+      .filter((variant) => hasColours || variant.goods.colour === goods.colour)
+      .map(({ goods: { pid, stock }, colour, size }) => ({
+        pid,
+        origin_pid: pid,
+        stock,
+        ...(hasColours && { color: String(colour) }),
+        ...(sizes.length && { size: String(size) }),
+      })),
   }
 }
 

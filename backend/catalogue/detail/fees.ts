@@ -20,17 +20,17 @@ const row = (text: string, value: string, more: { explain?: string; valueInChine
   val: { text: value, text_v2: more.valueInChinese },
 })
 
-const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
+export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
 
 /** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
-export function feeGroups(goods: Goods) {
+export function feeGroups(goods: Goods, inChinese = false) {
   const fees = [
     row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, { explain: '按商品价格的5%收取，每件最低200日元。' }),
     row('日本国内运费', shippingText(domesticShipping(goods)), { explain: '卖家寄到澄岫日本仓库的运费。' }),
     row('国际运费', '到仓后按重量计算'),
     row('翔澜通专线推测关税', '约0人民币'),
   ]
-  const facts = factsOf(goods).map(([label, value]) => row(label, value))
+  const facts = factsOf(goods, inChinese).map(([label, value]) => row(label, value))
   return [
     { type: 'fee', title: '费用说明', list: fees },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },

@@ -1,5 +1,4 @@
 import { hostChoice, type RealmType } from '~/api/hosts'
-import { closeAiLines } from '~/api/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'
@@ -23,9 +22,8 @@ export function setAutoChangeHost(isOn: boolean) {
 export const readGoodsDebugTime = () => preferences.readBool(SharedPreferenceKey.goodsDebugTime) ?? false
 export const writeGoodsDebugTime = (isOn: boolean) => preferences.write(SharedPreferenceKey.goodsDebugTime, isOn)
 
-/** Connections go there from now on. */
+/** Connections that are opened from now on go there. */
 export function setWebSocketSearchEnabled(isOnline: boolean) {
   preferences.write(SharedPreferenceKey.websocket, isOnline)
   hostChoice.useProductionAi = isOnline
-  closeAiLines()
 }

@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
-import { aiSettings } from '~/api/sockets'
+import { type AllHotWords, searchGetAllHotWords } from '~/api/search'
 
 /** What people search for, as the search boxes hint at it. Read once. */
 class HotWordsStore {
@@ -32,7 +31,6 @@ class HotWordsStore {
 
   private async load() {
     this.value = await searchGetAllHotWords({})
-    aiSettings.userAgent = this.value.useragent
   }
 }
 

@@ -13,6 +13,10 @@ interface GoodsPictureCarouselProps {
   pictureIndex?: number
   onPictureIndex?: (index: number) => void
   onPictureTap?: (index: number) => void
+  /** Stands under the first picture until that has arrived: the same one, as a list has just shown it. */
+  known?: string
+  /** How much of the lower edge something else covers. */
+  covered?: number
   className?: string
 }
 
@@ -25,6 +29,8 @@ export const GoodsPictureCarousel = ({
   pictureIndex,
   onPictureIndex,
   onPictureTap,
+  known,
+  covered = 0,
   className = 'aspect-square w-full',
 }: GoodsPictureCarouselProps) => (
   <PageCarousel
@@ -33,8 +39,8 @@ export const GoodsPictureCarousel = ({
     onPage={onPictureIndex}
     className={className}
     over={(index) => (
-      <>
-        <div className="pointer-events-none absolute inset-x-15 bottom-15 flex flex-col items-end gap-10">
+      <div className="pointer-events-none absolute inset-0" style={{ bottom: covered }}>
+        <div className="absolute inset-x-15 bottom-15 flex flex-col items-end gap-10">
           {onOfficialPurchaseTap && (
             <button
               className="pointer-events-auto relative flex h-28 max-w-full items-center rounded-full bg-ink/80 px-12 text-13 text-white before:absolute before:inset-x-0 before:-inset-y-6"
@@ -56,14 +62,20 @@ export const GoodsPictureCarousel = ({
             <span className="truncate">{tagText}</span>
           </div>
         )}
-      </>
+      </div>
     )}
   >
     {(index) => {
       const picture = <RetryNetworkImage imageUrl={pictures[index]} siteKey={siteId} className="size-full" />
+      const before = index === 0 && known ? { background: `url(${JSON.stringify(known)}) center / cover` } : undefined
       if (!onPictureTap) return picture
       return (
-        <button className="block size-full" onClick={() => onPictureTap(index)} aria-label={`第 ${index + 1} 张图片`}>
+        <button
+          className="block size-full"
+          style={before}
+          onClick={() => onPictureTap(index)}
+          aria-label={`第 ${index + 1} 张图片`}
+        >
           {picture}
         </button>
       )

@@ -35,7 +35,7 @@ export const GoodsCard = memo(function GoodsCard({
     <button
       className={`flex flex-col overflow-hidden rounded-9 border bg-white text-left active:opacity-80 ${className}`}
       style={{ borderColor }}
-      onClick={onTap ?? (() => openActionLink(goods.action ?? '', { scene }))}
+      onClick={onTap ?? (() => openActionLink(goods.action ?? '', { scene, extra: goods }))}
     >
       <GoodsPicture goods={goods} {...picture} />
       <div className={size === 'small' ? 'w-full p-6' : 'w-full px-9 pt-8 pb-9'}>
@@ -66,7 +66,7 @@ export const GoodsTagLine = ({ goods, scene, beforeOpen, sendOpenEvent }: GoodsT
     goods={goods}
     onTap={async () => {
       if ((await beforeOpen?.()) === false) return
-      openActionLink(goods.action ?? '', { scene })
+      openActionLink(goods.action ?? '', { scene, extra: goods })
       if (sendOpenEvent) sendHomeRecommendAbEvent('goods_open')
     }}
   />

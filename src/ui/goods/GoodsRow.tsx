@@ -22,7 +22,7 @@ interface GoodsRowProps {
 /** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
 export function GoodsRow({ goods, name, start, scene, onTap, className = 'px-15 py-12', children }: GoodsRowProps) {
   const title = <span className="line-clamp-2">{name || goods.pname}</span>
-  const open = onTap === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene }) : onTap
+  const open = onTap === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, extra: goods }) : onTap
   return (
     <div className={`relative isolate flex items-center gap-12 has-[h3_button:active]:opacity-80 ${className}`}>
       {start && <div className="z-1">{start}</div>}

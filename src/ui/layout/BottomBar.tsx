@@ -14,14 +14,19 @@ interface BarToolProps {
   icon: ReactNode
   /** How many there are, such as goods in the cart. */
   count?: number
+  /** For what is on or off, such as a favourite. */
+  pressed?: boolean
+  disabled?: boolean
   onClick: () => unknown
   children: ReactNode
 }
 
 /** An icon over its word, at the left of a `BottomBar`. */
-export const BarTool = ({ icon, count, onClick, children }: BarToolProps) => (
+export const BarTool = ({ icon, count, pressed, disabled, onClick, children }: BarToolProps) => (
   <button
-    className="relative flex min-w-36 shrink-0 flex-col items-center gap-3 text-11 before:absolute before:-inset-x-3 before:-inset-y-6 active:opacity-50 [&>svg]:size-20 [&>svg]:stroke-[1.75]"
+    className="relative flex min-w-36 shrink-0 flex-col items-center gap-3 text-11 before:absolute before:-inset-x-3 before:-inset-y-6 active:opacity-50 disabled:opacity-35 [&>svg]:size-20 [&>svg]:stroke-[1.75]"
+    aria-pressed={pressed}
+    disabled={disabled}
     onClick={() => onClick()}
   >
     {icon}

@@ -1,0 +1,38 @@
+import { type Goods, goods as onSale } from '../../goods.ts'
+import { auctions } from './auctions.ts'
+import { gone, restricted } from './restricted.ts'
+import type { Sample } from './sample.ts'
+import { special } from './special.ts'
+
+export interface SampleGoods extends Sample {
+  goods: Goods
+}
+
+const taken = new Set<Goods>()
+
+/** From the end of the market, so that its first pages stay plain. */
+function standIn(sample: Sample): SampleGoods {
+  const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
+  if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
+  taken.add(goods)
+  return { ...sample, goods }
+}
+
+/** One goods for each kind and each state that there is. `vo://mall/card?page_id=every-goods` shows them all. */
+export const sampleGroups: Record<string, SampleGoods[]> = {
+  特别的商品: special.map(standIn),
+  竞拍: auctions.map(standIn),
+  不能购买: restricted.map(standIn),
+  打不开: gone.map(standIn),
+}
+
+const all = Object.values(sampleGroups).flat()
+const byPid = new Map(all.map((sample) => [sample.goods.pid, sample]))
+export const sampleBehind = ({ pid }: Goods) => byPid.get(pid)
+
+/** For tests and those who build pages: the goods that stands for a kind or a state. */
+export function sampleNamed(name: string) {
+  const found = all.find((sample) => sample.name === name)
+  if (!found) throw new RangeError(`no sample is called ${name}`)
+  return found.goods
+}

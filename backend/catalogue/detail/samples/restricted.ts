@@ -1,0 +1,61 @@
+import { isAuction } from '../../auctions.ts'
+import { type Goods, goods as onSale } from '../../goods.ts'
+import { goodsLink, siteLink } from '../../records.ts'
+import { variantsOf } from '../../variants.ts'
+import { onSite, type Sample } from './sample.ts'
+
+const forMembers = (min_level: number, min_balance: number) => () => ({
+  cat_check: { status: 1, type: 9 },
+  user_info: { min_level, min_balance },
+})
+
+/** Goods that can be looked at, but not bought, or not by everybody. */
+export const restricted: Sample[] = [
+  { name: '限会员等级', fits: onSite('2'), detail: forMembers(12, 0) },
+  { name: '限账户余额', fits: onSite('2'), detail: forMembers(0, 900_000) },
+  { name: '会员可直接购买', fits: onSite('2'), detail: forMembers(0, 0) },
+  { name: '暂不支持购买', fits: onSite('9'), detail: () => ({ cat_check: { status: 2, type: 1 } }) },
+  { name: '未开售', fits: onSite('22'), detail: () => ({ sale_start_info: { status: 1, text: '1月15日 20:00 开售' } }) },
+  { name: '已截单', fits: onSite('23'), detail: () => ({ order_intercepted: 1 }) },
+  { name: '购买已达上限', fits: onSite('10'), detail: () => ({ rest_buy_count: 0 }) },
+  { name: '无法寄到日本仓库', fits: onSite('16'), detail: () => ({ shipping_fee_jp: '-1' }) },
+  { name: '无可用日本物流', fits: onSite('1'), detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }) },
+  {
+    name: '直播已结束',
+    fits: onSite('7'),
+    detail: () => ({
+      site_id: '99',
+      shop: {
+        site_id: '99',
+        name: '澄岫直播间',
+        live_info: { live_status: 3, live_status_desc: '直播已结束', live_order_status: 0 },
+      },
+    }),
+  },
+  {
+    name: '售罄，有其他规格',
+    fits: (goods) => goods.stock === 0 && Boolean(variantsOf(goods)?.list.some((other) => other.goods.stock)),
+  },
+  { name: '售罄', fits: (goods) => goods.stock === 0 && !variantsOf(goods) && !isAuction(goods) },
+]
+
+const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })
+
+/** Goods whose page doesn't open. */
+export const gone: Sample[] = [
+  { name: '原站繁忙', fits: onSite('14'), refusal: { code: 3001, message: '对方服务器正忙' } },
+  { name: '含敏感信息，可申请', fits: onSite('3'), refusal: { code: 3005, message: '含敏感信息', data: withSiteLink } },
+  { name: '含敏感信息', fits: onSite('3'), refusal: { code: 3115, message: '因平台规定，此商品不予展示', data: withSiteLink } },
+  { name: '不代购的商品', fits: onSite('9'), refusal: { code: 3010, message: '该商品含电池，暂不支持购买', data: withSiteLink } },
+  {
+    name: '转到其他卖家',
+    fits: onSite('4'),
+    refusal: {
+      code: 3110,
+      message: '该店铺已下架此商品',
+      data: ({ item, pid }) => ({
+        action: goodsLink(onSale.find((other) => other.item === item && other.pid !== pid)?.pid ?? ''),
+      }),
+    },
+  },
+]

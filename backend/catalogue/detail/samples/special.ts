@@ -1,0 +1,194 @@
+import { chanceOf } from '../../chance.ts'
+import { type Goods, goods as onSale } from '../../goods.ts'
+import { goodsLink } from '../../records.ts'
+import { day, timeText } from '../../time.ts'
+import { onSite, type Sample } from './sample.ts'
+
+const othersLike = (goods: Goods, count: number) =>
+  onSale.filter((item) => item !== goods && item.kind === goods.kind && item.stock > 0).slice(0, count)
+
+/** Everything that a goods can bring along. */
+export const special: Sample[] = [
+  {
+    name: '成交行情',
+    fits: onSite('21'),
+    detail: (goods) => ({
+      others: { goods_type: '2' },
+      ext_info: { others: { trades: tradesOf(goods), items: othersLike(goods, 7).map(setItem) } },
+    }),
+  },
+  {
+    name: '套装',
+    fits: onSite('1'),
+    detail: (goods) => ({
+      others: { suit_rel: { suit_action: goodsLink(othersLike(goods, 1)[0]?.pid ?? goods.pid) } },
+      ext_info: {
+        others: {
+          suit_goods_list: othersLike(goods, 5).map((item, place) => ({
+            img: item.pictures[0],
+            site_id: item.siteId,
+            pid: item.pid,
+            pname: item.nameZh,
+            is_old: Number(!item.isNew),
+            checked: Number(place % 3 !== 2),
+            price_jp: item.price,
+          })),
+        },
+      },
+    }),
+  },
+  {
+    name: '同款最低价',
+    fits: onSite('1'),
+    detail: (goods) => {
+      const [article = goods] = othersLike(goods, 1)
+      const { pid, pictures, nameZh, price, siteId } = article
+      return {
+        ext_info: {
+          others: { product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(price), site_id: siteId } },
+        },
+      }
+    },
+  },
+  {
+    name: '多色图片与特典',
+    fits: (goods) => onSite('8', '25')(goods) && goods.pictures.length > 3,
+    detail: ({ pictures, item }) => ({
+      ext_info: {
+        others: {
+          goods_colors: pictures.slice(0, 3).map((image, place) => ({ image, color_name: ['原色', '深色', '限定色'][place] })),
+          special_list: [
+            { title: '先着特典', name: item.nameZh, images: pictures.slice(1, 2), info: '<p>数量有限，送完为止。</p>' },
+            { title: '店铺特典', name: '明信片', images: [], info: '<p>购买任意一件即可获得。</p>' },
+          ],
+          maker_info: [
+            { label: '厂商', value: [{ title: '澄岫制作所', action: 'vo://mall/search_new?keywords=制作所' }] },
+            {
+              label: '系列',
+              value: ['经典', '四季'].map((title) => ({ title, action: `vo://mall/search_new?keywords=${title}` })),
+            },
+          ],
+        },
+      },
+      others: { author: '山田花子', author_action: 'vo://mall/search_new?keywords=山田花子' },
+    }),
+  },
+  {
+    name: '卖家可选备注',
+    fits: onSite('4'),
+    detail: () => ({
+      ext_info: {
+        custom_options: [
+          { label: 'ギフト包装', input_type: 'select', require: 1, values: ['希望しない', '希望する（+220円）'] },
+          { label: '名入れ（10文字まで）', input_type: 'text', require: 0 },
+          { label: 'のし', input_type: 'select', require: 0, values: ['なし', '内のし', '外のし'] },
+        ],
+      },
+    }),
+  },
+  {
+    name: '官方代购与限时活动',
+    fits: onSite('2'),
+    detail: (goods) => ({
+      self_rel: onSale.find(({ siteId, kind }) => siteId === '7' && kind.department === goods.kind.department)?.pid ?? '',
+      velmo_activity: {
+        start: timeText(Date.now() - day),
+        end: timeText(Date.now() + 1.2 * day),
+        desc: '新年特惠',
+        price_desc: '活动价',
+      },
+      sunshine_enable: 1,
+      bottom_ad: [{ img: '/picture/banner-newyear-slim.svg', action: 'vo://mall/card?page_id=newyear' }],
+    }),
+  },
+  {
+    name: '原站价格待确认',
+    fits: onSite('2'),
+    detail: () => ({ others: { api_price_type: 'business' } }),
+  },
+  {
+    name: '易混淆，卖家在海外，风险提示',
+    fits: onSite('3'),
+    detail: () => ({
+      confusable_words: '<p>标题中的「<b>风</b>」表示<b>同款风格</b>，并非品牌正品，请确认后再购买。</p>',
+      shop_in_jp: { in_jp: 2, name: '香港' },
+      detail_risk_notice: [
+        { msg: '该类商品不支持退换，请仔细查看照片。', type: 3, color: '#191919', bg_color: '#FFF6C2', mode: 1 },
+        { msg: '春节期间仓库照常入库，发货略有延迟。', type: 5, color: '#6E6E6E', bg_color: '#F5F5F5', mode: 2 },
+      ],
+    }),
+  },
+  {
+    name: '部分图片不宜展示',
+    fits: (goods) => onSite('3')(goods) && goods.pictures.length > 3,
+    detail: ({ pictures }) => ({
+      risk_config: { image_check: { s: 1, a: 0 } },
+      all_image_list: [...pictures.slice(0, 2), '/picture/1f52a-studio.webp', ...pictures.slice(2)].map((url) => `${url}?w=800`),
+    }),
+  },
+  {
+    name: '大件商品',
+    fits: onSite('4'),
+    detail: () => ({
+      is_large: 1,
+      user_large_goods_ensure: {
+        choice: 1,
+        choice_detail: [
+          { type: 1, title: '是大件商品', desc: '三边之和超过160厘米，或重量超过20公斤' },
+          { type: 2, title: '不是大件商品', desc: '可以按普通包裹寄送' },
+          { type: 3, title: '不确定', desc: '到仓后由工作人员测量' },
+        ],
+      },
+    }),
+  },
+  {
+    name: '需整组购买',
+    fits: onSite('15'),
+    detail: () => ({ min_sell_count: 3, max_sell_count: 12, rest_buy_count: 12, others: { per_add_count: 3 } }),
+  },
+  { name: '立即购买', fits: onSite('7'), detail: () => ({ buy_model: 1 }) },
+  {
+    name: '直播商品',
+    fits: onSite('7'),
+    detail: () => ({
+      site_id: '99',
+      live_id: '20260101',
+      live_tags: { text: ['直播专享', '主播力荐'], color: '#FFE900' },
+      shop: { site_id: '99', name: '澄岫直播间', live_info: { live_status: 1, live_status_desc: '', live_order_status: 1 } },
+    }),
+  },
+  {
+    name: '另有更合适的商品，运费待查',
+    fits: onSite('1'),
+    detail: () => ({
+      async_fetch: {
+        seller: 1,
+        store_shipping_fee: 1,
+        authenticate: 1,
+        multi_seller: 1,
+        to_another: { flag: 1, text: '', action: '' },
+      },
+      shop_in_jp: { in_jp: 3, name: '' },
+    }),
+  },
+]
+
+function tradesOf(goods: Goods) {
+  const chance = chanceOf(`trades ${goods.pid}`)
+  return Array.from({ length: 24 }, (_, place) => ({
+    size: goods.size ?? '',
+    quantity: 1,
+    price: Math.round((goods.price * (0.82 + chance.next() * 0.36)) / 100) * 100,
+    completed_at: Math.round((Date.now() - (place * 14 + chance.next() * 12) * day) / 1000),
+  }))
+}
+
+const setItem = ({ pid, name, nameZh, pictures, price, siteId }: Goods) => ({
+  id: pid,
+  pid,
+  name,
+  name_zh: nameZh,
+  image: pictures[0],
+  price: String(price),
+  site_id: siteId,
+})

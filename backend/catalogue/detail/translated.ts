@@ -1,0 +1,31 @@
+import type { GoodsDescription } from '../../../src/api/goods/description.ts'
+import type { Sent } from '../../family.ts'
+import type { Goods } from '../goods.ts'
+import { sizeChart } from './description.ts'
+import { spuInfo } from './detail.ts'
+import { factsOf, feeGroups } from './fees.ts'
+
+/** What the page of a goods says in short lines, in Chinese. Its long text is translated by the AI host. */
+export function translatedDetail(goods: Goods): Sent<GoodsDescription> {
+  return {
+    pname: goods.nameZh,
+    base_info: Object.fromEntries(factsOf(goods, true)),
+    introduce_group: feeGroups(goods, true),
+    others: { size_info: sizeChart(goods) },
+    spu_info: spuInfo(goods, true),
+  }
+}
+
+const optionWords: Record<string, string> = {
+  ギフト包装: '礼品包装',
+  希望しない: '不需要',
+  '希望する（+220円）': '需要（加220日元）',
+  '名入れ（10文字まで）': '刻字（最多10个字）',
+  のし: '礼签',
+  なし: '不需要',
+  内のし: '内礼签',
+  外のし: '外礼签',
+}
+
+/** What sellers ask of their buyers, in Chinese. */
+export const translatedOptions = () => optionWords

@@ -1,0 +1,17 @@
+import { sampleGroups } from '../catalogue/detail/samples/index.ts'
+import { heading, paragraph } from './parts/cards.ts'
+import { cardGoods } from './parts/goods.ts'
+import type { MakePage } from './parts/page.ts'
+
+/** A goods of every kind and in every state, for those who build their page. */
+const everyGoods: MakePage = () => ({
+  title: '每一种商品',
+  cards: Object.entries(sampleGroups).flatMap(([title, samples]) => [
+    heading(title),
+    ...samples.flatMap(({ name, goods }) => [
+      paragraph(name),
+      { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: [cardGoods(goods)] },
+    ]),
+  ]),
+})
+export default everyGoods

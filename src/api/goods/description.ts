@@ -1,0 +1,157 @@
+import { membersOf } from '../parseReply'
+import {
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  jsonToStringMap,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../read'
+import { feeGroupList } from './fees'
+import { goodsSpuInfo } from './spu'
+
+/** The site's rating of the goods by its buyers. */
+const rating = record({
+  max_star: jsonToString,
+  average_star: jsonToString,
+  total_user_mark_count: jsonToString,
+  /** How many gave so many stars, such as "35%". */
+  detail_score: listOrMembersOf(record({ level: jsonToString, percent: jsonToString })),
+})
+export type GoodsRating = RecordOf<typeof rating>
+
+/** Something that the seller wants to know of the buyer. What else it says of the field stands in `raw`. */
+const optionField = (json: unknown) => ({
+  ...record({ label: jsonToString, input_type: jsonToString })(json),
+  raw: jsonToObject(json) ?? {},
+})
+export type GoodsOptionField = RecordOf<typeof optionField>
+
+const specialSection = record({
+  title: jsonToString,
+  name: jsonToString,
+  images: jsonToStringList,
+  /** In HTML. */
+  info: jsonToString,
+})
+export type GoodsSpecialSection = RecordOf<typeof specialSection>
+
+const sizeInfo = record({
+  sizes: orNone(
+    record({
+      title: jsonToStringList,
+      list: listOrMembersOf(
+        record({
+          name: jsonToString,
+          sizeValue: jsonToStringList,
+          zozoSizeList: listOrMembersOf(record({ customerTypeId: jsonToString, zozoSizeName: jsonToString })),
+        }),
+      ),
+    }),
+  ),
+  size_desc: orNone(
+    record({
+      imgs: jsonToStringList,
+      name: jsonToString,
+      text: orNone(
+        record({
+          title: jsonToString,
+          content: listOrMembersOf(record({ header: jsonToString, textList: jsonToStringList })),
+        }),
+      ),
+      notes: jsonToStringList,
+    }),
+  ),
+})
+export type GoodsSizeInfo = RecordOf<typeof sizeInfo>
+
+const trade = record({
+  size: jsonToString,
+  price: jsonToInt,
+  quantity: jsonToInt,
+  /** In seconds since 1970. */
+  completed_at: jsonToIntOrNone,
+})
+export type GoodsTradeRecord = RecordOf<typeof trade>
+
+/** Another goods on sale that belongs to the same article. */
+const setItem = record({
+  id: jsonToString,
+  pid: jsonToString,
+  name: jsonToString,
+  name_zh: jsonToString,
+  image: jsonToString,
+  price: jsonToString,
+  site_id: jsonToString,
+})
+export type GoodsSetItem = RecordOf<typeof setItem>
+
+const bundleItem = record({
+  img: jsonToString,
+  site_id: jsonToString,
+  pid: jsonToString,
+  pname: jsonToString,
+  /** 1 for a used one. */
+  is_old: jsonToInt,
+  /** 1 while it is in stock. */
+  checked: jsonToInt,
+  price_jp: jsonToInt,
+})
+export type GoodsBundleItem = RecordOf<typeof bundleItem>
+
+const makerRow = record({ label: jsonToString, value: listOf(record({ title: jsonToString, action: jsonToString })) })
+export type GoodsMakerInfoRow = RecordOf<typeof makerRow>
+
+const descriptionOthers = record({
+  /** In HTML, and in place of `special_list`. */
+  special_info: jsonToString,
+  special_list: listOrMembersOf(specialSection),
+  size_info: orNone(sizeInfo),
+  /** The article that the goods belongs to. */
+  product_component: orNone(
+    record({ pid: jsonToString, pimg: jsonToString, pname: jsonToString, price_jp: jsonToString, site_id: jsonToString }),
+  ),
+  goods_colors: listOrMembersOf(record({ image: jsonToString, color_name: jsonToString })),
+  trades: listOf(trade),
+  items: listOf(setItem),
+  suit_goods_list: listOf(bundleItem),
+  maker_info: listOf(makerRow),
+})
+export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
+
+/** What the site says in short of the goods: a text in HTML, or lines of a label and a value. */
+const baseInfo: Reader<string | Map<string, string> | undefined> = (json) =>
+  Array.isArray(json)
+    ? jsonToString(json[0])
+    : jsonToObject(json) && membersOf(jsonToObject(json) ?? {}).length
+      ? jsonToStringMap(json)
+      : undefined
+
+const descriptionFields = {
+  /** Pieces of HTML. */
+  detail: jsonToStringList,
+  user_mark: orNone(rating),
+  custom_options: listOrMembersOf(optionField),
+  others: orNone(descriptionOthers),
+  base_info: baseInfo,
+}
+
+export const goodsExtDetail = record(descriptionFields)
+export type GoodsExtDetail = RecordOf<typeof goodsExtDetail>
+
+/** The same in Chinese. */
+export const goodsDescription = record({
+  ...descriptionFields,
+  pname: jsonToString,
+  special_info: jsonToString,
+  special_list: listOrMembersOf(specialSection),
+  introduce_group: feeGroupList,
+  spu_info: orNone(goodsSpuInfo),
+})
+export type GoodsDescription = RecordOf<typeof goodsDescription>

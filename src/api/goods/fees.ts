@@ -1,0 +1,67 @@
+import { jsonToInt, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../read'
+
+const feeRowValue = record({
+  text: jsonToString,
+  /** The same in other words, which stand in for `text` where a page has them. */
+  text_v2: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
+  /** What the freight within Japan comes to with and without protection. */
+  more: orNone(record({ express_guard: jsonToInt, guard_no_fee_jp: jsonToString, guard_yes_fee_jp: jsonToString })),
+})
+
+export interface GoodsFeeRowLabel {
+  text: string
+  action: string
+  /** What a tap explains, in HTML. */
+  dialog_title: string
+  dialog_content: string
+  tips: GoodsFeeRow[]
+}
+
+/** A fee or a fact: what it is, and how much. */
+export interface GoodsFeeRow {
+  key?: GoodsFeeRowLabel
+  val?: RecordOf<typeof feeRowValue>
+}
+
+const feeRowLabel: Reader<GoodsFeeRowLabel> = record({
+  text: jsonToString,
+  action: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
+  tips: (json) => feeRowList(json),
+})
+
+export const feeRow: Reader<GoodsFeeRow> = record({ key: orNone(feeRowLabel), val: orNone(feeRowValue) })
+export const feeRowList: Reader<GoodsFeeRow[]> = listOrMembersOf(feeRow)
+
+const feeGroup = record({
+  /** "fee" and "legacy" are costs, "attr" are facts about the goods. */
+  type: jsonToString,
+  title: jsonToString,
+  /** How many rows show before the user asks for all. */
+  default_show_count: jsonToInt,
+  list: feeRowList,
+})
+export type GoodsFeeGroup = RecordOf<typeof feeGroup>
+export const feeGroupList = listOrMembersOf(feeGroup)
+
+const shippingMethods = record({
+  /** 0 says that no way leads to the warehouse. */
+  can_buy: jsonToInt,
+  list: listOrMembersOf(record({ name: jsonToString, price: jsonToString })),
+  org_list: listOrMembersOf(record({ name: jsonToString, price: jsonToString })),
+})
+
+/** What the shop takes for sending the goods to the warehouse in Japan. */
+export const goodsShippingFee = record({
+  shipping_fee_jp: jsonToString,
+  text: jsonToString,
+  express_guard: jsonToInt,
+  guard_no_fee_jp: jsonToString,
+  guard_yes_fee_jp: jsonToString,
+  methods: orNone(shippingMethods),
+  shipping_fee_tip: orNone(feeRow),
+})
+export type GoodsShippingFee = RecordOf<typeof goodsShippingFee>

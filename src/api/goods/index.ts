@@ -1,0 +1,102 @@
+import { now } from '~/device/clock'
+import { buildRecommendationHostUrl } from '../hosts'
+import { recommendGoodsItem } from '../pages'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  jsonToStringMap,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../read'
+import { get, nothing, post, sendApiRequest } from '../request'
+import { type SellerInfo, sellerInfo } from '../sellerInfo'
+import { type GoodsDescription, goodsDescription } from './description'
+import { type GoodsShippingFee, goodsShippingFee } from './fees'
+import { type GoodsModel, goodsAuthenticateOption, goodsFlagText, goodsModel, shopInJapan } from './model'
+import { type GoodsColorOptions, type GoodsSpuInfo, goodsColorOptions, goodsSpuInfo } from './spu'
+
+export type { GoodsModel } from './model'
+
+type OfGoods = { pid: string }
+
+interface DetailAsked extends OfGoods {
+  /** 0 asks for what the service knows, quickly; 1 for all that the goods' own site says. */
+  fetch_one_more?: 0 | 1
+  /** "1" has the site asked again. */
+  refresh?: '1'
+}
+/** `pay_src` among the common parameters tells where the page was opened. */
+export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
+
+/** Reads one part of the answer. */
+const part =
+  <T>(name: string, read: Reader<T>): Reader<T> =>
+  (json) =>
+    read(jsonToObject(json)?.[name])
+
+const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', part('info', orNone(sellerInfo)))
+/** "0" is nobody. */
+export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
+
+export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', part('shop_in_jp', shopInJapan))
+export const goodsGetAuthenticate = get('/Goods/getAuthenticate', goodsAuthenticateOption)
+export const goodsGetToAnother = get('/Goods/getToAnother', goodsFlagText)
+export const goodsGetSpu = get<OfGoods, GoodsSpuInfo>('/Goods/getSpu', required(goodsSpuInfo))
+export const goodsCheckGoodsSupportCheaper = get<OfGoods, boolean>(
+  '/Goods/checkGoodsSupportCheaper',
+  part('goods_support_cheaper', jsonToBool),
+)
+export const goodsGetRelShopShippingFee = get<{ pid: string; origin_pid: string; site_id: string }, GoodsShippingFee | undefined>(
+  '/Goods/getRelShopShippingFee',
+  orNone(goodsShippingFee),
+)
+
+const getSpuConfig = get<{ pid: number }, GoodsColorOptions | undefined>('/Goods/getGoodsSpuConfig', goodsColorOptions)
+/** How the names of colours look, for all goods. The changing number keeps a cache on the way from answering. */
+export const goodsGetGoodsSpuConfig = () => getSpuConfig({ pid: now() })
+
+/** `pos` says in which of two lists a goods belongs. */
+const relatedGoods = (json: unknown) => ({
+  ...recommendGoodsItem(json),
+  others: record({ pos: jsonToString })(jsonToObject(json)?.others),
+})
+export type RelatedGoods = RecordOf<typeof relatedGoods>
+export const goodsRelation = get<OfGoods, RelatedGoods[]>('/Goods/relation', listOrMembersOf(relatedGoods))
+/** What else is sold in the same live show. */
+export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGoods[]>(
+  '/Live/getOtherGoods',
+  listOrMembersOf(relatedGoods),
+)
+
+const similarGoodsPage = record({ similar_products: listOrMembersOf(recommendGoodsItem), page: jsonToInt, has_more: jsonToBool })
+export type SimilarGoodsPage = RecordOf<typeof similarGoodsPage>
+
+/** Goods that those who looked at this one bought, a page at a time, the first being 0. `pos` is "order_detail" on an order's page. */
+export async function recommendGetItemToItemGoods(params: { pid: string; page: number; pos?: 'order_detail' }) {
+  return similarGoodsPage(await sendApiRequest('/api/i2i', { params, baseUrl: buildRecommendationHostUrl() }))
+}
+
+const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, GoodsDescription>(
+  '/Translate/getGoodsDetailZh',
+  required(goodsDescription),
+)
+/** What the site says of the goods, in Chinese. Its name and its long text come by other ways. */
+export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
+/** The labels and options of a goods, each with its Chinese. */
+export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
+  '/Translate/getGoodsOptionsZh',
+  part('translated', jsonToStringMap),
+)
+
+/** What a shopper is about to do with a goods, as the back end names it. */
+export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
+export const largeGoodsSetMark = post<{ pid: string; scene: PurchaseActionKind; choice: number }, void>(
+  '/LargeGoods/setMark',
+  nothing,
+)

@@ -1,0 +1,214 @@
+import { goodsAuctionInfo, goodsTag } from '../goodsListItem'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../read'
+import { goodsExtDetail } from './description'
+import { feeGroupList, feeRowList } from './fees'
+import { goodsAskPage, goodsUserContent } from './remarks'
+import { goodsSpuInfo } from './spu'
+
+/** Addresses, some of them in records of their own. */
+const pictureList: Reader<string[]> = (json) =>
+  Array.isArray(json)
+    ? json.map((item) => (typeof item === 'string' ? item : jsonToObject(item)?.url)).filter((url) => typeof url === 'string')
+    : []
+
+/** A service of the warehouse: its kind under `field`, and its number under the name of that kind. */
+const offeredService = record({
+  field: jsonToString,
+  pic_type: jsonToInt,
+  packaging_type: jsonToInt,
+  insurance_type: jsonToInt,
+  authenticate_type: jsonToInt,
+})
+export type OfferedService = RecordOf<typeof offeredService>
+
+/** What only some kinds of goods have. */
+const extraInfo = record({
+  super_deal: jsonToInt,
+  num_likes: jsonToInt,
+  /** How many pieces are added at a time. */
+  per_add_count: jsonToInt,
+  price_type: jsonToString,
+  sell_date: jsonToString,
+  /** "2" has been traded before, "3" is up for auction. */
+  goods_type: jsonToString,
+  gashapon_mode: jsonToInt,
+  shop_name: jsonToString,
+  /** 1 says that this reply is not complete yet. */
+  fetch_one_more: jsonToInt,
+  api_price_type: jsonToString,
+  activity_end_time: jsonToString,
+  is_main_store: jsonToInt,
+  author: jsonToString,
+  author_action: jsonToString,
+  suit_rel: orNone(record({ suit_action: jsonToString })),
+  auction: orNone(goodsAuctionInfo),
+  rel_keywords: listOf(record({ id: jsonToString, name: jsonToString, action: jsonToString })),
+  rel_keywords_title: jsonToString,
+})
+export type GoodsExtInfo = RecordOf<typeof extraInfo>
+
+export const goodsAuthenticateOption = orNone(record({ enable: jsonToInt }))
+export const goodsFlagText = orNone(record({ flag: jsonToInt, text: jsonToString, action: jsonToString }))
+export const shopInJapan = orNone(
+  record({
+    /** Abroad 2, to be asked for 3. */
+    in_jp: jsonToInt,
+    name: jsonToString,
+  }),
+)
+
+/** What the page has to ask for by itself, each part under a flag that is 1 then. */
+const asyncFetch = record({
+  seller: jsonToInt,
+  spu: jsonToInt,
+  comment_third: jsonToInt,
+  ask_third: jsonToInt,
+  store_shipping_fee: jsonToInt,
+  authenticate: jsonToInt,
+  authenticate_info: goodsAuthenticateOption,
+  multi_seller: jsonToInt,
+  /** Another listing that may suit better. */
+  to_another: goodsFlagText,
+})
+
+const riskNotice = record({
+  msg: jsonToString,
+  type: jsonToInt,
+  color: jsonToString,
+  bg_color: jsonToString,
+  /** 2 is a strip, everything else a bubble that can be closed. */
+  mode: jsonToInt,
+})
+export type GoodsRiskNotice = RecordOf<typeof riskNotice>
+
+/** Asks whether the goods is too large for the usual way home. */
+const largeGoodsEnsure = record({
+  /** 1 wants an answer. */
+  choice: jsonToInt,
+  choice_detail: listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: jsonToInt })),
+})
+export type LargeGoodsEnsure = RecordOf<typeof largeGoodsEnsure>
+
+const goodsFields = record({
+  id: jsonToString,
+  pid: jsonToString,
+  /** Its id on its own site. */
+  origin_pid: jsonToString,
+  site_id: jsonToString,
+  pname: jsonToString,
+  pname_cn: jsonToString,
+  pimg: jsonToString,
+  all_image_list: pictureList,
+  big_image_list: jsonToStringList,
+  /** Its page on its own site. */
+  origin_purl: jsonToString,
+  action: jsonToString,
+  /** When the site was last asked, in seconds since 1970. */
+  mtime: jsonToInt,
+  seller_id: jsonToString,
+  live_id: jsonToString,
+  live_tags: orNone(record({ text: jsonToStringList, color: jsonToString })),
+  shop: orNone(
+    record({
+      site_id: jsonToString,
+      name: jsonToString,
+      live_info: orNone(record({ live_status: jsonToInt, live_status_desc: jsonToString, live_order_status: jsonToIntOrNone })),
+    }),
+  ),
+  shop_in_jp: shopInJapan,
+
+  final_price_jp: jsonToString,
+  final_price_rmb: jsonToString,
+  final_origin_price_jp: jsonToString,
+  discount: jsonToString,
+  exchange_rate: jsonToString,
+  service_fee_jp: jsonToString,
+  /** "-1" says that the goods cannot be sent to the warehouse. */
+  shipping_fee_jp: jsonToString,
+  express_price: jsonToString,
+  introduce: feeRowList,
+  introduce_group: feeGroupList,
+  filing_info: orNone(
+    record({ express_type: jsonToString, parcel_tax_fee_jp: jsonToString, parcel_tax: jsonToString, filing_mode: jsonToInt }),
+  ),
+  /** A price that the service itself makes for a while, from `start` to `end`. */
+  velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
+
+  /** 1 is new. The same goods in the other condition has its price, link and id in the `attr_` fields. */
+  is_new: jsonToInt,
+  attr_price_jp: jsonToString,
+  attr_action: jsonToString,
+  attr_id: jsonToString,
+  /** The service's own listing of the same goods. */
+  self_rel: jsonToString,
+
+  /** Only 0 says that it is not on sale, or sold out. */
+  is_onsell: jsonToIntOrNone,
+  stock: jsonToIntOrNone,
+  /** Only 0 says that the user has bought as many as allowed. */
+  rest_buy_count: jsonToIntOrNone,
+  max_sell_count: jsonToInt,
+  min_sell_count: jsonToInt,
+  pre_arrive_time: jsonToString,
+  presale_time: jsonToString,
+  order_intercepted: jsonToInt,
+  sale_start_info: orNone(record({ status: jsonToInt, text: jsonToString })),
+  /** 1 buys at once, without the cart. */
+  buy_model: jsonToInt,
+  /** A `status` from 1 restricts who may buy; a `type` of 9 leaves it to members of some level and balance. */
+  cat_check: orNone(record({ status: jsonToInt, type: jsonToInt })),
+  user_info: orNone(record({ level: jsonToInt, user_balance: jsonToInt, min_level: jsonToInt, min_balance: jsonToInt })),
+  /** Where the user stands in this auction: bidding 1, done 2. */
+  user_auction: orNone(record({ auction_status: jsonToInt, title: jsonToString })),
+  no_stock_suggest_pid: jsonToString,
+  spu_info: orNone(goodsSpuInfo),
+
+  tags: jsonToStringList,
+  tags_v2: listOf(goodsTag),
+  notice: listOrMembersOf(record({ text: jsonToString, color: jsonToString })),
+  detail_risk_notice: listOf(riskNotice),
+  /** A warning before the purchase, in HTML. */
+  confusable_words: jsonToString,
+  risk_config: orNone(record({ image_check: orNone(record({ s: jsonToInt, a: jsonToInt })) })),
+
+  allow_value_add_service: (json) => (json === undefined || json === null ? true : jsonToBool(json)),
+  purchase_together: jsonToBool,
+  give_service_pic_full: orNone(record({ free_service: orNone(offeredService) })),
+  user_recommend_service: orNone(record({ recommend_service: listOrMembersOf(offeredService) })),
+
+  is_large: jsonToInt,
+  /** 1 says that the user has answered `user_large_goods_ensure` before. */
+  user_large_choice: jsonToInt,
+  user_large_goods_ensure: orNone(largeGoodsEnsure),
+
+  is_collect: jsonToInt,
+  can_send_ask: jsonToInt,
+  enable_bundle: jsonToInt,
+  sunshine_enable: jsonToInt,
+  bottom_ad: listOf(record({ img: jsonToString, action: jsonToString })),
+  top: orNone(record({ seq: jsonToString, name: jsonToString })),
+
+  ext_info: orNone(goodsExtDetail),
+  others: orNone(extraInfo),
+  comment: orNone(goodsUserContent),
+  ask_third: goodsAskPage,
+  async_fetch: orNone(asyncFetch),
+  _debug: (json) => json,
+})
+
+/** All that the page of a goods shows. `rawValue` is the reply itself, for links that point into it. */
+export const goodsModel = (json: unknown) => ({ ...goodsFields(json), rawValue: jsonToObject(json) ?? {} })
+export type GoodsModel = RecordOf<typeof goodsModel>

@@ -1,0 +1,24 @@
+import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from './read'
+import { get, type NoParams } from './request'
+
+/** A keyword that finds goods like the one of this name. */
+export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)
+
+const allHotWords = required(
+  record({
+    /** For the search of all sites. */
+    all: jsonToStringList,
+    site_list: listOf(
+      record({
+        site_id: jsonToString,
+        search: jsonToStringList,
+        loop: jsonToStringList,
+        words: listOf(record({ word: jsonToString, hot: jsonToInt })),
+      }),
+    ),
+    useragent: jsonToString,
+  }),
+)
+export type AllHotWords = RecordOf<typeof allHotWords>
+
+export const searchGetAllHotWords = get<NoParams, AllHotWords>('/Search/getAllHotWords', allHotWords)

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite'
+import { startTransition, useEffect, useState } from 'react'
+import type { GoodsModel } from '~/api/goods'
+import { idle } from '~/device/idle'
+import { Sheet } from '~/ui/layout/Sheet'
+import { GoodsPicturesView } from './GoodsPicturesView'
+import { firstSections, floatingSections, furtherSections, type Section, type SectionProps } from './sections/sections'
+
+/** The goods from top to bottom. What lies below the first screen follows once that stands. */
+export function GoodsBody({ page, goods }: SectionProps) {
+  const [isFirstDrawn, setFirstDrawn] = useState(false)
+  useEffect(() => void idle().then(() => startTransition(() => setFirstDrawn(true))), [])
+  return (
+    <>
+      <GoodsPicturesView page={page} goods={goods} />
+      <Sheet className="-mt-16! p-15">
+        <Sections of={firstSections} page={page} goods={goods} />
+      </Sheet>
+      {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
+      <div className="h-15 shrink-0" />
+      {isFirstDrawn && <Floating page={page} goods={goods} />}
+    </>
+  )
+}
+
+interface SectionsProps extends SectionProps {
+  of: Section[]
+}
+
+const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
+  return sections.map(({ name, isDue, View }) => (isDue(goods, page) ? <View key={name} page={page} goods={goods} /> : null))
+})
+
+const Floating = ({ page, goods }: { page: SectionProps['page']; goods: GoodsModel }) => (
+  <aside className="pointer-events-none sticky bottom-76 z-9 flex h-0 shrink-0 flex-col items-end justify-end gap-9 px-15 transition-transform will-change-transform [&>*]:pointer-events-auto">
+    <Sections of={floatingSections} page={page} goods={goods} />
+  </aside>
+)

@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite'
+import type { GoodsModel } from '~/api/goods'
+import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
+import { openImageViewer } from '~/ui/photo/openers'
+import imageError from '~/ui/picture/imageError.svg'
+import { openGoodsDetailPage } from './openers'
+import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
+
+/** The first sheet lies a little over the pictures. */
+export const pictureLook = 'aspect-5/4 w-full shrink-0'
+const covered = 16
+
+interface GoodsPicturesProps {
+  page: GoodsDetailPageState
+  goods: GoodsModel
+}
+
+export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goods }: GoodsPicturesProps) {
+  const { pictures, opening } = page
+  const { site_id, self_rel } = goods
+  const shown = pictures.shown.length ? pictures.shown : [imageError]
+  return (
+    <GoodsPictureCarousel
+      pictures={shown}
+      siteId={site_id}
+      known={opening.known?.pimg}
+      covered={covered}
+      tagText={goods.velmo_activity?.desc}
+      onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}
+      pictureIndex={pictures.index}
+      onPictureIndex={pictures.look}
+      onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.look })}
+      className={pictureLook}
+    />
+  )
+})

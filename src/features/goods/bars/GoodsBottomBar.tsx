@@ -1,0 +1,88 @@
+import { HandCoins, Headset, Heart, ShoppingBag, Store } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { GoodsModel } from '~/api/goods'
+import { openCartPage } from '~/features/cart/openers'
+import { openCustomerServiceChat } from '~/features/outside/openers'
+import { openActionLink } from '~/navigation/links'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { cartCount } from '~/stores/user/counts'
+import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
+import { hindranceWithShipping, isAuction } from '../rules/buying'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { AuctionButtons, BuyButtons } from './buttons'
+import { HindranceBar } from './HindranceBar'
+
+interface BarProps {
+  page: GoodsDetailPageState
+  goods: GoodsModel
+}
+
+/** What can be done with the goods. Articles that were only traded before, and capsule toys, are not for sale here. */
+export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
+  if (goods.others?.goods_type === '2' || goods.others?.gashapon_mode === 1) return null
+  const hindrance = hindranceWithShipping(goods, page.parts.shippingFee)
+  const Buttons = isAuction(goods) ? AuctionButtons : BuyButtons
+  return (
+    <BottomBar className="flex-nowrap! gap-x-6! pl-9">
+      <FavouriteTool page={page} goods={goods} />
+      {isAuction(goods) ? <ShopTool page={page} /> : <CartTool pid={goods.pid} />}
+      <div ref={page.places.customerService}>
+        <BarTool icon={<Headset />} onClick={() => askCustomerService(goods)}>
+          客服
+        </BarTool>
+      </div>
+      {page.parts.supportsCheaper && !isAuction(goods) && (
+        <div ref={page.places.bargain}>
+          <BarTool icon={<HandCoins />} onClick={page.purchase.bargain}>
+            还价
+          </BarTool>
+        </div>
+      )}
+      <div className="ml-3 flex min-w-0 flex-1 gap-6">
+        {hindrance ? <HindranceBar hindrance={hindrance} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
+      </div>
+    </BottomBar>
+  )
+})
+
+/** What a live show sells can't be kept. */
+const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: BarProps) {
+  const icon = <Heart className={favourite.isGoodsKept ? 'fill-red text-red' : undefined} />
+  return (
+    <BarTool icon={icon} onClick={favourite.toggleGoods} pressed={favourite.isGoodsKept} disabled={goods.site_id === '99'}>
+      收藏
+    </BarTool>
+  )
+})
+
+const CartTool = observer(function CartTool({ pid }: { pid: string }) {
+  const open = () => {
+    void sendUserActionEvent({ ns: 'goods', mt: 'cart_btn', ext: pid })
+    void openCartPage()
+  }
+  return (
+    <BarTool icon={<ShoppingBag />} count={cartCount.value} onClick={open}>
+      购物袋
+    </BarTool>
+  )
+})
+
+const ShopTool = ({ page }: { page: GoodsDetailPageState }) => (
+  <BarTool icon={<Store />} onClick={() => openShop(page)}>
+    店铺
+  </BarTool>
+)
+
+/** Opens the page of the goods' seller, once it is known. */
+export function openShop({ parts, scene }: GoodsDetailPageState) {
+  if (parts.seller?.action) void openActionLink(parts.seller.action, { scene })
+}
+
+function askCustomerService(goods: GoodsModel) {
+  void sendUserActionEvent({ ns: 'goods', mt: 'kefu', ext: goods.pid })
+  const entries = [
+    { label: '页面来源', key: 'page', value: '商品详情' },
+    { label: '商品id', key: 'pid', value: goods.pid },
+  ]
+  return openCustomerServiceChat(entries, goods)
+}

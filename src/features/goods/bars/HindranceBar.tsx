@@ -1,0 +1,64 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { openBalancePage } from '~/features/balance/openers'
+import { openMembershipPage } from '~/features/membership/openers'
+import { yenText } from '~/ui/text/price/amounts'
+import type { Hindrance } from '../rules/buying'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+
+interface HindranceBarProps {
+  hindrance: Hindrance
+  page: GoodsDetailPageState
+  /** What happens before the page leads to similar goods, such as closing a sheet over it. */
+  onLeave?: () => void
+}
+
+/** Stands in for the buttons that buy: says why they are missing, and leads on where there is a way. */
+export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
+  switch (hindrance.kind) {
+    case 'reason':
+      return (
+        <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-fog px-12 text-center text-14 text-slate">
+          {hindrance.text}
+        </p>
+      )
+    case 'level':
+      return (
+        <Way onTap={openMembershipPage} more="查看我的等级">
+          会员等级<b className="text-yellow">LV{hindrance.needed}</b>以上可购买到付商品
+        </Way>
+      )
+    case 'balance':
+      return (
+        <Way onTap={openBalancePage} more="去充值">
+          储值大于{yenText(hindrance.needed)}可买
+        </Way>
+      )
+    case 'similar':
+      return (
+        <Way
+          onTap={() => {
+            onLeave?.()
+            void page.places.leadTo('recommended')
+          }}
+        >
+          查看更多相似商品
+        </Way>
+      )
+  }
+}
+
+const Way = ({ onTap, more, children }: { onTap: () => unknown; more?: string; children: ReactNode }) => (
+  <button
+    className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-full bg-ink px-12 font-medium text-14 text-white leading-18 active:opacity-70"
+    onClick={() => onTap()}
+  >
+    <span>{children}</span>
+    {more && (
+      <small className="flex items-center font-normal text-12 text-white/80 leading-16">
+        {more}
+        <ChevronRight size={12} aria-hidden />
+      </small>
+    )}
+  </button>
+)

@@ -1,0 +1,53 @@
+import type { GoodsModel } from '~/api/goods'
+import { Button } from '~/ui/input/Button'
+import type { GoodsPurchase } from '../purchase/GoodsPurchase'
+import { isBoughtAtOnce } from '../rules/buying'
+
+interface ButtonsProps {
+  goods: GoodsModel
+  purchase: GoodsPurchase
+}
+
+const look = 'min-w-0 flex-1 px-6! text-14!'
+
+export const BuyButtons = ({ goods, purchase }: ButtonsProps) => (
+  <>
+    {!isBoughtAtOnce(goods) && (
+      <Button look="secondary" className={look} onClick={purchase.addToCart}>
+        加入购物袋
+      </Button>
+    )}
+    <Button className={look} onClick={purchase.buyNow}>
+      立即购买
+    </Button>
+  </>
+)
+
+const bids = 1
+const buysNow = [2, 3]
+
+export function AuctionButtons({ goods, purchase }: ButtonsProps) {
+  const ways = goods.others?.auction?.bid_type ?? []
+  const hasOwnPrice = ways.some((way) => buysNow.includes(way))
+  const { auction_status, title = '' } = goods.user_auction ?? {}
+  const isBidding = auction_status === 1
+  const bidText = isBidding ? (hasOwnPrice ? '重新出价' : title) : '出价竞拍'
+  return (
+    <>
+      {hasOwnPrice && (
+        <Button
+          look={ways.includes(bids) || isBidding ? 'secondary' : 'primary'}
+          className={look}
+          onClick={purchase.buyAtOwnPrice}
+        >
+          一口价购买
+        </Button>
+      )}
+      {(ways.includes(bids) || isBidding) && (
+        <Button className={look} onClick={purchase.bid}>
+          {bidText}
+        </Button>
+      )}
+    </>
+  )
+}

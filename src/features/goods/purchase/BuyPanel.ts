@@ -1,0 +1,161 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { GoodsModel } from '~/api/goods'
+import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
+import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { hindranceOf } from '../rules/buying'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { mayBuy } from './quantity'
+
+/** What the panel was confirmed with. */
+export interface ChosenVariant {
+  goods: GoodsModel
+  quantity: number
+  services?: ServiceChoice
+}
+
+/** One option of a group, such as a colour. */
+export interface SpuOption {
+  text: string
+  isChosen: boolean
+  /** It can be had together with what is chosen in the other groups. */
+  isAvailable: boolean
+  /** How a colour looks, as the back end writes it. */
+  swatch?: string
+}
+
+/** Settles which variant of a goods is bought, how many pieces of it, and with which services. The page follows the choice. */
+export class BuyPanel {
+  /** The variant that the price is for. */
+  goods: GoodsModel
+  quantity: number
+  services?: ServiceChoice
+  /** The place of the chosen option, under the key of each group. */
+  private readonly chosen: Map<string, string>
+
+  constructor(
+    private readonly page: GoodsDetailPageState,
+    goods: GoodsModel,
+    readonly buysNow: boolean,
+  ) {
+    this.goods = goods
+    this.quantity = Math.max(1, goods.min_sell_count)
+    const own = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
+    this.chosen = new Map(this.keys.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])))
+    makeAutoObservable<this, 'page'>(this, { goods: observableRef, services: observableRef, page: false }, { autoBind: true })
+  }
+
+  private get spu(): GoodsSpuInfo | undefined {
+    return this.goods.spu_info
+  }
+
+  private get keys() {
+    return [...(this.spu?.labels.keys() ?? [])]
+  }
+
+  /** Titles and names as the page shows them, translated or not. */
+  get groups() {
+    const shown = this.page.translation.spuInfo ?? this.spu
+    const colours = this.page.more.colours
+    return this.keys.map((key) => {
+      const isColour = colours?.color_label.includes(key) ?? false
+      const own = this.spu?.values.get(key) ?? []
+      const names = shown?.values.get(key) ?? own
+      return {
+        key,
+        title: shown?.labels.get(key) || this.spu?.labels.get(key) || '',
+        isColour,
+        options: own.map(
+          (name, place): SpuOption => ({
+            text: names[place] ?? name,
+            isChosen: this.chosen.get(key) === String(place),
+            isAvailable: this.isAvailable(key, String(place)),
+            swatch: isColour ? colours?.color_vals.get(name) : undefined,
+          }),
+        ),
+      }
+    })
+  }
+
+  /** The variant that the choice names, once something is chosen in every group. */
+  get match(): GoodsSpuItem | undefined {
+    if (!this.keys.every((key) => this.chosen.has(key))) return undefined
+    return this.spu?.goods_list.find((item) => this.keys.every((key) => item.options.get(key) === this.chosen.get(key)))
+  }
+
+  /** The chosen variant is the one that the panel shows. One that couldn't be loaded isn't. */
+  get canConfirm() {
+    return this.match?.pid === this.goods.pid
+  }
+
+  get hindrance() {
+    return this.canConfirm ? hindranceOf(this.goods) : undefined
+  }
+
+  /** A second tap takes the choice back. */
+  async choose(key: string, place: number) {
+    if (this.chosen.get(key) === String(place)) this.chosen.delete(key)
+    else this.chosen.set(key, String(place))
+    const { match } = this
+    if (match && match.pid !== this.goods.pid) await withLoading(() => this.load(match.pid))
+  }
+
+  changeQuantity(count: number) {
+    const isPossible = mayBuy(this.goods, count)
+    if (isPossible) this.quantity = count
+    return isPossible
+  }
+
+  async chooseServices() {
+    const services = await showServicesSheet({
+      goods: this.goods,
+      chosen: this.services,
+      mayPropose: true,
+      scene: this.page.scene,
+    })
+    if (services) this.setServices(services)
+  }
+
+  /** What is to be bought, or nothing if it can't be: the user hears why. */
+  confirm(): ChosenVariant | undefined {
+    const { goods, quantity, services } = this
+    const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count)
+    const refusal = !this.canConfirm
+      ? '请完善所有选项'
+      : most <= 0
+        ? '商品已售罄'
+        : quantity > most
+          ? '超出购买限制'
+          : this.buysNow && quantity < goods.min_sell_count
+            ? `此商品${goods.min_sell_count}起购`
+            : undefined
+    showToastMessage(refusal)
+    return refusal ? undefined : { goods, quantity, services }
+  }
+
+  private setServices(services: ServiceChoice) {
+    this.services = services
+  }
+
+  private async load(pid: string) {
+    const goods = await this.page.loading.switchTo(pid)
+    if (goods) this.take(goods)
+  }
+
+  private take(goods: GoodsModel) {
+    this.goods = goods
+    this.quantity = Math.max(1, goods.others?.per_add_count ?? 1)
+    const most = Math.min(goods.max_sell_count, goods.rest_buy_count ?? 0)
+    if (this.buysNow && most < this.quantity) this.quantity = most
+  }
+
+  private isAvailable(key: string, place: string) {
+    const others = [...this.chosen].filter(([other]) => other !== key)
+    return Boolean(
+      this.spu?.goods_list.some(
+        ({ options, stock = 1 }) =>
+          stock > 0 && options.get(key) === place && others.every(([other, chosen]) => options.get(other) === chosen),
+      ),
+    )
+  }
+}

@@ -1,0 +1,115 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useState } from 'react'
+import type { GoodsModel } from '~/api/goods'
+import type { Opened } from '~/navigation/opener'
+import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
+import { Button } from '~/ui/input/Button'
+import { Choice } from '~/ui/input/Choice'
+import { Stepper } from '~/ui/input/Stepper'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { Tag } from '~/ui/text/tags/Tag'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { HindranceBar } from '../bars/HindranceBar'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { BuyPanel, type ChosenVariant } from './BuyPanel'
+
+interface GoodsBuyPanelArgs {
+  page: GoodsDetailPageState
+  goods: GoodsModel
+  buysNow: boolean
+}
+
+export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, close }: Opened<GoodsBuyPanelArgs, ChosenVariant>) {
+  const [panel] = useState(() => new BuyPanel(page, first, buysNow))
+  const { goods, hindrance } = panel
+  const confirm = () => {
+    const chosen = panel.confirm()
+    if (chosen) close(chosen)
+  }
+  return (
+    <>
+      <Head goods={goods} onClose={() => close()} />
+      <div className="px-15 pb-9">
+        {panel.groups.map(({ key, ...group }) => (
+          <Options key={key} {...group} onChoose={(place) => panel.choose(key, place)} />
+        ))}
+        <Line title="数量">
+          <Stepper
+            value={panel.quantity}
+            step={goods.others?.per_add_count || 1}
+            min={goods.min_sell_count || 1}
+            onChange={panel.changeQuantity}
+          />
+        </Line>
+        {goods.allow_value_add_service && (
+          <Line title="可选服务" onTap={panel.chooseServices}>
+            {panel.services?.text && <HtmlContentView html={panel.services.text} />}
+          </Line>
+        )}
+      </div>
+      <BottomBar>
+        {hindrance ? (
+          <HindranceBar hindrance={hindrance} page={page} onLeave={() => close()} />
+        ) : (
+          <Button size="large" className="flex-1" disabled={!panel.canConfirm} onClick={confirm}>
+            {buysNow ? '立即购买' : '添加到购物袋'}
+          </Button>
+        )}
+      </BottomBar>
+    </>
+  )
+})
+
+const Head = ({ goods, onClose }: { goods: GoodsModel; onClose: () => void }) => (
+  <GoodsSheetHead
+    picture={goods.pimg}
+    siteId={goods.site_id}
+    yen={goods.final_price_jp}
+    yuan={goods.final_price_rmb}
+    rate={goods.exchange_rate}
+    onClose={onClose}
+  >
+    {isNonZeroNumber(goods.discount) && <Tag tone="good">{goods.discount}折</Tag>}
+    {goods.tags_v2.map((tag) => (
+      <TagChip key={tag.text} tag={tag} />
+    ))}
+  </GoodsSheetHead>
+)
+
+interface OptionsProps extends Omit<BuyPanel['groups'][number], 'key'> {
+  onChoose: (place: number) => void
+}
+
+const Options = ({ title, isColour, options, onChoose }: OptionsProps) => (
+  <section className="mb-18">
+    <h3 className="font-semibold text-16">
+      {title}
+      {isColour && <small className="ml-8 font-normal text-12 text-slate">色值仅供参考</small>}
+    </h3>
+    <div className="mt-10 flex flex-wrap gap-8">
+      {options.map(({ text, isChosen, isAvailable, swatch }, place) => (
+        <Choice key={text} chosen={isChosen} muted={!isAvailable} onClick={() => onChoose(place)}>
+          {swatch && <i className="-ml-4 size-24 rounded-full ring-1 ring-black/10 ring-inset" style={{ background: swatch }} />}
+          {text}
+        </Choice>
+      ))}
+    </div>
+  </section>
+)
+
+const Line = ({ title, onTap, children }: { title: string; onTap?: () => unknown; children: ReactNode }) => {
+  const Row = onTap ? 'button' : 'div'
+  return (
+    <Row
+      className="flex min-h-48 w-full items-center gap-12 border-fog border-t text-left"
+      onClick={onTap && (() => void onTap())}
+    >
+      <h3 className="flex-1 whitespace-nowrap font-semibold text-16">{title}</h3>
+      <span className="flex min-w-0 items-center gap-4 text-14">{children}</span>
+      {onTap && <ChevronRight className="-mr-4 -ml-6 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
+    </Row>
+  )
+}

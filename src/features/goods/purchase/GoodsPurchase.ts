@@ -1,0 +1,88 @@
+import type { PurchaseActionKind } from '~/api/goods'
+import { serviceOptions } from '~/api/services'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { addToCart } from '~/features/cart/addToCart'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
+import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '../rules/buying'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { explainFreightCollect } from './explanations'
+import { PurchaseRoad } from './PurchaseRoad'
+
+/** The ways to buy the goods of a page. Each begins with who buys, and ends in the cart or hands over to the checkout. */
+export class GoodsPurchase {
+  constructor(private readonly page: GoodsDetailPageState) {}
+
+  /** What a tap on the chosen variant begins, too. */
+  buy = () => (this.page.goods && isBoughtAtOnce(this.page.goods) ? this.buyNow() : this.addToCart())
+
+  addToCart = oneAtATime(async () => {
+    const road = await this.begin('add_cart')
+    if (!road || !(await road.walk())) return
+    const { pid, site_id, origin_pid } = road.goods
+    this.report('add_cart', road)
+    const { asText: options } = this.page.sellerOptions
+    await addToCart({ pid, site_id, origin_pid, count: road.quantity, options, services: road.services }, this.page.scene)
+  })
+
+  buyNow = oneAtATime(async () => {
+    if (this.mustExplainFreight()) return
+    const road = await this.begin('buy_now')
+    if (!road || !(await road.walk())) return
+    const { pid, pname, pimg, final_price_jp, buy_model } = road.goods
+    this.report('buy_now', road)
+    void openCheckoutPage({
+      purchase: {
+        kind: 'buyNow',
+        pid,
+        buy_count: road.quantity,
+        isSelf: buy_model === 1,
+        user_options: this.page.sellerOptions.asText,
+        vas_options: road.services && JSON.stringify(serviceOptions(road.services)),
+      },
+      scene: this.page.scene,
+      known: [{ pname, pimg, price_jp: final_price_jp, buy_count: road.quantity }],
+    })
+  })
+
+  bid = oneAtATime(() => this.openAuction('bidding'))
+  /** For the price at which the auction ends at once. */
+  buyAtOwnPrice = oneAtATime(() => this.openAuction('buyNowPrice'))
+
+  bargain = oneAtATime(async () => {
+    const road = await this.begin('bargain')
+    if (road) await openBargainSheet({ goods: road.goods, scene: this.page.scene, settleServices: road.settleServices })
+  })
+
+  private async openAuction(mode: AuctionBidMode) {
+    if (this.mustExplainFreight()) return
+    const road = await this.begin('auction')
+    if (road) await openAuctionBidSheet({ mode, goods: road.goods, scene: this.page.scene, settleServices: road.settleServices })
+  }
+
+  /** Whoever signs in for it goes on with the goods as it is for that user, if it can be bought then. */
+  private async begin(purpose: PurchaseActionKind) {
+    if (!(await ensureLoggedInAsync())) return undefined
+    const goods = await this.page.loading.ready()
+    if (!goods || hindranceWithShipping(goods, this.page.parts.shippingFee)) return undefined
+    return new PurchaseRoad(this.page, goods, purpose)
+  }
+
+  /** Members who pay the freight on delivery read once what that means, in place of their first purchase. */
+  private mustExplainFreight() {
+    const { goods } = this.page
+    const known = preferences.readBool(SharedPreferenceKey.freightCollectNotice)
+    const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}
+    if (!goods || known || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false
+    preferences.write(SharedPreferenceKey.freightCollectNotice, true)
+    void explainFreightCollect(key)
+    return true
+  }
+
+  private report(mt: 'add_cart' | 'buy_now', { goods: { pid, origin_pid } }: PurchaseRoad) {
+    if (pid && origin_pid) void sendUserActionEvent({ ns: 'goods', mt, ext: pid, ivt: origin_pid })
+  }
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
+import type { LargeGoodsEnsure } from '~/api/goods/model'
+import type { Opened } from '~/navigation/opener'
+import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
+
+export interface LargeGoodsArgs {
+  question: LargeGoodsEnsure
+  pid: string
+  purpose: PurchaseActionKind
+}
+
+const answers = { 1: 'large', 2: 'unLarge', 3: 'unknown' } as const
+export type LargeGoodsAnswer = (typeof answers)[keyof typeof answers]
+
+/** Keeps the answer on the market before it closes, so that nobody is asked again. */
+export default function LargeGoodsDialog({ question, pid, purpose, close }: Opened<LargeGoodsArgs, LargeGoodsAnswer>) {
+  const [choice, setChoice] = useState<number>()
+  const confirm = async () => {
+    if (choice === undefined) return showToastMessage('请先选择商品情况')
+    const isKept = await withLoading(async () => {
+      await largeGoodsSetMark({ pid, scene: purpose, choice })
+      return true
+    })
+    if (isKept) close(answers[choice as keyof typeof answers])
+  }
+  return (
+    <>
+      <h2 className="px-18 pt-24 pb-12 font-medium text-16 leading-23">
+        该商品所属分类可能为超大件或超20kg，请判断并选择商品是否符合下列情况：
+      </h2>
+      <div className="flex flex-col gap-9 px-18 pb-18">
+        {question.choice_detail.map(({ type, title, desc }) => (
+          <CheckCircleOptionRow
+            key={type}
+            option={{ title, subtitle: desc }}
+            selected={choice === type}
+            onTap={() => setChoice(type)}
+          />
+        ))}
+      </div>
+      <DialogButtons confirmText="继续购买" onAnswer={(goesOn) => (goesOn ? confirm() : close())} />
+    </>
+  )
+}

@@ -1,0 +1,149 @@
+import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
+import type { OfferedService } from '~/api/goods/model'
+import { hasAnyService, noServices, type ServiceValues } from '~/api/services'
+import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { openLargeGoodsFreightPage, openSellerOptionsSheet, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { askAboutConfusableWords } from './explanations'
+import { mayBuy } from './quantity'
+
+const abroad = 2
+
+/**
+ * One attempt to buy a goods, and what has been settled on it so far. Every step may end the attempt by answering false; what was
+ * settled is not asked again.
+ */
+export class PurchaseRoad {
+  quantity: number
+  services?: ServiceChoice
+  /** Whether the goods is too large for the usual way home, once the user has judged it. */
+  private isLarge?: boolean
+  private hasVariants = false
+
+  constructor(
+    private readonly page: GoodsDetailPageState,
+    public goods: GoodsModel,
+    private readonly purpose: PurchaseActionKind,
+  ) {
+    const { min_sell_count, others } = goods
+    const least = min_sell_count || 1
+    this.quantity = purpose === 'add_cart' ? Math.min(least, others?.per_add_count || 1) : least
+  }
+
+  /** Walks from the choice of a variant to the last question. Answers whether the goods may be bought now. */
+  async walk() {
+    const steps = [
+      this.chooseVariant,
+      this.warnOfSellerAbroad,
+      this.remindOfSellerOptions,
+      this.warnOfConfusion,
+      this.chooseServices,
+      this.askAboutSize,
+      this.seeLargeFreight,
+    ]
+    for (const step of steps) if (!(await step())) return false
+    return true
+  }
+
+  /** For bids and offers, whose own sheets ask for everything else. `chosen` are services that were chosen there. */
+  settleServices = async (chosen?: ServiceChoice) => {
+    this.services = chosen ?? this.services
+    return (await this.chooseServices()) && (await this.askAboutSize()) ? (this.services ?? noServices) : undefined
+  }
+
+  private chooseVariant = async () => {
+    if (!this.goods.spu_info?.goods_list.length) return true
+    const chosen = await showGoodsBuyPanel({ page: this.page, goods: this.goods, buysNow: this.purpose === 'buy_now' })
+    if (!chosen) return false
+    this.hasVariants = true
+    this.goods = chosen.goods
+    this.quantity = chosen.quantity
+    this.services = chosen.services
+    return true
+  }
+
+  private warnOfSellerAbroad = async () =>
+    this.goods.shop_in_jp?.in_jp !== abroad ||
+    showConfirmDialog({
+      content: '该商品卖家非日本国内卖家，物流时间可能较长，是否继续购买？',
+      confirmText: '继续加购',
+      tone: 'red',
+    })
+
+  /** Who goes to fill them in comes back to buy. */
+  private remindOfSellerOptions = async () => {
+    const { sellerOptions } = this.page
+    if (!sellerOptions.options.length || sellerOptions.answerCount) return true
+    const wantsToFillIn = await showConfirmDialog({
+      content: '您尚未填写卖家可选备注，建议查看并填写后再继续加购。',
+      cancelText: '直接加购',
+      confirmText: '查看备注',
+      backCloses: false,
+    })
+    if (wantsToFillIn) void openSellerOptionsSheet({ sellerOptions, pid: this.goods.pid })
+    return !wantsToFillIn
+  }
+
+  private warnOfConfusion = async () => !this.goods.confusable_words || askAboutConfusableWords(this.goods.confusable_words)
+
+  private chooseServices = async () => {
+    if (!this.goods.allow_value_add_service || this.services) return true
+    const { others, max_sell_count } = this.goods
+    const mayChangeQuantity = !this.hasVariants && max_sell_count >= 2 && ['add_cart', 'buy_now'].includes(this.purpose)
+    this.services = await showServicesSheet({
+      goods: this.goods,
+      chosen: proposedServices(this.goods),
+      mayPropose: true,
+      quantity: mayChangeQuantity
+        ? { count: this.quantity, step: others?.per_add_count || 1, onChange: this.changeQuantity }
+        : undefined,
+      scene: this.page.scene,
+    })
+    return this.services !== undefined
+  }
+
+  private changeQuantity = (count: number) => {
+    if (!mayBuy(this.goods, count)) return false
+    this.quantity = count
+    return true
+  }
+
+  private askAboutSize = async () => {
+    const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
+    if (user_large_choice === 1 || question?.choice !== 1) return true
+    const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
+    if (answer !== 'large') return answer !== undefined
+    this.isLarge = true
+    // Nothing can be done for it in the warehouse.
+    this.services = noServices
+    return this.accepts(this.goods)
+  }
+
+  /** Goods known to be large show what they cost on the way, unless the user has just seen it. */
+  private seeLargeFreight = async () =>
+    this.purpose !== 'buy_now' || this.goods.is_large !== 1 || this.isLarge || this.accepts(this.goods)
+
+  private async accepts(goods: GoodsModel) {
+    return (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
+  }
+}
+
+/** What the service gives away with the goods, or else recommends. */
+function proposedServices({ give_service_pic_full, user_recommend_service }: GoodsModel): ServiceValues | undefined {
+  const gift = give_service_pic_full?.free_service
+  if (gift) return valuesOf(gift)
+  const proposed = { ...noServices }
+  for (const service of user_recommend_service?.recommend_service ?? [])
+    if (isKind(service.field)) proposed[service.field] = service[service.field]
+  return hasAnyService(proposed) ? proposed : undefined
+}
+
+const valuesOf = ({ pic_type, packaging_type, insurance_type, authenticate_type }: OfferedService): ServiceValues => ({
+  pic_type,
+  packaging_type,
+  insurance_type,
+  authenticate_type,
+})
+
+const isKind = (field: string) => field === 'pic_type' || field === 'packaging_type' || field === 'insurance_type'

@@ -1,0 +1,16 @@
+import type { GoodsFeeRowLabel } from '~/api/goods/fees'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+
+/** What draws HTML comes with the first goods that needs it. */
+async function readable(html: string) {
+  const { HtmlContentView } = await import('~/ui/text/html/HtmlContentView')
+  return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
+}
+
+/** Says what a goods may be taken for. Answers whether the user buys it all the same. */
+export const askAboutConfusableWords = async (html: string) =>
+  showConfirmDialog({ content: await readable(html), cancelText: '我再看看', confirmText: '继续购买' })
+
+/** Says what it means that the freight is paid on delivery. */
+export const explainFreightCollect = async ({ dialog_title, dialog_content }: GoodsFeeRowLabel) =>
+  showConfirmDialog({ title: dialog_title, content: await readable(dialog_content), cancelText: null })

@@ -1,0 +1,65 @@
+import type { GoodsModel } from '~/api/goods'
+import type { GoodsShippingFee } from '~/api/goods/fees'
+
+/** Why a goods cannot be bought, and what there is to do about it. */
+export type Hindrance =
+  /** Only the words. */
+  | { kind: 'reason'; text: string }
+  /** The member's level is too low, or the balance. */
+  | { kind: 'level' | 'balance'; needed: number }
+  /** It is gone, and there are others like it. */
+  | { kind: 'similar' }
+
+const reason = (text: string): Hindrance => ({ kind: 'reason', text })
+const similar: Hindrance = { kind: 'similar' }
+
+const isLeftToMembers = ({ cat_check }: GoodsModel) => Boolean(cat_check && cat_check.status > 0 && cat_check.type === 9)
+
+const wantsMore = ({ user_info }: GoodsModel): Hindrance | undefined => {
+  const { level = 0, min_level = 0, user_balance = 0, min_balance = 0 } = user_info ?? {}
+  if (level < min_level) return { kind: 'level', needed: min_level }
+  return user_balance < min_balance ? { kind: 'balance', needed: min_balance } : undefined
+}
+
+/** Whether the goods is only for members of some level and balance, and the user is one of them. */
+export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(goods) && !wantsMore(goods)
+
+/** Whether it is bought at once, without the cart. */
+export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === 1 || meetsCategoryCheckLevel(goods)
+
+export const isAuction = ({ others }: GoodsModel) => others?.goods_type === '3'
+
+/** The site still has to say what companies pay: no price shows until then. */
+export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
+  others?.fetch_one_more === 1 && others.api_price_type.toUpperCase() === 'BUSINESS'
+
+/** What keeps the user from buying the goods, by what is known of it. Nothing, if it can be bought. */
+export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
+  const { cat_check, shop, others, site_id } = goods
+  if ((cat_check?.status ?? 0) > 0) {
+    const hindrance = isLeftToMembers(goods) ? wantsMore(goods) : reason('暂不支持购买')
+    if (hindrance) return hindrance
+  }
+  const hasEnded = others?.auction?.status === 2
+  if (hasEnded && isAuction(goods)) return similar
+  if (hasEnded && site_id === '13') return reason('竞拍已结束')
+  if (goods.sale_start_info?.status === 1 && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
+  if (goods.order_intercepted === 1) return reason('已截单')
+  if (goods.stock === 0 || goods.is_onsell === 0) return similar
+  const { live_status, live_order_status, live_status_desc = '' } = shop?.live_info ?? {}
+  if (shop?.site_id === '99' && live_status === 3 && live_order_status === 0)
+    return live_status_desc ? reason(live_status_desc) : undefined
+  if (goods.rest_buy_count === 0) return reason('购买已达上限')
+  if (goods.shipping_fee_jp === '-1') return reason('暂不支持购买')
+  if (goods.user_auction?.auction_status === 2 && goods.user_auction.title) return reason(goods.user_auction.title)
+  return undefined
+}
+
+/** The same, once the shop has also said how it sends the goods. */
+export function hindranceWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): Hindrance | undefined {
+  if (isBusinessPriceGoods(goods)) return reason('加载中...')
+  const known = hindranceOf(goods)
+  if (known || fee?.methods?.can_buy !== 0) return known
+  if (!fee.methods.list.length) return reason('无可用日本物流')
+  return isAuction(goods) ? reason('暂不支持购买') : undefined
+}

@@ -1,0 +1,39 @@
+import type { GoodsModel } from '~/api/goods'
+import type { GoodsDescription } from '~/api/goods/description'
+import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/fees'
+
+type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
+
+/** The groups that have rows. The older, flat list stands in when there are none. */
+export function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGroup[] {
+  const filled = introduce_group.filter(({ list }) => list.length)
+  if (filled.length || !introduce.length) return filled
+  return [{ type: 'legacy', title: '', default_show_count: 0, list: introduce }]
+}
+
+/** What the goods costs and what there is to know of it, in Chinese where `description` is. */
+export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescription, fee?: GoodsShippingFee) {
+  const introduce_group = description?.introduce_group.length ? description.introduce_group : goods.introduce_group
+  const groups = effectiveFeeGroups({ introduce: goods.introduce, introduce_group })
+  if (!fee) return groups
+  return groups.map((group) => ({ ...group, list: group.list.map((row) => withShopFee(row, fee, goods.site_id)) }))
+}
+
+/** The row of the freight within Japan says what the shop answered since. */
+function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): GoodsFeeRow {
+  if (row.key?.text !== '日本国内运费') return row
+  if (siteId !== '1') {
+    const { text, express_guard, guard_no_fee_jp, guard_yes_fee_jp } = fee
+    return { ...row, val: row.val && { ...row.val, text, more: { express_guard, guard_no_fee_jp, guard_yes_fee_jp } } }
+  }
+  const { key, val = row.val } = fee.shipping_fee_tip ?? {}
+  return {
+    key: key ? { ...key, text: key.text || row.key.text } : row.key,
+    val: val && { ...val, text_v2: `${fee.shipping_fee_jp}日元` },
+  }
+}
+
+export const isFeeOrLegacyGroup = ({ type }: GoodsFeeGroup) => type === 'fee' || type === 'legacy'
+
+export const hasAttrFeeGroup = ({ introduce_group }: GoodsModel) =>
+  introduce_group.some(({ type, list }) => type === 'attr' && list.length > 0)

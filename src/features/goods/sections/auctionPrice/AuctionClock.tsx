@@ -1,0 +1,64 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { GoodsAuctionInfo } from '~/api/goodsListItem'
+import { tickingNow } from '~/device/clock'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { fullTime } from '~/ui/text/time/dates'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { openBidHistorySheet } from '../../openers'
+
+const minute = 60_000
+const looks = {
+  calm: 'bg-mist [--mark:var(--color-ink)]',
+  soon: 'bg-cream [--mark:var(--color-amber)]',
+  last: 'bg-[#ffc56e] [--mark:var(--color-ink)] [&_small]:text-ink',
+}
+const lookFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
+
+interface AuctionClockProps {
+  auction: GoodsAuctionInfo
+  pid: string
+}
+
+/** How long one can still bid, and how many did. It warms up in the last hour, and glows in the last five minutes. */
+export const AuctionClock = observer(function AuctionClock({ auction, pid }: AuctionClockProps) {
+  const { end_time, auction_end_time, auction_count } = auction
+  const end = auction_end_time || end_time
+  return (
+    <dl
+      className={`mt-15 flex flex-wrap gap-x-12 gap-y-10 rounded-12 px-12 py-10 transition-colors ${looks[lookFor((momentOf(end) ?? 0) - tickingNow())]}`}
+    >
+      <div className="flex-[1.4]">
+        <dt>
+          <small className="text-12 text-slate">剩余时间</small>
+        </dt>
+        <dd>
+          <CountdownText
+            end={end}
+            always
+            className="whitespace-nowrap font-digit font-semibold text-(--mark) text-24 leading-32"
+          />
+          <small className="block whitespace-nowrap text-12 text-slate">结束时间：{fullTime(end)}</small>
+        </dd>
+      </div>
+      <div className="flex-1 border-black/8 border-l pl-12">
+        <dt>
+          <small className="text-12 text-slate">出价次数</small>
+        </dt>
+        <dd>
+          <span className="font-digit font-semibold text-24 leading-32">{auction_count}</span>
+          <span className="ml-1 font-medium text-14">次</span>
+          {auction_count > 0 && (
+            <button
+              className="relative flex items-center text-12 before:absolute before:-inset-x-8 before:-top-24 before:-bottom-10"
+              onClick={() => openBidHistorySheet({ pid })}
+            >
+              <small className="text-12 text-slate">出价记录</small>
+              <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
+            </button>
+          )}
+        </dd>
+      </div>
+    </dl>
+  )
+})

@@ -1,0 +1,42 @@
+import { isPrice, PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
+import { Tag } from '~/ui/text/tags/Tag'
+import { SideButton } from '../price/SideButton'
+import type { SectionProps } from '../sections'
+import { AuctionClock } from './AuctionClock'
+
+/** What the last bidder offers, and for how much one can have it at once. */
+export default function AuctionPrice({ goods, page }: SectionProps) {
+  const { auction } = goods.others ?? {}
+  if (!auction) return null
+  const { current_price_jp, current_price_rmb, buy_now_price_jp, buy_now_price_rmb, discount } = auction
+  return (
+    <>
+      <dl className="mt-12 grid grid-cols-[auto_minmax(0,1fr)] items-baseline gap-x-8 gap-y-8 [&_dt]:text-14 [&_dt]:text-slate">
+        {isPrice(current_price_jp) && (
+          <>
+            <dt>当前价</dt>
+            <dd>
+              <div className="flex flex-wrap items-center justify-between gap-x-12">
+                <PriceText amount={current_price_jp} size={30} unitSize={14} />
+                <SideButton goods={goods} page={page} />
+              </div>
+              <YuanEstimate amount={current_price_rmb} rate={goods.exchange_rate} />
+            </dd>
+          </>
+        )}
+        {isPrice(buy_now_price_jp) && (
+          <>
+            <dt>一口价</dt>
+            <dd className="flex flex-wrap items-center gap-x-8">
+              <PriceText amount={buy_now_price_jp} tone="ink" />
+              {isPrice(discount) && <Tag tone="good">{discount}折</Tag>}
+              <YuanEstimate amount={buy_now_price_rmb} />
+            </dd>
+          </>
+        )}
+      </dl>
+      <AuctionClock auction={auction} pid={goods.pid} />
+    </>
+  )
+}

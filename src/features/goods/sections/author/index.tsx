@@ -1,0 +1,15 @@
+import { openActionLink } from '~/navigation/links'
+import type { SectionProps } from '../sections'
+
+export default ({ goods: { others }, page }: SectionProps) => {
+  const { author, author_action = '' } = others ?? {}
+  if (!author_action) return <p className="mt-6 text-13 text-slate">{author}</p>
+  return (
+    <button
+      className="relative mt-6 block text-13 text-blue underline before:absolute before:-inset-6"
+      onClick={() => openActionLink(author_action, { scene: page.scene })}
+    >
+      {author}
+    </button>
+  )
+}

@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { tickingNow } from '~/device/clock'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { grouped } from '~/ui/text/price/amounts'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
+import { Tag } from '~/ui/text/tags/Tag'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { isAuction, isBusinessPriceGoods } from '../../rules/buying'
+import { AuctionClock } from '../auctionPrice/AuctionClock'
+import type { SectionProps } from '../sections'
+import { SideButton } from './SideButton'
+
+export default function Price({ goods, page }: SectionProps) {
+  const { final_price_jp, final_price_rmb, exchange_rate, others } = goods
+  const isUnknown = isBusinessPriceGoods(goods)
+  return (
+    <>
+      <div className="mt-12 flex min-h-42 items-center justify-between gap-12">
+        <p className="flex min-w-0 flex-wrap items-baseline gap-x-8">
+          {isUnknown ? (
+            <span className="text-18">--</span>
+          ) : (
+            <>
+              <PriceText
+                amount={final_price_jp}
+                prefix={page.opening.isLowestPrice ? '最低价' : goods.velmo_activity?.price_desc}
+                size={30}
+                unitSize={14}
+              />
+              <Deal goods={goods} />
+            </>
+          )}
+        </p>
+        <SideButton goods={goods} page={page} />
+      </div>
+      {isUnknown ? <p className="text-12">--</p> : <YuanEstimate amount={final_price_rmb} rate={exchange_rate} />}
+      <ActivityEnd activity={goods.velmo_activity} />
+      {isAuction(goods) && others?.auction && <AuctionClock auction={others.auction} pid={goods.pid} />}
+    </>
+  )
+}
+
+const Deal = ({ goods: { discount, others, final_origin_price_jp } }: Pick<SectionProps, 'goods'>) => (
+  <>
+    {discount && discountCounts(discount) ? (
+      <Tag tone="good">{discount}折</Tag>
+    ) : (
+      others?.super_deal === 1 && <Tag tone="good">SALE</Tag>
+    )}
+    {isNonZeroNumber(final_origin_price_jp.replaceAll(',', '')) && (
+      <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>
+    )}
+  </>
+)
+
+/** Words count, only a number of 0 doesn't. */
+const discountCounts = (discount: string) => Number.isNaN(Number(discount)) || Number(discount) !== 0
+
+/** How long the price of an activity holds. */
+const ActivityEnd = observer(function ActivityEnd({ activity }: { activity: SectionProps['goods']['velmo_activity'] }) {
+  const start = momentOf(activity?.start)
+  const end = momentOf(activity?.end)
+  if (!start || !end || tickingNow() <= start || tickingNow() > end) return null
+  return (
+    <p className="mt-6">
+      <CountdownText end={activity?.end} icon />
+    </p>
+  )
+})

@@ -1,0 +1,60 @@
+import { Heart } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { goodsServiceTagItems } from '../../rules/tags'
+import type { SectionProps } from '../sections'
+
+/** What the service says of the goods in a word, and how many people like it on its own site. */
+export default function Tags({ goods }: SectionProps) {
+  const tags = goodsServiceTagItems(goods)
+  if (!tags.length) return null
+  return (
+    <div className="mt-9 flex items-start gap-6">
+      <div className="flex min-h-22 flex-1 flex-wrap items-center gap-6">
+        {tags.map((tag) => (
+          <TagChip key={tag.text} tag={tag} />
+        ))}
+      </div>
+      {(goods.others?.num_likes ?? 0) > 0 && <Likes siteId={goods.site_id} count={goods.others?.num_likes} />}
+    </div>
+  )
+}
+
+/** A tap explains the number, the next tap anywhere puts the explanation away. */
+function Likes({ siteId, count }: { siteId: string; count?: number }) {
+  const [isOpen, setIsOpen] = useState(false)
+  useEffect(() => {
+    if (!isOpen) return
+    const close = () => setIsOpen(false)
+    addEventListener('click', close, { once: true })
+    return () => removeEventListener('click', close)
+  }, [isOpen])
+  return (
+    <div className="relative">
+      <button
+        className="relative flex h-22 items-center gap-4 text-13 text-grape tabular-nums before:absolute before:-inset-10"
+        aria-expanded={isOpen}
+        onClick={() => setIsOpen(true)}
+      >
+        <Heart size={16} className="fill-grape" aria-label="喜欢" />
+        {count}
+      </button>
+      {isOpen && (
+        <p
+          className="fade-in absolute top-full right-0 z-1 mt-8 w-max max-w-280 rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-16 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
+          role="status"
+        >
+          {siteId === '14' ? (
+            '该商品在magi原站被收藏次数'
+          ) : (
+            <>
+              {remoteConfig.siteDetail(siteId)?.cnName}买家点击
+              <b className="mx-3 rounded-full bg-red px-6 font-normal">いいね!</b>的人气值
+            </>
+          )}
+        </p>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,66 @@
+import { makeAutoObservable, observable } from 'mobx'
+import type { Socket } from 'socket.io-client'
+import { requestSettings } from '~/api/request'
+import { openAiSocket } from '~/api/sockets'
+import { writeUserLog } from '~/device/userLog'
+
+const end = 'EOF'
+/** A fact comes as `<!--3:-->name:value`. */
+const fact = /<!--\d+:-->(.*?):(.*)/
+
+/** What a goods' seller wrote, in Chinese. The AI host sends it piece by piece. */
+export class AiTranslation {
+  /** In HTML. */
+  detail = ''
+  baseInfoText = ''
+  readonly baseInfo = observable.map<string, string>()
+  private ended = 0
+  private socket?: Socket
+  private isOver = false
+
+  constructor(pid: string, shop: number) {
+    makeAutoObservable<this, 'socket' | 'isOver'>(this, { baseInfo: false, socket: false, isOver: false }, { autoBind: true })
+    this.begin({ shop, pid }).catch((error) => writeUserLog('[Translate]', error))
+  }
+
+  get isComplete() {
+    return this.ended === 2
+  }
+
+  breakOff() {
+    this.isOver = true
+    this.socket?.close()
+  }
+
+  private async begin(asked: object) {
+    const socket = await openAiSocket('/ai')
+    this.socket = socket
+    if (this.isOver) return void socket.close()
+    const user = crypto.randomUUID().replaceAll('-', '').slice(0, 21)
+    socket.on('detail', this.addDetail)
+    socket.on('base_info', this.addBaseInfo)
+    socket.emit('open', { user })
+    const common = { cookie: '', get: requestSettings.commonParams(), 'user-agent': navigator.userAgent }
+    socket.emit('translate', JSON.stringify({ ...asked, user, common }))
+  }
+
+  private addDetail(piece: string) {
+    if (piece === end) {
+      this.detail = this.detail.replaceAll('\\n', '<br />').replaceAll('\\"', '"')
+      this.endPart()
+    } else this.detail += piece
+  }
+
+  private addBaseInfo(piece: string) {
+    const text = piece.replaceAll('\\n', ' ').replaceAll('\\"', '"')
+    if (text === end) return this.endPart()
+    this.baseInfoText += text
+    const [, name = '', value = ''] = text.match(fact) ?? []
+    if (name.trim()) this.baseInfo.set(name.trim(), value.trim())
+  }
+
+  private endPart() {
+    this.ended++
+    if (this.isComplete) this.breakOff()
+  }
+}

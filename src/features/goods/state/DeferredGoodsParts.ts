@@ -1,0 +1,104 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import {
+  type GoodsModel,
+  goodsCheckGoodsSupportCheaper,
+  goodsGetAuthenticate,
+  goodsGetRelShopShippingFee,
+  goodsGetSeller,
+  goodsGetShopInJp,
+  goodsGetSpu,
+  goodsGetToAnother,
+} from '~/api/goods'
+import type { GoodsShippingFee } from '~/api/goods/fees'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { writeUserLog } from '~/device/userLog'
+import type { GoodsDetailPageState } from './GoodsDetailPageState'
+
+/** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
+export class DeferredGoodsParts {
+  seller?: SellerInfo
+  shippingFee?: GoodsShippingFee
+  /** Whether the seller may be asked for a lower price. */
+  supportsCheaper = false
+  /** The goods whose parts these are. */
+  private pid = ''
+
+  constructor(private readonly page: GoodsDetailPageState) {
+    makeAutoObservable<this, 'page' | 'pid'>(
+      this,
+      { seller: observableRef, shippingFee: observableRef, page: false, pid: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Another colour of the same seller's goods keeps the seller. */
+  load(goods: GoodsModel) {
+    const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
+    if (this.pid !== pid) this.forget(seller_id)
+    this.pid = pid
+    const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
+    const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
+
+    this.fetch(
+      () => goodsCheckGoodsSupportCheaper({ pid }),
+      (supports) => (this.supportsCheaper = supports),
+    )
+    if (has.seller === 1)
+      this.fetch(
+        () => goodsGetSeller(seller_id),
+        (seller) => (this.seller = seller),
+      )
+    if (has.spu === 1)
+      this.fetch(
+        () => goodsGetSpu({ pid }),
+        (spu_info) => change({ spu_info }),
+      )
+    if (has.authenticate === 1)
+      this.fetch(
+        () => goodsGetAuthenticate({ pid }),
+        (authenticate_info) => this.changeFetched({ authenticate_info }),
+      )
+    if (has.to_another?.flag === 1 && !has.to_another.action)
+      this.fetch(
+        () => goodsGetToAnother({ pid }),
+        (to_another) => this.changeFetched({ to_another }),
+      )
+    if (shop_in_jp?.in_jp === 3)
+      this.fetch(
+        () => goodsGetShopInJp({ pid }),
+        (found) => change({ shop_in_jp: found }),
+      )
+    if (has.store_shipping_fee === 1) {
+      change({ shipping_fee_jp: '' })
+      this.fetch(
+        () => goodsGetRelShopShippingFee({ pid, origin_pid, site_id }),
+        (fee) => {
+          this.shippingFee = fee
+          change({ shipping_fee_jp: fee?.shipping_fee_jp ?? '' })
+        },
+      )
+    }
+  }
+
+  private forget(sellerId: string) {
+    if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
+    this.shippingFee = undefined
+    this.supportsCheaper = false
+  }
+
+  private changeFetched(changes: Partial<NonNullable<GoodsModel['async_fetch']>>) {
+    const { async_fetch } = this.page.goods ?? {}
+    if (async_fetch) this.page.loading.change(this.pid, { async_fetch: { ...async_fetch, ...changes } })
+  }
+
+  /** An answer for a goods that has gone lands nowhere, and a part that fails stays away. */
+  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void) {
+    const { pid } = this
+    try {
+      const answer = await ask()
+      if (pid === this.pid && pid === this.page.goods?.pid) runInAction(() => take(answer))
+    } catch (error) {
+      writeUserLog('a part of the goods is missing', error)
+    }
+  }
+}

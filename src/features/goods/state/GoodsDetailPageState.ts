@@ -1,0 +1,101 @@
+import { makeAutoObservable } from 'mobx'
+import type { GoodsModel } from '~/api/goods'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
+import { GoodsPurchase } from '../purchase/GoodsPurchase'
+import { DeferredGoodsParts } from './DeferredGoodsParts'
+import { GoodsFavourite } from './GoodsFavourite'
+import { GoodsLoading } from './GoodsLoading'
+import { GoodsPictures } from './GoodsPictures'
+import { GoodsTimings } from './GoodsTimings'
+import { GoodsTranslation } from './GoodsTranslation'
+import { MoreGoods } from './MoreGoods'
+import { PagePlaces } from './PagePlaces'
+import { SellerOptions } from './SellerOptions'
+
+export interface GoodsDetailArgs {
+  pid: string
+  site_id?: string
+  scene?: UserActionScene
+  /** Whether the page may give way to the same goods of other sellers; it may when left out. */
+  canSwitchGoods?: boolean
+  /** It was opened as the cheapest of several: it says so, and shows the article's facts in place of the fees. */
+  isLowestPrice?: boolean
+  /** What the place that it was opened from knows already. */
+  known?: Partial<GoodsListItem>
+}
+
+/** What the page of a goods knows, each subject in a part of its own. Its sections read them. */
+export class GoodsDetailPageState {
+  readonly places = new PagePlaces()
+  readonly timings = new GoodsTimings()
+  readonly pictures = new GoodsPictures(this.timings)
+  readonly translation = new GoodsTranslation()
+  readonly parts: DeferredGoodsParts
+  readonly more: MoreGoods
+  readonly sellerOptions = new SellerOptions()
+  readonly favourite: GoodsFavourite
+  readonly purchase = new GoodsPurchase(this)
+  readonly loading: GoodsLoading
+  /** Notices that the user closed, by their words. */
+  private readonly closedNotices = new Set<string>()
+
+  constructor(
+    readonly opening: GoodsDetailArgs,
+    readonly leave: () => void,
+  ) {
+    this.parts = new DeferredGoodsParts(this)
+    this.more = new MoreGoods()
+    this.favourite = new GoodsFavourite(this)
+    this.loading = new GoodsLoading(this)
+    makeAutoObservable(this, { opening: false, leave: false, dispose: false }, { autoBind: true })
+    void sendUserActionEvent({ ns: 'goods', mt: 'pv', ent: this.pid })
+    void this.loading.open()
+  }
+
+  /** The goods that shows. */
+  get goods(): GoodsModel | undefined {
+    return this.loading.goods
+  }
+
+  /** The id of the goods that shows, or of the one that is on its way. */
+  get pid() {
+    return this.goods?.pid || this.opening.pid
+  }
+
+  get scene(): UserActionScene {
+    return this.opening.scene ?? {}
+  }
+
+  /** Another goods shows, or more is known of the same. */
+  shown(goods: GoodsModel) {
+    this.pictures.show(goods)
+    this.translation.show(goods)
+    void this.sellerOptions.show(goods)
+  }
+
+  /** All is known that one request can tell. The rest comes by ways of its own. */
+  settled(goods: GoodsModel) {
+    this.parts.load(goods)
+    this.more.load(goods)
+  }
+
+  get riskNotices() {
+    return this.goods?.detail_risk_notice.filter(({ msg }) => msg && !this.closedNotices.has(msg)) ?? []
+  }
+
+  closeNotice(words: string) {
+    this.closedNotices.add(words)
+  }
+
+  get showsTimings() {
+    return preferences.readBool(SharedPreferenceKey.goodsDebugTime) ?? false
+  }
+
+  dispose() {
+    this.loading.dispose()
+    this.pictures.dispose()
+    this.translation.dispose()
+  }
+}

@@ -1,0 +1,112 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { preferences } from '~/device/preferences'
+import { openLoginPage } from '~/features/signin/guard'
+import { linkSettings } from '~/navigation/links'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
+import { feedback } from '~/ui/feedback/feedback'
+import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { goods as onSale } from '~backend/catalogue/goods'
+import { variantsOf } from '~backend/catalogue/variants'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
+
+vi.mock('~/features/signin/guard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
+
+let market: Market
+beforeEach(() => {
+  vi.mocked(openLoginPage).mockReset()
+  preferences.clear()
+  userStore.logOutLocally()
+  market = useStandInBackEnd()
+  remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
+})
+
+const leave = vi.fn()
+
+async function opened(args: GoodsDetailArgs) {
+  leave.mockReset()
+  const page = new GoodsDetailPageState(args, leave)
+  await vi.waitUntil(() => !page.loading.isLoading || leave.mock.calls.length > 0)
+  return page
+}
+
+const signIn = async () => userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+
+const plain = (siteId: string) => onSale.find((item) => item.siteId === siteId && item.stock > 0) as (typeof onSale)[number]
+
+test.each([
+  ['原站繁忙', 'goodsBusy', '对方服务器正忙，请稍后再来看看'],
+  ['含敏感信息，可申请', 'shield', '含敏感信息'],
+  ['含敏感信息', 'shield18', '因平台规定，此商品不予展示'],
+  ['不代购的商品', 'unSupport', '该商品含电池，暂不支持购买'],
+])('%s: the page says so', async (name, reason, message) => {
+  const { pid } = sampleNamed(name)
+  const { loading } = await opened({ pid })
+  expect(loading.unavailable).toMatchObject({ reason, message, pid })
+  expect(loading.goods).toBeUndefined()
+})
+
+test('goods that another seller has now take the place of the page, unless the link forbids it', async () => {
+  const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
+  const { pid } = sampleNamed('转到其他卖家')
+  await opened({ pid })
+  expect(leave).toHaveBeenCalledOnce()
+  expect(open).toHaveBeenCalledWith(
+    expect.stringContaining('goods_detail'),
+    expect.objectContaining({ extra: { can_another: 0 } }),
+  )
+  const { loading } = await opened({ pid, canSwitchGoods: false })
+  expect([loading.unavailable?.reason, leave.mock.calls.length]).toEqual(['goodsBusy', 0])
+})
+
+test('what the service knows shows before a slow site answers, and never after it', async () => {
+  const { pid } = sampleNamed('原站价格待确认')
+  const page = await opened({ pid, site_id: '2' })
+  await when(() => page.goods?.others?.fetch_one_more === 0)
+  market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
+  const again = await opened({ pid, site_id: '2' })
+  await new Promise((resolve) => setTimeout(resolve, 120))
+  expect(again.goods?.others?.fetch_one_more).toBe(0)
+})
+
+test('a late answer for a variant that was left puts nothing back', async () => {
+  const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? []).slice(0, 2)
+  const page = await opened({ pid: first?.pid ?? '' })
+  market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
+  const left = page.loading.switchTo(second?.pid ?? '')
+  await page.loading.switchTo(first?.pid ?? '')
+  expect(await left).toBeUndefined()
+  expect(page.goods?.pid).toBe(first?.pid)
+})
+
+test('a variant that cannot be had leaves the page as it was', async () => {
+  const { pid } = plain('8')
+  const page = await opened({ pid })
+  expect(await page.loading.switchTo(sampleNamed('含敏感信息').pid)).toBeUndefined()
+  expect([page.goods?.pid, page.loading.unavailable, feedback.toast?.text]).toEqual([
+    pid,
+    undefined,
+    '因平台规定，此商品不予展示',
+  ])
+})
+
+test('who signs in on the page sees the goods as a member, in its place', async () => {
+  const { pid } = plain('4')
+  const page = await opened({ pid })
+  expect(page.goods?.user_info).toBeUndefined()
+  await signIn()
+  expect(page.goods?.pid).toBe(pid)
+  await page.loading.ready()
+  expect(page.goods?.user_info?.level).toBeGreaterThanOrEqual(0)
+})
+
+test('where looking needs a member, whoever declines to sign in leaves, asked once', async () => {
+  remoteConfig.config = { login: { goods: 2 } } as typeof remoteConfig.config
+  const page = await opened({ pid: plain('2').pid, site_id: '2' })
+  expect([leave, vi.mocked(openLoginPage)].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
+  expect(page.goods).toBeUndefined()
+})

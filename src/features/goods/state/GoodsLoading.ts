@@ -1,0 +1,204 @@
+import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { type GoodsModel, goodsDetail } from '~/api/goods'
+import { jsonToObject, jsonToString } from '~/api/read'
+import { ApiError } from '~/api/request'
+import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
+import { openActionLink } from '~/navigation/links'
+import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import type { GoodsDetailPageState } from './GoodsDetailPageState'
+
+/**
+ * `goodsBusy`: try again. `shield`: withheld, until somebody applies for it. `shield18`: withheld for good. `unSupport`: the service
+ * doesn't buy such goods.
+ */
+export type GoodsUnavailableReason = 'goodsBusy' | 'shield' | 'shield18' | 'unSupport'
+
+export interface GoodsUnavailableInfo {
+  reason: GoodsUnavailableReason
+  pid: string
+  message: string
+  /** The goods' page on its own site. */
+  originUrl: string
+}
+
+const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
+  3005: 'shield',
+  3011: 'shield',
+  6010: 'shield',
+  6022: 'shield',
+  3115: 'shield18',
+  3010: 'unSupport',
+  3117: 'unSupport',
+}
+const busy = 3001
+const soldByOthers = 3110
+
+/** A site that is slow to ask. What the service knows already shows meanwhile. */
+const slowSite = '2'
+const mostAttempts = 3
+
+interface Asking {
+  /** Asks the goods' own site for everything; the service's own knowledge comes quicker. */
+  complete?: boolean
+  /** Has the site asked again, whatever the service remembers. */
+  refresh?: boolean
+  attempt?: number
+  /** A complete answer is on its way, too. */
+  isForerunner?: boolean
+}
+
+/** Brings the goods onto the page. Every new wish makes the answers to older ones void, so that nothing shows that nobody asked for last. */
+export class GoodsLoading {
+  goods?: GoodsModel
+  unavailable?: GoodsUnavailableInfo
+  /** Something was asked for and hasn't been answered. */
+  isLoading = true
+  private newest = 0
+  /** The wish that has a complete answer. */
+  private completed = 0
+  private stopFollowing = () => {}
+  private isOver = false
+
+  constructor(private readonly page: GoodsDetailPageState) {
+    makeAutoObservable<this, 'page' | 'newest' | 'completed' | 'stopFollowing' | 'isOver'>(
+      this,
+      {
+        goods: observableRef,
+        unavailable: observableRef,
+        page: false,
+        newest: false,
+        completed: false,
+        stopFollowing: false,
+        isOver: false,
+      },
+      { autoBind: true },
+    )
+  }
+
+  /** The first load. Who has to sign in before looking at goods is asked once, and leaves the page by declining. */
+  async open() {
+    if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
+    const { pid, site_id } = this.page.opening
+    if (this.isOver) return
+    const wish = this.begin()
+    // Prices, favourites and restrictions are the user's own.
+    this.stopFollowing = reaction(
+      () => userStore.currentUserId,
+      () => void this.load(),
+    )
+    const isSlow = site_id === slowSite
+    if (isSlow) void this.ask(wish, pid, { complete: true })
+    await this.ask(wish, pid, { isForerunner: isSlow })
+  }
+
+  /** Loads the goods again, in its place: what shows stays until the answer comes. */
+  load(asking: Asking = {}) {
+    return this.ask(this.begin(), this.page.pid, { complete: true, ...asking })
+  }
+
+  /** Asks the goods' own site for today's price. */
+  refresh() {
+    this.page.timings.reset()
+    return this.load({ refresh: true })
+  }
+
+  /** After a failure. */
+  retry() {
+    this.page.timings.reset()
+    this.unavailable = undefined
+    return this.load()
+  }
+
+  /** Puts another goods into the place of this one, such as another colour of it. Answers it, or nothing if it isn't to be had. */
+  async switchTo(pid: string) {
+    await this.ask(this.begin(), pid, { complete: true })
+    return this.goods?.pid === pid ? this.goods : undefined
+  }
+
+  /** Waits for what is on its way. Answers the goods that shows then, if any. */
+  async ready() {
+    await when(() => !this.isLoading)
+    return this.unavailable ? undefined : this.goods
+  }
+
+  /** Something has become known of the goods that shows, or was changed by the user. */
+  change(pid: string, changes: Partial<GoodsModel>) {
+    if (this.goods?.pid === pid) this.goods = { ...this.goods, ...changes }
+  }
+
+  dispose() {
+    this.isOver = true
+    this.isLoading = false
+    this.stopFollowing()
+  }
+
+  private begin() {
+    this.isLoading = true
+    return ++this.newest
+  }
+
+  private async ask(wish: number, pid: string, asking: Asking): Promise<void> {
+    const { complete = false, refresh, attempt = 1, isForerunner } = asking
+    const measured = this.page.timings.begin(attempt)
+    try {
+      const goods = await goodsDetail(
+        { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
+        { pay_src: userActionSceneName(this.page.scene) },
+      )
+      if (!this.counts(wish) || (this.completed === wish && !complete)) return
+      measured(goods._debug)
+      this.show(goods)
+      if (complete) this.completed = wish
+      if (isForerunner) return
+      if (goods.others?.fetch_one_more === 1 && attempt < mostAttempts)
+        return void this.ask(wish, pid, { complete: true, attempt: attempt + 1 })
+      this.page.settled(goods)
+    } catch (error) {
+      if (this.counts(wish) && !isForerunner) this.fail(wish, pid, error)
+    }
+  }
+
+  private counts(wish: number) {
+    return !this.isOver && wish === this.newest
+  }
+
+  private show(goods: GoodsModel) {
+    this.goods = goods
+    this.unavailable = undefined
+    this.isLoading = false
+    this.page.shown(goods)
+    void sendUserActionEvent({
+      ns: 'goods',
+      mt: 'res_pv',
+      ent: 'ai',
+      tai: goods.site_id,
+      pos: goods.pid,
+      act: goods.detail_risk_notice.map(({ type }) => type).join(),
+    })
+  }
+
+  private fail(wish: number, pid: string, error: unknown) {
+    this.isLoading = false
+    const { code = 0, data } = error instanceof ApiError ? error : {}
+    const told = jsonToObject(data)
+    const action = jsonToString(told?.action)
+    const { canSwitchGoods = true, scene } = this.page.opening
+    if (code === soldByOthers && canSwitchGoods && action) {
+      this.page.leave()
+      return void openActionLink(action, { scene, extra: { can_another: 0 } })
+    }
+    const reason = refusals[code]
+    // What the service knew before must not show after all.
+    if (reason) this.completed = wish
+    const message = code === busy ? this.busyText : messageOf(error)
+    // Another colour that isn't to be had, or a price that isn't told anew, takes nothing away.
+    if (this.goods && (this.goods.pid !== pid || !reason)) return void showToastMessage(message)
+    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message, originUrl: jsonToString(told?.origin_purl) }
+  }
+
+  private get busyText() {
+    return Number(this.goods?.attr_id) >= 1 ? '当前商品缺货，请换一个型号' : '对方服务器正忙，请稍后再来看看'
+  }
+}

@@ -1,0 +1,102 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import type { GoodsModel } from '~/api/goods'
+import { now } from '~/device/clock'
+import { writeUserLog } from '~/device/userLog'
+import type { GoodsTimings } from './GoodsTimings'
+import { PictureCheck } from './riskyPictures'
+
+/** They sell only what the service has looked at itself. */
+const trustedSites = ['7', '95']
+
+/** What the addresses of one picture have in common: hosts differ, and on site 2 also what follows the first dot, such as its size. */
+export function imageCheckUrlKey(address: string, siteId: string) {
+  const base = 'https://picture'
+  if (!URL.canParse(address, base)) return ''
+  const { pathname, search } = new URL(address, base)
+  const key = pathname + search
+  return siteId === '2' ? (key.split('.')[0] ?? '') : key
+}
+
+/** Asks a picture host of site 2 for the largest size that it has. */
+export const enlargeAmazonImageUrl = (address: string) =>
+  address
+    .replace(/_S[XY]\d+?_/g, '_AC_UL1242_')
+    .replace(/_AC_UL\d+?_/g, '_AC_UL1242_')
+    .replace(/_AC_UF\d+?,\d+?_/g, '_AC_UF1242,1242_')
+
+/** The pictures of the goods, and the one that shows. Those that were judged risky are taken out. */
+export class GoodsPictures {
+  private goods?: GoodsModel
+  private risky: readonly string[] = []
+  private check?: PictureCheck
+  index = 0
+  /** The pictures that show will stay. */
+  isChecked = false
+
+  constructor(private readonly timings: GoodsTimings) {
+    makeAutoObservable<this, 'goods' | 'risky' | 'check' | 'timings'>(
+      this,
+      { goods: observableRef, risky: observableRef, check: false, timings: false },
+      { autoBind: true },
+    )
+  }
+
+  private get places() {
+    const { all_image_list = [], site_id = '' } = this.goods ?? {}
+    const keys = new Set(this.risky.map((address) => imageCheckUrlKey(address, site_id)))
+    return all_image_list
+      .map((_, place) => place)
+      .filter((place) => !keys.has(imageCheckUrlKey(all_image_list[place] ?? '', site_id)))
+  }
+
+  /** None, if all were judged risky. */
+  get shown() {
+    return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
+  }
+
+  /** The same for the whole screen. */
+  get enlarged() {
+    return this.places.map(
+      (place) => this.goods?.big_image_list[place] || enlargeAmazonImageUrl(this.goods?.all_image_list[place] ?? ''),
+    )
+  }
+
+  look(index: number) {
+    this.index = index
+  }
+
+  show(goods: GoodsModel) {
+    const isAnother = goods.pid !== this.goods?.pid
+    this.goods = goods
+    if (!isAnother) return
+    this.check?.breakOff()
+    this.index = 0
+    this.risky = []
+    const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
+    this.isChecked = (!s && !a) || trustedSites.includes(goods.site_id)
+    if (!this.isChecked) void this.lookOver(goods)
+  }
+
+  dispose() {
+    this.check?.breakOff()
+  }
+
+  private async lookOver({ pid, site_id }: GoodsModel) {
+    const start = now()
+    const check = new PictureCheck()
+    this.check = check
+    let risky: string[] = []
+    try {
+      risky = await check.riskyPictures(pid, site_id === '13' ? 2 : 1)
+    } catch (error) {
+      writeUserLog('[GoodsDetail] check image', error)
+    }
+    if (check !== this.check || this.goods?.pid !== pid) return
+    runInAction(() => {
+      this.risky = risky
+      this.isChecked = true
+      this.index = Math.min(this.index, Math.max(0, this.places.length - 1))
+      this.timings.pictures.push([`total :${((now() - start) / 1000).toFixed(2)}`])
+    })
+  }
+}

@@ -1,0 +1,32 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { now } from '~/device/clock'
+
+/** How long the page waited for what, for developers. */
+export class GoodsTimings {
+  /** Which request of a load came last; 0 before any. */
+  attempt = 0
+  /** In seconds, one for each request. */
+  readonly requests = observable.array<number>()
+  /** What was measured of each look at the pictures. */
+  readonly pictures = observable.array<string[]>([], { deep: false })
+  /** What the back end tells of its own work. */
+  readonly replies = observable.array<unknown>([], { deep: false })
+
+  constructor() {
+    makeAutoObservable(this, { requests: false, pictures: false, replies: false }, { autoBind: true })
+  }
+
+  begin(attempt: number) {
+    this.attempt = attempt
+    const start = now()
+    return (reply: unknown) => {
+      this.requests.push((now() - start) / 1000)
+      this.replies.push(reply)
+    }
+  }
+
+  reset() {
+    this.attempt = 0
+    for (const list of [this.requests, this.pictures, this.replies]) list.clear()
+  }
+}

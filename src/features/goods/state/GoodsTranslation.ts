@@ -1,0 +1,97 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { type GoodsModel, translateGetGoodsDetailZh } from '~/api/goods'
+import type { GoodsDescription } from '~/api/goods/description'
+import type { GoodsSpuInfo } from '~/api/goods/spu'
+import { ApiError } from '~/api/request'
+import { goodsNames } from '~/stores/search/goodsNames'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { AiTranslation } from './AiTranslation'
+
+/** The goods in Chinese, as far as it has been translated, and whether the page shows that. */
+export class GoodsTranslation {
+  isShown = false
+  private goods?: GoodsModel
+  /** What the site says of the goods: facts, fees, options, sizes. */
+  private translated?: GoodsDescription
+  /** The long texts, which arrive word by word. */
+  private written?: AiTranslation
+
+  constructor() {
+    makeAutoObservable<this, 'goods' | 'translated' | 'written'>(
+      this,
+      { goods: observableRef, translated: observableRef, written: observableRef },
+      { autoBind: true },
+    )
+  }
+
+  /** The translated parts while they show. Sections fall back on the goods' own where there are none. */
+  get description() {
+    return this.isShown ? this.translated : undefined
+  }
+
+  get ai() {
+    return this.isShown ? this.written : undefined
+  }
+
+  /** The name that the page is headed with. */
+  get title() {
+    const { pname = '', pname_cn = '' } = this.goods ?? {}
+    return (this.isShown && goodsNames.inChinese(pname)) || pname_cn || pname
+  }
+
+  /** The names of the options as they show. */
+  get spuInfo(): GoodsSpuInfo | undefined {
+    const own = this.goods?.spu_info
+    const { spu_info } = this.description ?? {}
+    return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
+  }
+
+  show(goods: GoodsModel) {
+    const isAnother = goods.pid !== this.goods?.pid
+    this.goods = goods
+    if (!isAnother) return
+    this.forget()
+    if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
+  }
+
+  toggle() {
+    this.isShown = !this.isShown
+    if (!this.isShown || !this.goods) return
+    void goodsNames.translate([this.goods.pname])
+    if (!this.translated) void this.loadDescription(this.goods)
+    if (!this.written?.isComplete) this.write()
+  }
+
+  /** Has the long texts translated once more, by somebody who may know better. */
+  writeAnew() {
+    this.write(true)
+  }
+
+  dispose() {
+    this.written?.breakOff()
+  }
+
+  private forget() {
+    this.written?.breakOff()
+    this.isShown = false
+    this.translated = undefined
+    this.written = undefined
+  }
+
+  private write(isAnew = false) {
+    const { pid = '', site_id = '' } = this.goods ?? {}
+    this.written?.breakOff()
+    this.written = new AiTranslation(isAnew ? `${pid}_r` : pid, Number(site_id) || 0)
+  }
+
+  private async loadDescription(goods: GoodsModel) {
+    try {
+      const translated = await translateGetGoodsDetailZh(goods)
+      if (goods.pid === this.goods?.pid) runInAction(() => (this.translated = translated))
+    } catch (error) {
+      if (!(error instanceof ApiError)) throw error
+      if (goods.pid === this.goods?.pid) showToastMessage(error.message)
+    }
+  }
+}

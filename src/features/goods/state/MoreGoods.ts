@@ -1,0 +1,71 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import {
+  type GoodsModel,
+  goodsGetGoodsSpuConfig,
+  goodsRelation,
+  liveGetOtherGoods,
+  type RelatedGoods,
+  recommendGetItemToItemGoods,
+} from '~/api/goods'
+import type { GoodsColorOptions } from '~/api/goods/spu'
+import type { RecommendGoodsItem } from '~/api/pages'
+import { writeUserLog } from '~/device/userLog'
+import { Paged } from '~/ui/list/Paged'
+
+const liveSite = '99'
+const withoutRelated = '5'
+const withoutRecommendations = [liveSite, '7', '5']
+
+/** Other goods that the page shows further down. */
+export class MoreGoods {
+  related: RelatedGoods[] = []
+  /** 大家都在买. */
+  recommended?: Paged<RecommendGoodsItem>
+  /** How the names of colours look. */
+  colours?: GoodsColorOptions
+  private pid = ''
+
+  constructor() {
+    makeAutoObservable<this, 'pid'>(
+      this,
+      { related: observableRef, recommended: observableRef, colours: observableRef, pid: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Once for each goods: what is read further down must not move. */
+  load(goods: GoodsModel) {
+    const { pid, site_id } = goods
+    if (pid === this.pid) return
+    this.pid = pid
+    this.recommended = withoutRecommendations.includes(site_id) ? undefined : recommendationsFor(pid)
+    if (site_id !== withoutRelated)
+      this.fetch(
+        () => relatedOf(goods),
+        (related) => (this.related = related),
+      )
+    if (goods.spu_info && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
+  }
+
+  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void) {
+    const { pid } = this
+    try {
+      const answer = await ask()
+      if (pid === this.pid) runInAction(() => take(answer))
+    } catch (error) {
+      writeUserLog('[GoodsDetail] more goods', error)
+    }
+  }
+}
+
+const relatedOf = ({ pid, site_id, live_id }: GoodsModel) =>
+  site_id === liveSite ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })
+
+const recommendationsFor = (pid: string) =>
+  new Paged<RecommendGoodsItem>(
+    async (page = 0) => {
+      const { similar_products, has_more } = await recommendGetItemToItemGoods({ pid, page })
+      return { items: similar_products, next: has_more ? page + 1 : undefined }
+    },
+    (goods) => goods.pid,
+  )

@@ -1,0 +1,36 @@
+import { Copy } from 'lucide-react'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { openUnfreezeRequestPage } from '../openers'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import type { GoodsUnavailableInfo } from '../state/GoodsLoading'
+import { GoodsUnavailableView } from './GoodsUnavailableView'
+
+interface GoodsUnavailablePartProps {
+  page: GoodsDetailPageState
+  unavailable: GoodsUnavailableInfo
+}
+
+/** Takes the place of the goods. Whoever asks customer service about it finds its number here. */
+export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePartProps) {
+  const { reason, message, pid, originUrl } = unavailable
+  return (
+    <GoodsUnavailableView
+      reason={reason}
+      message={message}
+      onBack={page.leave}
+      onAct={reason === 'shield' ? () => openUnfreezeRequestPage({ pid, restriction: message }) : page.loading.retry}
+    >
+      <div className="mt-24 text-12 text-slate leading-18">
+        {pid && <CopyLine shown={`pid:${pid}`} text={pid} />}
+        {originUrl && <CopyLine shown="复制信息" text={`商品pid：${pid}\n原站链接：${originUrl}`} />}
+      </div>
+    </GoodsUnavailableView>
+  )
+}
+
+const CopyLine = ({ shown, text }: { shown: string; text: string }) => (
+  <button className="mx-auto flex min-h-32 items-center gap-4 active:opacity-50" onClick={() => void copyTextToClipboard(text)}>
+    {shown}
+    <Copy size={12} aria-label="复制" />
+  </button>
+)

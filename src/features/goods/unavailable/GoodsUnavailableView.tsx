@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { Button } from '~/ui/input/Button'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { FailureView } from '~/ui/state/FailureView'
+import type { GoodsUnavailableReason } from '../state/GoodsLoading'
+
+interface GoodsUnavailableViewProps {
+  reason?: GoodsUnavailableReason
+  message?: string
+  /** Tries again, or asks for the goods to be released: what the reason calls for. */
+  onAct: () => unknown
+  onBack: () => unknown
+  /** Stands under the view. */
+  children?: ReactNode
+}
+
+/** Says why a goods doesn't show, and what can be done about it. */
+export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onBack, children }: GoodsUnavailableViewProps) {
+  switch (reason) {
+    case 'goodsBusy':
+      return (
+        <FailureView message={message} onRetry={onAct}>
+          {children}
+        </FailureView>
+      )
+    case 'unSupport':
+      return (
+        <EmptyStateView
+          picture="assets/error/error_apply_goods.png"
+          text={message || '该商品暂不支持购买'}
+          action={{ text: '返回', act: onBack }}
+        >
+          {children}
+        </EmptyStateView>
+      )
+    default:
+      return (
+        <SensitiveGoodsNotice
+          message={reason === 'shield18' ? message : ''}
+          onBack={onBack}
+          onApply={reason === 'shield' && onAct}
+        >
+          {children}
+        </SensitiveGoodsNotice>
+      )
+  }
+}
+
+interface SensitiveGoodsNoticeProps {
+  message?: string
+  onBack: () => unknown
+  /** `false`, where nobody can have it released. */
+  onApply: (() => unknown) | false
+  children?: ReactNode
+}
+
+/** Only some users may apply. */
+function SensitiveGoodsNotice({ message, onBack, onApply, children }: SensitiveGoodsNoticeProps) {
+  const mayApply = onApply && (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
+  return (
+    <EmptyStateView
+      text={`（。・＿・。）\n${message || '因可能含敏感信息，此商品暂不支持购买'}`}
+      hint={mayApply ? '如果您确认此商品为正常商品，且符合国内运输规定，可在下方申请解除限制。' : undefined}
+    >
+      <div className="mt-24 flex flex-wrap justify-center gap-12">
+        <Button look="secondary" className="min-w-135" onClick={onBack}>
+          返回
+        </Button>
+        {mayApply && (
+          <Button className="min-w-135" onClick={onApply}>
+            申请解除限制
+          </Button>
+        )}
+      </div>
+      {children}
+    </EmptyStateView>
+  )
+}

@@ -1,0 +1,38 @@
+import { X } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { PriceText } from '~/ui/text/price/PriceText'
+
+interface GoodsSheetHeadProps {
+  picture?: string
+  siteId?: string
+  /** What kind of price it is, where that isn't plain. */
+  label?: string
+  yen?: string
+  yuan?: string
+  /** Yuan for one yen. */
+  rate?: string
+  onClose: () => void
+  /** Tags of the goods. */
+  children?: ReactNode
+}
+
+/** Heads a sheet that is about one goods, and stays while its content scrolls. */
+export const GoodsSheetHead = ({ picture, siteId, label, yen, yuan, rate, onClose, children }: GoodsSheetHeadProps) => (
+  <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
+    <RetryNetworkImage imageUrl={picture} siteKey={siteId} className="size-84 shrink-0 rounded-12" />
+    <div className="flex min-w-0 flex-1 flex-col justify-center">
+      <h2 className="pr-32">
+        <PriceText prefix={label} amount={yen} yuan={yuan} rate={rate} size={24} unitSize={14} />
+      </h2>
+      {children && <div className="mt-6 flex flex-wrap gap-6">{children}</div>}
+    </div>
+    <button
+      className="absolute top-0 right-0 grid h-54 w-50 place-items-center active:opacity-50"
+      aria-label="关闭"
+      onClick={() => onClose()}
+    >
+      <X size={20} />
+    </button>
+  </header>
+)
