@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { Call } from './call.ts'
+import { inMarket } from './catalogue/here.ts'
 import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
 import { webPage } from './web/index.ts'
@@ -36,8 +37,10 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
     market.statistics.push(Object.fromEntries(query))
     return { session, response: new Response(null, { status: 204 }) }
   }
-  const page = webPage(host, path, Object.fromEntries(query))
-  return page ? { session, response: page } : answer(market, asked)
+  return inMarket(market, () => {
+    const page = webPage(host, path, Object.fromEntries(query))
+    return page ? { session, response: page } : answer(market, asked)
+  })
 }
 
 async function answer(market: Market, { path, query, body, session }: Asked) {

@@ -17,9 +17,10 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market') {
-    const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown> }
-    const { faults = [], config } = wishes
+    const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number }
+    const { faults = [], config, ahead } = wishes
     market.faults = faults
+    if (ahead) market.ahead = ahead
     if (config) market.config = config
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
   }

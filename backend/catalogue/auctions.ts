@@ -1,6 +1,6 @@
 import type { Chance } from './chance.ts'
 import type { Goods } from './goods.ts'
-import { day, minute } from './time.ts'
+import { day, minute, now } from './time.ts'
 
 /** How an auction goes: it runs for its `length`, and some minutes after its end the seller lists the goods again. */
 export interface AuctionPlan {
@@ -35,7 +35,7 @@ export function planAuction(finalPrice: number, chance: Chance, openedAt: number
 export const isAuction = (goods: Goods): goods is Goods & { auction: AuctionPlan } => goods.auction !== undefined
 
 /** Where an auction stands at a moment, or stood: it has gone round before the market opened, too. */
-export function auctionAt({ auction }: { auction: AuctionPlan }, moment = Date.now()) {
+export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
   const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
   const progress = Math.min(1, Math.max(0, 1 - (endsAt - moment) / auction.length))

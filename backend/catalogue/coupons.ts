@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { findSite } from './sites.ts'
+import { now } from './time.ts'
 
 /** What is taken off a price, and when a shopper may have it. */
 export interface Coupon {
@@ -63,7 +64,7 @@ const roundHours = 4
 
 /** Coupons are given away round after round, six a day. `ahead` counts from the one that runs now. */
 export function rushRound(ahead: number) {
-  const hour = dayjs().startOf('hour')
+  const hour = dayjs(now()).startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')
   return {
     from: from.valueOf(),

@@ -5,6 +5,7 @@ import type { Department, Item, Kind } from './kinds/index.ts'
 import { picturesOf } from './photos.ts'
 import { type Seller, sellersOf } from './sellers.ts'
 import { findSite, type Site } from './sites.ts'
+import { withStock } from './stock.ts'
 import { day, minute } from './time.ts'
 import {
   asNew,
@@ -35,7 +36,7 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
     : undefined
   const size = department.sizes && chance.oneOf(department.sizes)
   const hasPresale = !site.isSecondHand && !department.sizes && chance.percent(9)
-  return {
+  const goods = {
     pid: idAt(siteId, chance),
     siteId,
     kind,
@@ -57,6 +58,7 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
     sales: site.isSecondHand ? 0 : Math.floor(chance.next() ** 3 * 4000),
     listedAt: openedAt - Math.floor(chance.next() ** 2 * 30 * 24 * 60) * minute,
   }
+  return withStock(goods, goods.stock)
 }
 
 /** Prices end as prices do: 1,980, 12,800. */

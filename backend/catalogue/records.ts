@@ -4,7 +4,7 @@ import { domesticShipping } from './detail/fees.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { yenText, yuanText } from './money.ts'
 import type { Seller } from './sellers.ts'
-import { day, timeText } from './time.ts'
+import { day, now, timeText } from './time.ts'
 
 /** The page of the goods on its own site. */
 export function siteLink({ siteId, pid }: Goods) {
@@ -61,7 +61,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
 }
 
 /** The auction block of goods that are up for auction, as it reads at a moment. */
-export function auctionRecord(goods: Goods, moment = Date.now()): GoodsAuctionInfo | undefined {
+export function auctionRecord(goods: Goods, moment = now()): GoodsAuctionInfo | undefined {
   if (!isAuction(goods)) return undefined
   const { auction } = goods
   const { price, bids, endsAt, step, hasEnded } = auctionAt(goods, moment)
@@ -79,9 +79,9 @@ export function auctionRecord(goods: Goods, moment = Date.now()): GoodsAuctionIn
     auction_count: bids,
     end_time: timeText(endsAt),
     auction_end_time: Math.round(endsAt / 1000),
-    is_new_arrival: Number(Date.now() - goods.listedAt < 2 * day),
+    is_new_arrival: Number(now() - goods.listedAt < 2 * day),
     is_shipping_free: Number(domesticShipping(goods) === 0),
-    is_day_end: endsAt - Date.now() < day,
+    is_day_end: endsAt - now() < day,
     allow_future_bid: true,
   }
 }

@@ -2,6 +2,7 @@ import { chanceOf } from './chance.ts'
 import type { Goods } from './goods.ts'
 import { picturesOf } from './photos.ts'
 import { findSite } from './sites.ts'
+import { withStock } from './stock.ts'
 import { type ColourName, colourNames } from './wording.ts'
 
 export interface Variants {
@@ -44,7 +45,7 @@ function variant(listed: Goods, colour: ColourName, size: string | undefined): G
     const dyed = name.replace(listed.colour?.[language] ?? '', colour[language])
     return listed.size && size ? dyed.replace(` ${listed.size} `, ` ${size} `) : dyed
   }
-  return {
+  const goods = {
     ...listed,
     pid,
     variantOf: listed,
@@ -53,6 +54,6 @@ function variant(listed: Goods, colour: ColourName, size: string | undefined): G
     name: renamed(listed.name, 1),
     nameZh: renamed(listed.nameZh, 2),
     pictures: picturesOf(listed.item, listed.kind.department.grounds, chanceOf(`${listed.pid}${colour[0]}`), colour[0]),
-    stock: chance.percent(18) ? 0 : chance.whole(1, 40),
   }
+  return withStock(goods, chance.percent(18) ? 0 : chance.whole(1, 40))
 }

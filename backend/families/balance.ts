@@ -6,7 +6,7 @@ import type {
   userBalanceRechargeIndex,
 } from '../../src/api/balance.ts'
 import { exchangeRate, toYuan } from '../catalogue/money.ts'
-import { day, timeText } from '../catalogue/time.ts'
+import { day, now, timeText } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { balanceOf, reasons } from '../people/balance.ts'
@@ -73,7 +73,7 @@ export const balance: Family = {
     }
   },
   '/UserBalance/getUserBalanceLogs': ({ last_id }, { user }): { list: Reply<typeof userBalanceGetUserBalanceLogs> } => {
-    const thisYear = balanceOf(user).entries.filter(({ at }) => at > Date.now() - 365 * day)
+    const thisYear = balanceOf(user).entries.filter(({ at }) => at > now() - 365 * day)
     const from = thisYear.findIndex(({ id }) => id === last_id) + 1
     return { list: thisYear.slice(from, from + pageSize).map(logRecord) }
   },

@@ -10,6 +10,7 @@ import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { auctionRecord } from '../catalogue/records.ts'
 import { pageOf } from '../catalogue/search.ts'
 import { findSeller, type Seller } from '../catalogue/sellers.ts'
+import { now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { endOfAuction, favouritesOf, isFavourite } from '../people/favourites.ts'
@@ -39,7 +40,7 @@ const goodsFilters: Filters<Goods> = {
 }
 
 /** The moment whose state a list shows: an auction that is over stays as it ended. */
-const momentSeen = (kept: Kept<Auction>) => Math.min(Date.now(), endOfAuction(kept))
+const momentSeen = (kept: Kept<Auction>) => Math.min(now(), endOfAuction(kept))
 const priceSeen = (kept: Kept<Auction>) => auctionAt(kept.thing, momentSeen(kept)).price
 
 const auctionFilters: Filters<Auction> = {
@@ -94,7 +95,7 @@ const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoo
   },
   3: (user, fields) => {
     const isRunning = ['1', 'true'].includes(fields.status ?? '')
-    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isRunning === Date.now() < endOfAuction(kept))
+    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isRunning === now() < endOfAuction(kept))
     return found(auctions, auctionFilters, fields).map(
       (kept): Sent<FavouriteAuction> => ({
         id: kept.thing.pid,

@@ -1,5 +1,6 @@
 import type { RemoteAppConfig, userGetAsyncConfig } from '../../src/api/config.ts'
 import { siteConfig } from '../catalogue/siteConfig.ts'
+import { now } from '../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import type { Market } from '../market.ts'
 import { lacksPhotos } from '../people/identities.ts'
@@ -18,7 +19,7 @@ const greeting = {
 /** Who comes back is greeted with a coupon, once. The first visit belongs to the goods. */
 function greetingFor({ startedAt, statistics }: Market) {
   const wasSeen = statistics.some(({ ns, ent }) => ns === 'popup' && ent === greeting.id)
-  return Date.now() - startedAt > 60_000 && !wasSeen ? greeting : undefined
+  return now() - startedAt > 60_000 && !wasSeen ? greeting : undefined
 }
 
 export const config: Family = {

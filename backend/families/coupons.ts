@@ -1,6 +1,7 @@
 import type { CardCouponItem, couponGetListByIds, couponGetRecommendCoupons } from '../../src/api/coupons.ts'
 import type { Call } from '../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coupons.ts'
+import { now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { couponsOf, giveCoupon } from '../people/coupons.ts'
@@ -44,8 +45,8 @@ export const coupons: Family = {
     const coupon = findCoupon(coupon_id)
     if (!coupon) throw new Refusal(7001, '优惠券已下架')
     if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
-    if (coupon.from && Date.now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
-    if (coupon.until && Date.now() > coupon.until) throw new Refusal(7004, '本场已结束')
+    if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
+    if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
     if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(7006, '优惠券领取达上限')
     if (left(coupon, market) <= 0) throw new Refusal(7008, '优惠券已抢光')
     giveCoupon(user, coupon)

@@ -4,7 +4,7 @@ import type { userVipGetValueList, userVipIndex, userVipReceiveMonthCoupon } fro
 import { bandOf, entryAt, levels } from '../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../catalogue/membership/privileges.ts'
-import { timeText } from '../catalogue/time.ts'
+import { now, timeText } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
@@ -64,7 +64,7 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
 
 /** How many copies of each coupon somebody has taken, by the month. */
 const takenCoupons = remembered((_: Shopper) => new Map<string, number>())
-const thisMonth = (id: string) => `${dayjs().format('YYYY-MM')} ${id}`
+const thisMonth = (id: string) => `${dayjs(now()).format('YYYY-MM')} ${id}`
 
 /** Newcomers see what the first level gets. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))

@@ -6,7 +6,7 @@ import type {
   messageGetMessageCenterByUid,
   messageGetMessageListByUidAndType,
 } from '../../src/api/messages.ts'
-import { timeText } from '../catalogue/time.ts'
+import { now, timeText } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { type KeptMessage, messagesOf } from '../people/messages/index.ts'
@@ -23,8 +23,8 @@ const unread = (messages: { isRead: boolean }[]) => messages.filter(({ isRead })
 
 function shownTime(at: number) {
   const time = dayjs(at)
-  if (time.isSame(Date.now(), 'day')) return time.format('HH:mm')
-  return time.format(time.isSame(Date.now(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD')
+  if (time.isSame(now(), 'day')) return time.format('HH:mm')
+  return time.format(time.isSame(now(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD')
 }
 
 const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<MessageItem> => ({

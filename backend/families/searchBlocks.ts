@@ -7,6 +7,7 @@ import type {
 import type { Goods } from '../catalogue/goods.ts'
 import { findSeller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
+import { now } from '../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { type Blocked, blocksOf, dayOf } from '../people/blocks.ts'
@@ -20,7 +21,7 @@ export function mayFind(visitor?: Shopper) {
 const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
   const others = [...blocked].filter(([other]) => other !== id)
   blocked.clear()
-  for (const [key, value] of [[id, { ...about, blocked_at: dayOf(Date.now()) }] as const, ...others]) blocked.set(key, value)
+  for (const [key, value] of [[id, { ...about, blocked_at: dayOf(now()) }] as const, ...others]) blocked.set(key, value)
 }
 
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''

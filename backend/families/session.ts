@@ -1,4 +1,5 @@
 import type { userBindMobile, userGetUserHasPayedOrder } from '../../src/api/session.ts'
+import { now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
 import { isNewcomer } from '../people/standing.ts'
@@ -20,14 +21,14 @@ export const session: Family = {
   '/User/sendCaptcha': ({ mobile }, { market }) => {
     const phone = phoneNumber(mobile, market)
     const sentAt = codesSentAt(market).get(phone) ?? 0
-    if (Date.now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
-    codesSentAt(market).set(phone, Date.now())
+    if (now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
+    codesSentAt(market).set(phone, now())
   },
   '/User/bindMobile': ({ mobile, captcha }, call): Reply<typeof userBindMobile> => {
     const phone = phoneNumber(mobile, call.market)
     if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
-    const sentAt = codesSentAt(call.market).get(phone) ?? Date.now()
-    if (Date.now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
+    const sentAt = codesSentAt(call.market).get(phone) ?? now()
+    if (now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
     codesSentAt(call.market).delete(phone)
     const { shopper, isNew } = call.signIn(phone)
     return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper) ? 1 : 0 }

@@ -4,6 +4,7 @@ import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { type Site, sites } from '../catalogue/sites.ts'
+import { now } from '../catalogue/time.ts'
 import { workshops } from '../catalogue/workshops.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import type { Market } from '../market.ts'
@@ -16,7 +17,7 @@ const tile = (site: Site): Sent<DirectSiteTile> => ({
 })
 
 /** The last one joins a minute after the first look, so that there is news. */
-const workshopsIn = ({ startedAt }: Market) => (Date.now() - startedAt > 60_000 ? workshops : workshops.slice(0, -1))
+const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > 60_000 ? workshops : workshops.slice(0, -1))
 
 const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({
   id,

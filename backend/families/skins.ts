@@ -1,9 +1,7 @@
 import type { Skin } from '../../src/api/skins.ts'
+import { day, now, timeText } from '../catalogue/time.ts'
 import type { Family, Sent } from '../family.ts'
 import { skinLooks } from '../pictures/skins.ts'
-
-const day = 86_400_000
-const timeText = (time: number) => new Date(time).toLocaleString('sv')
 
 /** The skins and how far they are for the user: one owned, one on offer, one still to come. */
 const offers = [
@@ -22,9 +20,9 @@ export const skins: Family = {
         name: skinLooks[look]?.name,
         status,
         action: 'vo://mall/vip_detail',
-        on_shelf_time: timeText(Date.now() + starts * day),
-        start_time: timeText(Date.now() + starts * day),
-        expire_time: timeText(Date.now() + ends * day),
+        on_shelf_time: timeText(now() + starts * day),
+        start_time: timeText(now() + starts * day),
+        expire_time: timeText(now() + ends * day),
         config: {
           img: picture('card'),
           index: header,

@@ -1,7 +1,7 @@
 import { auctionAt, isAuction } from '../catalogue/auctions.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { type Goods, goods } from '../catalogue/goods.ts'
-import { day, minute } from '../catalogue/time.ts'
+import { day, minute, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { isNewcomer } from './standing.ts'
 
@@ -25,7 +25,7 @@ export const bidsOf = remembered((shopper: Shopper): Bid[] => {
   return history.map((status, place) => {
     const item = chance.oneOf(auctions)
     const { price, step } = auctionAt(item)
-    return { status, goods: item, price: price + step, at: Date.now() - (status === 1 ? 40 * minute : place * 3 * day) }
+    return { status, goods: item, price: price + step, at: now() - (status === 1 ? 40 * minute : place * 3 * day) }
   })
 })
 

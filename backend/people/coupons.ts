@@ -1,5 +1,5 @@
 import { type Coupon, coupons } from '../catalogue/coupons.ts'
-import { day } from '../catalogue/time.ts'
+import { day, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { isNewcomer } from './standing.ts'
 
@@ -11,7 +11,7 @@ interface KeptCoupon {
 /** What a shopper was handed, the latest last. */
 export const couponsOf = remembered(earlierCoupons)
 
-export const giveCoupon = (shopper: Shopper, coupon: Coupon) => couponsOf(shopper).push({ coupon, takenAt: Date.now() })
+export const giveCoupon = (shopper: Shopper, coupon: Coupon) => couponsOf(shopper).push({ coupon, takenAt: now() })
 
 /** What members have from before: coupons that nobody can take any more. */
 function earlierCoupons(shopper: Shopper): KeptCoupon[] {
@@ -19,6 +19,6 @@ function earlierCoupons(shopper: Shopper): KeptCoupon[] {
     ? []
     : ['1006', '1002', '1003'].flatMap((id, place) => {
         const found = coupons.find((one) => one.id === id)
-        return found ? [{ coupon: { ...found, id: `earlier-${id}` }, takenAt: Date.now() - (9 - place * 3) * day }] : []
+        return found ? [{ coupon: { ...found, id: `earlier-${id}` }, takenAt: now() - (9 - place * 3) * day }] : []
       })
 }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { RealNameRecord } from '../../src/api/userAuth.ts'
 import { chanceOf } from '../catalogue/chance.ts'
+import { now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { Choices } from './choices.ts'
@@ -41,7 +42,9 @@ function isIdentityNumber(text: string) {
   const birthday = dayjs(`${year}-${month}-${day}`)
   const sum = weights.reduce((total, weight, place) => total + weight * Number(text[place]), 0)
   return (
-    birthday.format('YYYYMMDD') === text.slice(6, 14) && birthday.isBefore(dayjs()) && text.at(-1) === '10X98765432'[sum % 11]
+    birthday.format('YYYYMMDD') === text.slice(6, 14) &&
+    birthday.isBefore(dayjs(now())) &&
+    text.at(-1) === '10X98765432'[sum % 11]
   )
 }
 

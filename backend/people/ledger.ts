@@ -1,3 +1,4 @@
+import { now } from '../catalogue/time.ts'
 /** Something that came in or went out. */
 export interface Entry {
   id: string
@@ -23,7 +24,7 @@ export class Ledger {
   }
 
   add(amount: number, reason: string, orderSn?: string) {
-    this.keep({ amount, reason, orderSn, at: Date.now() })
+    this.keep({ amount, reason, orderSn, at: now() })
   }
 
   private keep(entry: Omit<Entry, 'id'>) {

@@ -3,7 +3,7 @@ import type { VipProgress } from '../../src/api/vipProgress.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { levels } from '../catalogue/membership/levels.ts'
 import { privilegesAt } from '../catalogue/membership/privileges.ts'
-import { day } from '../catalogue/time.ts'
+import { day, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 import { boughtOrders } from './orders.ts'
@@ -47,7 +47,7 @@ function earlierSpending(shopper: Shopper) {
   return Array.from({ length: missing ? 9 : 0 }, (_, place) => ({
     amount: Math.ceil(missing / 9 + chance.whole(-90, 90)),
     reason: place % 4 === 3 ? '晒单奖励' : spending,
-    at: Date.now() - (100 + place * 19) * day,
+    at: now() - (100 + place * 19) * day,
   }))
 }
 
@@ -65,6 +65,6 @@ export function progressOf(shopper: Shopper): VipProgress {
     next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
     left_insistent_value: Math.max(0, valueAskedAt(level) - total),
-    next_cycle: level ? dayjs().endOf('year').format('YYYY-MM-DD') : '',
+    next_cycle: level ? dayjs(now()).endOf('year').format('YYYY-MM-DD') : '',
   }
 }

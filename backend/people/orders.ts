@@ -1,6 +1,6 @@
 import { chanceOf } from '../catalogue/chance.ts'
 import { type Goods, goods } from '../catalogue/goods.ts'
-import { day, minute } from '../catalogue/time.ts'
+import { day, minute, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { isNewcomer } from './standing.ts'
 
@@ -46,7 +46,7 @@ export const ordersOf = remembered((shopper: Shopper): Order[] => {
   const chance = chanceOf(`orders of ${shopper.phone}`)
   return history.map(([status, daysAgo]) => {
     const bought = chance.oneOf(affordable)
-    const orderedAt = Date.now() - daysAgo * day - chance.whole(9, 200) * minute
+    const orderedAt = now() - daysAgo * day - chance.whole(9, 200) * minute
     return { sn: `CX${chance.digits(10)}`, status, goods: bought, count: 1, price: bought.price, orderedAt }
   })
 })

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { day, minute } from '../catalogue/time.ts'
+import { day, minute, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 import { ordersAt } from './orders.ts'
@@ -10,8 +10,7 @@ export const checkInReason = '每日签到'
 /** One point pays one yen of the way home. */
 export const pointsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
-  const now = Date.now()
-  const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now - days * day - 37 * minute })
+  const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now() - days * day - 37 * minute })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
   const received = ordersAt(shopper, 60, 61).map(({ sn, price, orderedAt }) => ({
     amount: Math.floor(price / 100),
@@ -32,7 +31,7 @@ export const pointsOf = remembered((shopper: Shopper) => {
 /** Points end a year after they came, and what was spent counts as the oldest. These have no more than 30 days left. */
 export function expiringPoints(shopper: Shopper) {
   const { entries } = pointsOf(shopper)
-  const old = entries.filter(({ amount, at }) => amount > 0 && at < Date.now() - 335 * day)
+  const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - 335 * day)
   const spent = entries.filter(({ amount }) => amount < 0)
   const left = [...old, ...spent].reduce((sum, { amount }) => sum + amount, 0)
   return { amount: Math.max(0, left), date: old[0] ? dayjs(old[0].at + 365 * day).format('YYYY-MM-DD') : '' }

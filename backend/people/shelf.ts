@@ -1,5 +1,5 @@
 import { type Chance, chanceOf } from '../catalogue/chance.ts'
-import { day } from '../catalogue/time.ts'
+import { day, now } from '../catalogue/time.ts'
 import type { Shopper } from '../market.ts'
 import { isNewcomer } from './standing.ts'
 
@@ -19,7 +19,7 @@ export class Shelf<Thing> extends Map<string, Kept<Thing>> {
     return [...this.values()].reverse()
   }
 
-  put(thing: Thing, at = Date.now()) {
+  put(thing: Thing, at = now()) {
     const id = this.idOf(thing)
     this.delete(id)
     this.set(id, { thing, at })
@@ -41,6 +41,6 @@ export function gathered<Thing>(shopper: Shopper, purpose: string, { idOf, pick,
   const chance = chanceOf(`${purpose} ${shopper.phone}`)
   const step = (days * day) / times
   for (let place = isNewcomer(shopper) ? 0 : times; place > 0; place--)
-    shelf.put(pick(chance, place), Date.now() - Math.round((place - chance.next()) * step))
+    shelf.put(pick(chance, place), now() - Math.round((place - chance.next()) * step))
   return shelf
 }

@@ -6,6 +6,7 @@ import { postPage } from '../posts/records.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { similarGoods } from '../search.ts'
 import { tagsOf } from '../tags.ts'
+import { now } from '../time.ts'
 import { variantsOf } from '../variants.ts'
 import { commentsOn, questionsOn, remarkRecord } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
@@ -30,7 +31,7 @@ function plainDetail(goods: Goods): GoodsReply {
     ...goodsRecord(goods),
     pname_cn: goods.nameZh,
     origin_purl: siteLink(goods),
-    mtime: Math.round(Date.now() / 1000) - 600,
+    mtime: Math.round(now() / 1000) - 600,
     seller_id: goods.seller.id,
     final_origin_price_jp: yenText(goods.priceBefore),
     ...counterpart(goods),

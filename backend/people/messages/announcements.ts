@@ -1,7 +1,7 @@
-import { day, minute } from '../../catalogue/time.ts'
+import { day, minute, now } from '../../catalogue/time.ts'
 import { type Message, thing } from './message.ts'
 
-const ago = (days: number, minutes = 0) => Date.now() - days * day - minutes * minute
+const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 /** Greets whoever has just joined. */
 export const welcome = (joinedAt: number): Message => ({

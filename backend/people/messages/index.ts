@@ -1,4 +1,4 @@
-import { day } from '../../catalogue/time.ts'
+import { day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { announcements, welcome } from './announcements.ts'
@@ -16,7 +16,7 @@ export const messagesOf = remembered((shopper: Shopper): KeptMessage[] => {
   const messages = isNewcomer(shopper)
     ? [welcome(shopper.joinedAt)]
     : [...announcements(), ...orderNews(shopper), ...serviceNotes(shopper)]
-  const unreadSince = Date.now() - 2 * day
+  const unreadSince = now() - 2 * day
   return messages
     .sort((a, b) => a.at - b.at)
     .map((message, place) => ({ ...message, id: (shopper.uid % 1_000_000) * 1000 + place + 1, isRead: message.at < unreadSince }))

@@ -1,10 +1,10 @@
-import { day, minute } from '../../catalogue/time.ts'
+import { day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { favouritesOf } from '../favourites.ts'
 import { expiringPoints } from '../points.ts'
 import { type Message, thing } from './message.ts'
 
-const ago = (days: number, minutes = 0) => Date.now() - days * day - minutes * minute
+const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 /** What concerns the shopper alone. */
 export function serviceNotes(shopper: Shopper): Message[] {

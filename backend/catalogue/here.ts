@@ -1,0 +1,16 @@
+import { AsyncLocalStorage } from 'node:async_hooks'
+
+/** In what one market differs from the catalogue that all of them share. */
+export interface Here {
+  /** By how many milliseconds its clock is ahead. */
+  ahead: number
+  /** How many pieces of each goods were sold there. */
+  sold: Map<string, number>
+}
+
+const answering = new AsyncLocalStorage<Here>()
+const nowhere: Here = { ahead: 0, sold: new Map() }
+
+/** The market that is being asked. */
+export const here = () => answering.getStore() ?? nowhere
+export const inMarket = <Answer>(market: Here, act: () => Answer) => answering.run(market, act)
