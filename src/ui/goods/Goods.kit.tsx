@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { goodsAuctionInfo } from '~/api/goodsListItem'
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Stepper } from '~/ui/input/Stepper'
 import { TagChip } from '~/ui/text/tags/TagChip'
@@ -84,6 +85,9 @@ export default {
       <GoodsRow goods={bear} start={<CheckBox name="泰迪熊" checked />} onTap={() => showToastMessage('打开')}>
         <div className="flex flex-wrap items-center justify-between gap-6">
           <GoodsPrices goods={bear} />
+          <Button size="small" look="secondary" onClick={() => showToastMessage('删除')}>
+            删除
+          </Button>
           <Stepper value={2} onChange={() => showToastMessage('加减')} />
         </div>
       </GoodsRow>

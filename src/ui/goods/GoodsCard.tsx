@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import { sendHomeRecommendAbEvent, type UserActionScene } from '~/stores/statistics'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { GoodsPicture, type GoodsPictureProps } from './GoodsPicture'
 import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
 import { type ShownGoods, sellsNewAndUsed } from './goodsMarks'
@@ -32,22 +33,22 @@ export const GoodsCard = memo(function GoodsCard({
   ...picture
 }: GoodsCardProps) {
   return (
-    <button
-      className={`flex flex-col overflow-hidden rounded-9 border bg-white text-left active:opacity-80 ${className}`}
+    <Tappable
+      className={`flex flex-col overflow-hidden rounded-9 border bg-white tapped:opacity-80 ${className}`}
       style={{ borderColor }}
       onClick={onTap ?? (() => openActionLink(goods.action ?? '', { scene, extra: goods }))}
     >
       <GoodsPicture goods={goods} {...picture} />
       <div className={size === 'small' ? 'w-full p-6' : 'w-full px-9 pt-8 pb-9'}>
-        <h3
-          className={`mb-4 line-clamp-2 min-h-[2lh] break-words ${size === 'small' ? 'text-12 leading-16' : 'text-13 leading-18'}`}
-        >
-          {name || goods.pname}
+        <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-12 leading-16' : 'text-13 leading-18'}`}>
+          <OwnTap when className="block">
+            <span className="line-clamp-2">{name || goods.pname}</span>
+          </OwnTap>
         </h3>
         <GoodsPrices goods={goods} lines={lines} size={size} showsDeal={picture.dealsAt !== 'picture'} />
         {children}
       </div>
-    </button>
+    </Tappable>
   )
 })
 

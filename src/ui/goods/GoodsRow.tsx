@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { GoodsPicture } from './GoodsPicture'
 import type { ShownGoods } from './goodsMarks'
 
@@ -15,32 +16,27 @@ interface GoodsRowProps {
   /** Takes the place of opening the goods; `null`: a tap does nothing. */
   onTap?: (() => unknown) | null
   className?: string
-  /** What is told under the name: tags, a price, how many. Buttons among it keep their own taps. */
+  /** What is told under the name: tags, a price, how many. Buttons, links and fields in it keep their own taps. */
   children?: ReactNode
 }
 
 /** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
 export function GoodsRow({ goods, name, start, scene, onTap, className = 'px-15 py-12', children }: GoodsRowProps) {
-  const title = <span className="line-clamp-2">{name || goods.pname}</span>
   const open = onTap === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, extra: goods }) : onTap
   return (
-    <div className={`relative isolate flex items-center gap-12 has-[h3_button:active]:opacity-80 ${className}`}>
-      {start && <div className="z-1">{start}</div>}
-      <div className="size-84 shrink-0 overflow-hidden rounded-9">
+    <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
+      {start}
+      <div className="size-84 shrink-0 overflow-hidden rounded-12">
         <GoodsPicture goods={goods} />
       </div>
       <div className="flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
-          {open ? (
-            <button className="text-left after:absolute after:inset-0" onClick={() => open()}>
-              {title}
-            </button>
-          ) : (
-            title
-          )}
+          <OwnTap when={!!open} className="block">
+            <span className="line-clamp-2">{name || goods.pname}</span>
+          </OwnTap>
         </h3>
         {children}
       </div>
-    </div>
+    </Tappable>
   )
 }

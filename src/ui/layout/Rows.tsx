@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
 /** Entries one under another, with a thin line between them. */
 export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
@@ -15,7 +16,7 @@ interface RowProps {
   hint?: ReactNode
   /** At the right end. */
   value?: ReactNode
-  /** A switch, box or field at the right end. A tap anywhere on the row reaches it. */
+  /** A switch, box or field at the right end. A tap anywhere on a row without an `onClick` reaches it. */
   control?: ReactNode
   /** A red dot that says there is something new. */
   dot?: boolean
@@ -26,21 +27,27 @@ interface RowProps {
 }
 
 export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick, disabled }: RowProps) {
-  const Tag = onClick ? 'button' : control ? 'label' : 'div'
-  return (
-    <Tag
-      className={`flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left -outline-offset-2 transition-colors disabled:opacity-40 [button&]:active:bg-fog ${rowLine}`}
-      {...(onClick && { onClick: () => onClick(), disabled })}
-    >
+  const className = `flex min-h-50 w-full items-center gap-10 px-15 py-10 transition-colors tapped:bg-fog ${rowLine}`
+  const content = (
+    <>
       {icon}
-      <span className="min-w-[5.4em] flex-1 text-15">
-        {label}
-        {hint && <small className="mt-2 block text-12 text-ash leading-17">{hint}</small>}
-      </span>
-      {value != null && <span className="min-w-0 text-right text-14 text-slate">{value}</span>}
+      <div className="min-w-[5.4em] flex-1 text-15">
+        <OwnTap when={!!onClick} disabled={disabled}>
+          {label}
+        </OwnTap>
+        {hint && <small className="mt-2 block text-12 text-slate leading-17">{hint}</small>}
+      </div>
+      {value != null && <div className="min-w-0 text-right text-14 text-slate">{value}</div>}
       {dot && <i className="size-8 shrink-0 rounded-full bg-red" role="img" aria-label="有更新" />}
       {control}
       {chevron && <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
-    </Tag>
+    </>
+  )
+  // biome-ignore lint/a11y/noLabelWithoutControl: it holds the control
+  if (control && !onClick) return <label className={`relative ${className}`}>{content}</label>
+  return (
+    <Tappable className={className} onClick={onClick} disabled={disabled}>
+      {content}
+    </Tappable>
   )
 }

@@ -1,0 +1,51 @@
+import type { CSSProperties, MouseEvent, ReactNode } from 'react'
+
+interface TappableProps {
+  /** Left out for a box that only shows something. */
+  onClick?: () => unknown
+  disabled?: boolean
+  className?: string
+  style?: CSSProperties
+  children: ReactNode
+}
+
+/** What answers to taps by itself. */
+const held = 'a, button:not([data-own-tap]), input, textarea, select, label, [tabindex], .tappable'
+
+/**
+ * A row or card that can be tapped anywhere, and holds other things to tap: buttons, links and fields in it work by themselves.
+ * Its `OwnTap` says what it is, and lets the keyboard and a screen reader tap it. `tapped:` styles it while a finger is on it.
+ */
+export const Tappable = ({ onClick, disabled, className = '', style, children }: TappableProps) => {
+  const tap = ({ target, currentTarget }: MouseEvent) => {
+    if ((target as Element).closest(held) === currentTarget) onClick?.()
+  }
+  return onClick && !disabled ? (
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keyboard has the `OwnTap`, whose clicks arrive here too
+    <div className={`tappable relative cursor-pointer ${className}`} style={style} onClick={tap}>
+      {children}
+    </div>
+  ) : (
+    <div className={`relative ${disabled ? 'opacity-40' : ''} ${className}`} style={style}>
+      {children}
+    </div>
+  )
+}
+
+interface OwnTapProps {
+  /** Whether its `Tappable` can be tapped at all. */
+  when: boolean
+  disabled?: boolean
+  className?: string
+  children: ReactNode
+}
+
+/** The name of a `Tappable`, somewhere in it. */
+export const OwnTap = ({ when, disabled, className = '', children }: OwnTapProps) =>
+  when ? (
+    <button data-own-tap className={`max-w-full text-left ${className}`} disabled={disabled}>
+      {children}
+    </button>
+  ) : (
+    <span className={className}>{children}</span>
+  )
