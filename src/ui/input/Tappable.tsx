@@ -36,14 +36,16 @@ interface OwnTapProps {
   /** Whether its `Tappable` can be tapped at all. */
   when: boolean
   disabled?: boolean
+  /** Ids of what says more about it, its own name among them. */
+  labelledBy?: string
   className?: string
   children: ReactNode
 }
 
 /** The name of a `Tappable`, somewhere in it. */
-export const OwnTap = ({ when, disabled, className = '', children }: OwnTapProps) =>
+export const OwnTap = ({ when, disabled, labelledBy, className = '', children }: OwnTapProps) =>
   when ? (
-    <button data-own-tap className={`max-w-full text-left ${className}`} disabled={disabled}>
+    <button data-own-tap className={`max-w-full text-left ${className}`} disabled={disabled} aria-labelledby={labelledBy}>
       {children}
     </button>
   ) : (

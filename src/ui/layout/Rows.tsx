@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useId } from 'react'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 
 /** Entries one under another, with a thin line between them. */
@@ -27,17 +27,26 @@ interface RowProps {
 }
 
 export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick, disabled }: RowProps) {
+  const id = useId()
   const className = `flex min-h-50 w-full items-center gap-10 px-15 py-10 transition-colors tapped:bg-fog ${rowLine}`
   const content = (
     <>
       {icon}
       <div className="min-w-[5.4em] flex-1 text-15">
-        <OwnTap when={!!onClick} disabled={disabled}>
-          {label}
+        <OwnTap when={!!onClick} disabled={disabled} labelledBy={`${id}label ${id}hint ${id}value`}>
+          <span id={`${id}label`}>{label}</span>
         </OwnTap>
-        {hint && <small className="mt-2 block text-12 text-slate leading-17">{hint}</small>}
+        {hint && (
+          <small id={`${id}hint`} className="mt-2 block text-12 text-slate leading-17">
+            {hint}
+          </small>
+        )}
       </div>
-      {value != null && <div className="min-w-0 text-right text-14 text-slate">{value}</div>}
+      {value != null && (
+        <div id={`${id}value`} className="min-w-0 text-right text-14 text-slate">
+          {value}
+        </div>
+      )}
       {dot && <i className="size-8 shrink-0 rounded-full bg-red" role="img" aria-label="有更新" />}
       {control}
       {chevron && <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
