@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
 import { drawDay } from './days.ts'
@@ -8,7 +9,7 @@ import { drawPayer } from './payers.ts'
 import { takePhoto } from './photo.ts'
 import { drawPoster } from './posters.ts'
 import { drawSkin } from './skins.ts'
-import { subjectOf } from './subject.ts'
+import { emojiFile, subjectOf } from './subject.ts'
 import { drawTicket } from './tickets.ts'
 import { drawMembership } from './vip.ts'
 
@@ -25,6 +26,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - photos: the codes of one or two emojis, each with a colour if it wants one, then the ground, the number of the view and the
  *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `with-1f338` lays something small into the corner, and
  *   `face` fills the picture, as in an avatar
+ * - `icon-1f4f8`: an emoji as it is
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
  * - `banner-tea`, `banner-tea-slim` and `banner-tea-line`: a headline with things around it
  * - `hero-tea`: a banner as a card; `tile-camera`: a way in half as wide as the page; `step-1`
@@ -46,10 +48,16 @@ export function drawPicture(name: string, wanted = 400): Picture | Promise<Pictu
 }
 
 function draw(name: string, width: number): Picture | Promise<Picture> | undefined {
+  if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
   const lettering = drawLettering(name.split('-'))
   if (lettering) return { type: 'image/svg+xml', body: lettering }
   const subject = subjectOf(name)
   return subject && takePhoto(subject, width).then((body) => ({ type: 'image/webp', body }))
+}
+
+function plainIcon(code: string): Picture | undefined {
+  const file = emojiFile(code)
+  return file ? { type: 'image/webp', body: readFileSync(file) } : undefined
 }
 
 function drawLettering([kind, name = '', part = '', more]: string[]) {

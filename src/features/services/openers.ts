@@ -1,13 +1,12 @@
-import type { ServiceValues } from '~/api/services'
+import type { ServiceGroup, ServiceItem, ServiceValues } from '~/api/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
-import { coming } from '~/ui/state/coming'
 
 /** What the user confirmed. */
 export interface ServiceChoice extends ServiceValues {
   /** Names the services, in HTML. */
   text?: string
-  /** It was made in the whole list. Given back to the sheet, it opens the whole list again. */
+  /** Whether it was made in the whole list, which then opens again. Nothing before the user has confirmed a choice. */
   fromAll?: boolean
 }
 
@@ -46,4 +45,15 @@ export interface ServicesRequest {
 }
 
 /** Lets the user choose what the warehouse does for one goods. Answers the choice once it is confirmed. */
-export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(coming('增值服务'))
+export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(() => import('./ServicesSheet'))
+
+export interface ServiceGroupRequest {
+  group: ServiceGroup
+  /** The photos on offer: some come with an insurance. */
+  photos: ServiceItem[]
+  chosen: ServiceValues
+  scene?: UserActionScene
+}
+
+/** The services of one group, opened from the sheet of all. */
+export const showServiceGroupSheet = sheet<ServiceGroupRequest, ServiceValues>(() => import('./group/ServiceGroupSheet'))

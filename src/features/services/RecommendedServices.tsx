@@ -1,0 +1,46 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { hasAnyService, type RecommendedService } from '~/api/services'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import type { ServicesProps } from './AllServices'
+import { GroupCard } from './parts/GroupCard'
+import { Pairs, Part } from './parts/Part'
+import { PhotoCard } from './parts/PhotoCard'
+import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
+
+/** A few services for whoever has never ordered any, and the way to all others. */
+export const RecommendedServices = observer(function RecommendedServices({ picker, offer }: ServicesProps) {
+  const services = offer.recommend_service.recommend_service
+  const nothing = services.find(({ field }) => field === 'no_service')
+  const { chosen, chosenPhotos } = picker
+  const cardOf = (service: RecommendedService) => {
+    const choose = () => picker.chooseRecommended(service)
+    return service.field === 'pic_type' ? (
+      <PhotoCard key={service.pic_type} photos={service} picker={picker} onClick={choose} />
+    ) : (
+      <GroupCard key={service.field} group={service} chosen={chosen} onClick={choose} />
+    )
+  }
+  return (
+    <>
+      <Part title="选择增值服务">
+        <Pairs>{services.filter(({ field }) => field !== 'authenticate_type').map(cardOf)}</Pairs>
+        <button
+          className="relative mx-auto mt-12 flex items-center text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
+          onClick={picker.showAll}
+        >
+          我是老手 查看全部服务
+          <ChevronRight size={14} aria-hidden />
+        </button>
+      </Part>
+      <PhotoWays picker={picker} onChoose={picker.chooseRecommended} />
+      <Part title="服务说明">
+        <HtmlContentView
+          html={(!hasAnyService(chosen) && nothing?.short_tip) || offer.not_selected_tips}
+          className="text-12 text-slate leading-18"
+        />
+        {chosenPhotos && <PhotoIntroduction photos={chosenPhotos} />}
+      </Part>
+    </>
+  )
+})

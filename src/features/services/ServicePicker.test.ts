@@ -1,0 +1,128 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ServiceItem, ServiceKind } from '~/api/services'
+import { userBindMobile } from '~/api/session'
+import { preferences } from '~/device/preferences'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { goods } from '~backend/catalogue/goods'
+import { useStandInBackEnd } from '~backend/testing'
+import { GroupChoice } from './group/GroupChoice'
+import type { ServicesRequest } from './openers'
+import { ServicePicker } from './ServicePicker'
+
+vi.mock('~/ui/feedback/confirm')
+// It needs a browser.
+vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
+const answer = (confirmed: boolean) => vi.mocked(showConfirmDialog).mockResolvedValue(confirmed)
+
+const dress = goods.find(({ price, kind }) => price > 12_000 && price < 40_000 && kind.department.sizes)
+const none = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
+
+beforeEach(async () => {
+  preferences.clear()
+  vi.mocked(showConfirmDialog).mockReset()
+  useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+async function opened(asked: Partial<ServicesRequest> = {}) {
+  const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '', purchase_together: true }, ...asked })
+  await when(() => Boolean(picker.offer.value))
+  const { service_list = [], pic_service_info } = picker.offer.value ?? {}
+  const photos = pic_service_info?.service_list ?? []
+  const photosOf = (type: number) => photos.find(({ pic_type }) => pic_type === type) as ServiceItem
+  /** What the sheet of one group does, up to its confirmation. */
+  async function choose(kind: ServiceKind, type: number, ...ways: number[]) {
+    const group = service_list.find(({ field }) => field === kind)
+    if (!group) throw new Error(`no group ${kind}`)
+    const choice = new GroupChoice({ group, photos, chosen: picker.chosen })
+    const service = group.service_list.find((each) => each[kind] === type) as ServiceItem
+    for (const value of [type, ...ways]) await choice.choose(service, value)
+    picker.chosen = choice.confirm() ?? picker.chosen
+  }
+  return { picker, photosOf, choose }
+}
+
+test('photos that come with an insurance cost nothing, and the choice says so', async () => {
+  const { picker, choose, photosOf } = await opened()
+  await picker.choosePhotos(photosOf(1))
+  expect(picker.sum).toMatchObject({ count: 1, total: 200 })
+  await choose('insurance_type', 1)
+  await choose('packaging_type', 10)
+  expect(picker.sum).toMatchObject({ count: 3, total: 800 })
+  expect(await picker.confirm()).toMatchObject({ insurance_type: 1, packaging_type: 10, pic_type: 1, fromAll: true })
+  expect(picker.sum.text).toMatch(/稳途护PLUS.*赠送.*,外部加固,开箱拍照$/)
+  await picker.choosePhotos(photosOf(2))
+  expect(picker.sum.total).toBe(1400)
+})
+
+test('a box that must stay closed and photos of its content exclude each other', async () => {
+  answer(true)
+  const { picker, choose, photosOf } = await opened()
+  await choose('packaging_type', 11, 12)
+  expect(picker.chosen.packaging_type).toBe(12)
+  await picker.choosePhotos(photosOf(2))
+  expect(picker.chosen.pic_type).toBe(0)
+  await picker.choosePhotos(photosOf(1), photosOf(1).attach_service[1])
+  expect(picker.chosen.pic_type).toBe(3)
+  expect(await picker.confirm()).toMatchObject({ packaging_type: 12, pic_type: 3 })
+})
+
+test('a box stays open to the warehouse unless the user confirms the warning', async () => {
+  answer(false)
+  const { picker, choose } = await opened()
+  await choose('packaging_type', 11, 12)
+  expect(picker.chosen.packaging_type).toBe(11)
+})
+
+test('what cannot be done with a goods is explained, not chosen', async () => {
+  const { picker, photosOf } = await opened()
+  await picker.choosePhotos(photosOf(4))
+  expect(picker.chosen.pic_type).toBe(0)
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringContaining('通电') }))
+})
+
+test('who wants photos leaves the common purchase first', async () => {
+  togetherPurchase.isOn = true
+  const onTogetherPurchaseLeft = vi.fn()
+  const { picker, photosOf } = await opened({ onTogetherPurchaseLeft })
+  answer(false)
+  await picker.choosePhotos(photosOf(1))
+  expect(togetherPurchase.isOn).toBe(true)
+  answer(true)
+  await picker.choosePhotos(photosOf(1))
+  expect(onTogetherPurchaseLeft).toHaveBeenCalledOnce()
+  expect(picker.chosen.pic_type).toBe(0)
+  await picker.choosePhotos(photosOf(1))
+  expect(picker.chosen.pic_type).toBe(1)
+})
+
+test.each([
+  ['newcomers start with a recommendation', '13800001110', { mayPropose: true }, { showsAll: false, chosen: { pic_type: 1 } }],
+  [
+    'their own choice stays',
+    '13800001110',
+    { mayPropose: true, chosen: { ...none, fromAll: true } },
+    { showsAll: true, chosen: none },
+  ],
+  [
+    'so does what lies in a cart',
+    '13800001110',
+    { chosen: { ...none, insurance_type: 2 } },
+    { showsAll: true, chosen: { insurance_type: 2 } },
+  ],
+  ['members see all', '13800001111', { mayPropose: true }, { showsAll: true, chosen: none }],
+  ['photos that are not on offer go', '13800001111', { chosen: { ...none, pic_type: 4 } }, { chosen: none }],
+])('%s', async (_, mobile, asked, expected) => {
+  await userBindMobile({ mobile, captcha: '8888' })
+  const { picker } = await opened(asked)
+  expect(picker).toMatchObject(expected)
+})
+
+test('a choice that could not be kept is not answered', async () => {
+  const save = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
+  const { picker } = await opened({ save })
+  expect(await picker.confirm()).toBeUndefined()
+  expect(await picker.confirm()).toMatchObject(none)
+})

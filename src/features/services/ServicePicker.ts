@@ -1,0 +1,157 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import {
+  type AttachService,
+  hasAnyService,
+  noServices,
+  type ServiceGroup,
+  type ServiceItem,
+  type ServiceOffer,
+  type ServiceValues,
+  valueAddServiceGetConfigV1,
+} from '~/api/services'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { Loaded } from '~/ui/state/Loaded'
+import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
+import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
+import { findService, kindOf, orderOf, sumUp } from './rules'
+
+/** What the warehouse can do for one goods, and what of it the user wants. */
+export class ServicePicker {
+  chosen: ServiceValues
+  pieces: number
+  /** Newcomers see a few recommended services until they ask for all. */
+  showsAll: boolean
+  readonly offer: Loaded<ServiceOffer>
+  private wasWarned = false
+
+  constructor(private readonly asked: ServicesRequest) {
+    const { chosen, mayPropose, quantity } = asked
+    const { pic_type, packaging_type, insurance_type, authenticate_type } = chosen ?? noServices
+    this.chosen = { pic_type, packaging_type, insurance_type, authenticate_type }
+    this.pieces = quantity?.count ?? 1
+    this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
+    makeAutoObservable<this, 'asked'>(this, { chosen: observableRef, offer: false, asked: false }, { autoBind: true })
+    this.offer = new Loaded(this.load)
+  }
+
+  private async load() {
+    const { goods, order, bundle = false } = this.asked
+    const offer = await valueAddServiceGetConfigV1({
+      pid: goods.pid,
+      order_sn: order?.order_sn ?? '',
+      apply_bundle: bundle,
+      order_goods_id: order?.order_goods_id ?? '',
+      ...(goods.user_large_choice !== undefined && { user_large_choice: goods.user_large_choice }),
+    })
+    const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
+    this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
+    if (offer.is_new_user !== 1 || offer.free_service.free_service) this.showsAll = true
+    return offer
+  }
+
+  private get offered(): ServiceItem[] {
+    const offer = this.offer.value
+    if (!offer) return []
+    if (!this.showsAll) return offer.recommend_service.recommend_service
+    return [...offer.service_list.flatMap(({ service_list }) => service_list), ...this.photos]
+  }
+
+  private get photos() {
+    return this.offer.value?.pic_service_info?.service_list ?? []
+  }
+
+  get sum() {
+    return sumUp(this.chosen, this.offered)
+  }
+
+  /** The photos that are chosen, or the wish for none where that is on offer. */
+  get chosenPhotos() {
+    return findService(this.offered, 'pic_type', this.chosen.pic_type)
+  }
+
+  setPieces(count: number) {
+    if (this.asked.quantity?.onChange(count)) this.pieces = count
+  }
+
+  showAll() {
+    this.showsAll = true
+  }
+
+  /** Lets the user choose within a group. */
+  async openGroup(group: ServiceGroup) {
+    if (group.field === 'no_service') {
+      this.chosen = { ...noServices, pic_type: this.chosen.pic_type }
+    } else if (kindOf(group)) {
+      const { photos, chosen } = this
+      this.chosen = (await showServiceGroupSheet({ group, photos, chosen, scene: this.asked.scene })) ?? this.chosen
+    }
+  }
+
+  async choosePhotos(photos: ServiceItem, way?: AttachService) {
+    if (photos.can_select !== 1) return explain(photos.error_tips)
+    if (photos.pic_type !== 0 && togetherPurchase.isOn && this.asked.goods.purchase_together) {
+      if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
+      return
+    }
+    const chosen = { ...this.chosen, pic_type: orderOf(photos, 'pic_type', way) }
+    if (!refuseOdds(chosen)) this.chosen = chosen
+  }
+
+  async chooseRecommended(service: ServiceItem, way?: AttachService) {
+    if (service.can_select !== 1) return explain(service.error_tips)
+    const kind = kindOf(service)
+    const value = kind ? orderOf(service, kind, way) : 0
+    const warning = this.chosenPhotos?.cancel_tip
+    const leavesPhotos = service.field === 'no_service' || (kind === 'pic_type' && value === 0)
+    if (warning && leavesPhotos && !this.wasWarned) {
+      this.wasWarned = true
+      if (!(await confirmWithoutPhotos(warning))) return
+    }
+    if (kind) this.chosen = { ...this.chosen, [kind]: value }
+    else if (service.field === 'no_service') this.chosen = noServices
+  }
+
+  /** Answers what the user has settled on, or nothing while something speaks against it. */
+  async confirm(): Promise<ServiceChoice | undefined> {
+    if (refuseOdds(this.chosen)) return undefined
+    if (this.showsAll && !(await this.goesWithoutAuthentication())) return undefined
+    const choice = { ...this.chosen, text: this.sum.text, fromAll: this.showsAll }
+    return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
+  }
+
+  /** Asks whoever buys something precious, and shows what authentication is. */
+  private async goesWithoutAuthentication() {
+    const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
+    if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true
+    const wantsToKnow = await offerAuthentication(authenticate_confirm.authenticate_confirm_tips)
+    const authentication = service_list.find((group) => kindOf(group) === 'authenticate_type')
+    if (wantsToKnow && authentication) void this.openGroup(authentication)
+    return !wantsToKnow
+  }
+}
+
+/** What the market chooses for whoever has chosen nothing yet. */
+function proposalOf({ default_selected_service, free_service, is_new_user, recommend_service }: ServiceOffer): ServiceValues {
+  const preset = default_selected_service.default_selected_service
+  const proposed = { ...noServices }
+  if (preset.length) {
+    for (const { field, service_type } of preset) {
+      const kind = kindOf({ field })
+      if (kind) proposed[kind] = service_type
+    }
+    return proposed
+  }
+  const first = recommend_service.recommend_service.find((service) => kindOf(service) && service.can_select === 1)
+  const service = free_service.free_service ?? (is_new_user === 1 ? first : undefined)
+  const kind = service && kindOf(service)
+  if (kind) proposed[kind] = service[kind]
+  return proposed
+}
+
+/** Photos that cannot be taken of this goods are not chosen any more. */
+function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {
+  if (!chosen.pic_type) return chosen
+  const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)
+  if (photos?.can_select !== 1) return { ...chosen, pic_type: 0 }
+  return photos.pic_type === chosen.pic_type ? { ...chosen, pic_type: orderOf(photos, 'pic_type') } : chosen
+}

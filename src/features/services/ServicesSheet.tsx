@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
+import { Button } from '~/ui/input/Button'
+import { Stepper } from '~/ui/input/Stepper'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { AllServices } from './AllServices'
+import type { ServiceChoice, ServicesRequest } from './openers'
+import { RecommendedServices } from './RecommendedServices'
+import { ServicePicker } from './ServicePicker'
+
+/** What the warehouse can do for a goods before it travels on. */
+export default observer(function ServicesSheet({ close, layer: _, ...asked }: Opened<ServicesRequest, ServiceChoice>) {
+  const picker = usePageState(() => new ServicePicker(asked))
+  const { pimg, site_id, final_price_jp, final_price_rmb } = asked.goods
+  return (
+    <>
+      <GoodsSheetHead
+        picture={pimg}
+        siteId={site_id}
+        yen={final_price_jp}
+        yuan={final_price_rmb}
+        rate={picker.offer.value?.exchange_rate}
+        onClose={close}
+      >
+        {asked.quantity && <Stepper value={picker.pieces} step={asked.quantity.step} onChange={picker.setPieces} />}
+      </GoodsSheetHead>
+      <LoadedView of={picker.offer} skeleton={<RowsSkeleton count={6} />}>
+        {(offer) => (
+          <>
+            <div className="flex flex-col gap-18 px-15 pb-24">
+              {picker.showsAll ? (
+                <AllServices picker={picker} offer={offer} />
+              ) : (
+                <RecommendedServices picker={picker} offer={offer} />
+              )}
+            </div>
+            <SumBar picker={picker} close={close} />
+          </>
+        )}
+      </LoadedView>
+    </>
+  )
+})
+
+interface SumBarProps {
+  picker: ServicePicker
+  close: (choice?: ServiceChoice) => void
+}
+
+const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
+  const { count, total } = picker.sum
+  const confirm = async () => {
+    const choice = await picker.confirm()
+    if (choice) close(choice)
+  }
+  return (
+    <BottomBar>
+      <output className="w-full text-13">
+        已选择：{count}项，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
+      </output>
+      <Button look="secondary" className="flex-1" onClick={() => close()}>
+        取消
+      </Button>
+      <Button className="flex-2" onClick={confirm}>
+        确认选择
+      </Button>
+    </BottomBar>
+  )
+})

@@ -1,0 +1,50 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { ServiceItem, ServiceValues } from '~/api/services'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import type { ServiceGroupRequest } from '../openers'
+import { confirmSealedBox, refuseOdds } from '../questions'
+import { findService, isOrderedBy, kindOf, sealedBox } from '../rules'
+
+/** What the user is choosing within one group. Nothing counts before it is confirmed. */
+export class GroupChoice {
+  chosen: ServiceValues
+
+  constructor(private readonly asked: ServiceGroupRequest) {
+    this.chosen = asked.chosen
+    makeAutoObservable<this, 'asked'>(this, { chosen: observableRef, asked: false }, { autoBind: true })
+  }
+
+  isChosen(service: ServiceItem) {
+    const kind = kindOf(service)
+    return kind !== undefined && isOrderedBy(service, kind, this.chosen[kind])
+  }
+
+  /** The one of the group that is chosen. */
+  get service() {
+    return this.asked.group.service_list.find(this.isChosen)
+  }
+
+  /** `value` is what the service is ordered by, or one of the ways in which it can be done. */
+  async choose(service: ServiceItem, value: number) {
+    const kind = kindOf(service)
+    if (!kind) return
+    if (service.can_select !== 1) return void showToastMessage(service.error_tips)
+    const sealsBox = kind === 'packaging_type' && value === sealedBox
+    if (sealsBox && this.isChosen(service) && !(await confirmSealedBox())) return
+    this.chosen = { ...this.chosen, [kind]: value }
+    if (kind === 'insurance_type') this.takeGift(service)
+  }
+
+  /** Photos that come with the insurance take the place of those that cost something. */
+  private takeGift({ give_service_list }: ServiceItem) {
+    const { photos } = this.asked
+    const gift = give_service_list.find((value) => value !== 0 && findService(photos, 'pic_type', value))
+    const present = findService(photos, 'pic_type', this.chosen.pic_type)
+    if (gift && present?.is_free !== 1) this.chosen = { ...this.chosen, pic_type: gift }
+  }
+
+  /** Answers what the user has settled on, unless something speaks against it. */
+  confirm() {
+    return refuseOdds(this.chosen) ? undefined : this.chosen
+  }
+}

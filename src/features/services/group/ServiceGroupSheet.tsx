@@ -1,0 +1,110 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ServiceItem, ServiceKind, ServiceValues } from '~/api/services'
+import { usePageState } from '~/navigation/LayersView'
+import { openActionLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import type { UserActionScene } from '~/stores/statistics'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { Radio, Radios } from '~/ui/input/Radio'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { yenText } from '~/ui/text/price/amounts'
+import { StrikethroughText } from '~/ui/text/StrikethroughText'
+import type { ServiceGroupRequest } from '../openers'
+import { Paragraphs, TipBox } from '../parts/Texts'
+import { kindOf } from '../rules'
+import { GroupChoice } from './GroupChoice'
+
+const titles = {
+  insurance_type: '稳途护PLUS升级服务',
+  packaging_type: '保留原箱，外部加固服务',
+  authenticate_type: '安心鉴定',
+  pic_type: '商品入库检查',
+}
+
+/** The services of one group, of which one can be chosen. */
+export default observer(function ServiceGroupSheet({ close, layer: _, ...asked }: Opened<ServiceGroupRequest, ServiceValues>) {
+  const choice = usePageState(() => new GroupChoice(asked))
+  const { group, scene } = asked
+  const kind = kindOf(group)
+  const confirm = () => {
+    const chosen = choice.confirm()
+    if (chosen) close(chosen)
+  }
+  return (
+    <>
+      <SheetTitleBar title={kind && titles[kind]} onClose={close} />
+      <HtmlContentView html={group.description} className="px-15 pb-12 text-12 text-slate leading-18 empty:hidden" />
+      {kind && (
+        <Radios value={choice.service} onChange={(service) => choice.choose(service, service[kind])} name={titles[kind]}>
+          <ul className="px-15 pb-12">
+            {group.service_list.map((service) => (
+              <ServiceRow key={service[kind]} service={service} kind={kind} choice={choice} scene={scene} />
+            ))}
+          </ul>
+        </Radios>
+      )}
+      <FilterSheetButtonBar leftText="取消" rightText="确认选择" onPressed={(right) => (right ? confirm() : close())} />
+    </>
+  )
+})
+
+interface ServiceRowProps {
+  service: ServiceItem
+  kind: ServiceKind
+  choice: GroupChoice
+  scene?: UserActionScene
+}
+
+const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }: ServiceRowProps) {
+  const { title, price_jp, price_origin_jp, action, can_select, attach_service, tips, service_tips } = service
+  return (
+    <li className="flex flex-col gap-6 border-fog border-t py-12 *:not-first:ml-28">
+      <div className="flex min-h-28 items-center justify-between gap-12">
+        {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the radio */}
+        <label className="flex min-w-0 flex-1 flex-wrap items-center gap-x-8">
+          <Radio value={service} />
+          <HtmlContentView html={title} className={`font-medium text-15 ${can_select === 1 ? '' : 'text-slate'}`} />
+          {price_jp > 0 && <span className="text-13 text-red tabular-nums">{yenText(price_jp)}</span>}
+          {price_origin_jp > 0 && (
+            <StrikethroughText className="text-12 text-slate">{yenText(price_origin_jp)}</StrikethroughText>
+          )}
+        </label>
+        {action && <Explanation link={action} scene={scene} />}
+      </div>
+      {attach_service.length > 0 && choice.isChosen(service) && (
+        <Radios
+          value={choice.chosen[kind]}
+          onChange={(value) => choice.choose(service, value)}
+          name={`${title}的方式`}
+          className="flex flex-col gap-4"
+        >
+          {attach_service.map((way) => (
+            // biome-ignore lint/a11y/noLabelWithoutControl: it holds the radio
+            <label key={way[kind]} className="flex min-h-32 items-center gap-8 text-13">
+              <Radio value={way[kind]} />
+              <span>
+                {way.desc}
+                <small className="block text-12 text-red empty:hidden">{way.tips}</small>
+              </span>
+            </label>
+          ))}
+        </Radios>
+      )}
+      <Paragraphs of={service} />
+      <HtmlContentView html={tips} className="text-12 text-red empty:hidden" />
+      <TipBox html={service_tips} />
+    </li>
+  )
+})
+
+const Explanation = ({ link, scene }: { link: string; scene?: UserActionScene }) => (
+  <button
+    className="relative flex shrink-0 items-center text-12 text-slate before:absolute before:-inset-10 active:opacity-50"
+    onClick={() => openActionLink(link, { scene })}
+  >
+    服务说明
+    <ChevronRight size={14} aria-hidden />
+  </button>
+)

@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite'
+import type { ServiceItem } from '~/api/services'
+import { comesWith } from '../rules'
+import type { ServicePicker } from '../ServicePicker'
+import { ServiceCard } from './ServiceCard'
+
+interface PhotoCardProps {
+  photos: ServiceItem
+  picker: ServicePicker
+  onClick: () => unknown
+}
+
+/** What is looked at when the goods arrives, and how many photos are taken. */
+export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }: PhotoCardProps) {
+  const { title, icon, price_jp, price_origin_jp, unboxing_tip, pic_count, pic_type, can_select, is_free } = photos
+  const isFree = is_free === 1 || comesWith(picker.sum.insurance, photos)
+  return (
+    <ServiceCard
+      title={title}
+      icon={icon}
+      price={pic_type === 0 ? undefined : isFree ? 0 : price_jp}
+      priceBefore={isFree && price_jp > 0 ? price_jp : price_origin_jp}
+      note={unboxing_tip}
+      count={pic_count}
+      isGift={isFree}
+      isMuted={can_select !== 1}
+      isChosen={picker.chosenPhotos === photos}
+      onClick={onClick}
+    />
+  )
+})

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { AttachService, ServiceItem } from '~/api/services'
+import { Choice } from '~/ui/input/Choice'
+import { FoldButton } from '~/ui/layout/Fold'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import type { ServicePicker } from '../ServicePicker'
+import { Pairs, Part } from './Part'
+import { Paragraphs, TipBox } from './Texts'
+
+interface PhotoWaysProps {
+  picker: ServicePicker
+  onChoose: (photos: ServiceItem, way: AttachService) => unknown
+}
+
+/** The ways in which the chosen photos can be taken. */
+export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenPhotos }, onChoose }: PhotoWaysProps) {
+  if (!chosenPhotos?.attach_service.length) return null
+  return (
+    <Part title="检查方式">
+      <Pairs>
+        {chosenPhotos.attach_service.map((way) => (
+          <Choice key={way.pic_type} chosen={way.pic_type === chosen.pic_type} onClick={() => onChoose(chosenPhotos, way)}>
+            {way.desc}
+          </Choice>
+        ))}
+      </Pairs>
+    </Part>
+  )
+})
+
+/** More about the chosen photos, for whoever asks. */
+export function PhotoIntroduction({ photos }: { photos: ServiceItem }) {
+  const [isOpen, setIsOpen] = useState(false)
+  if (!photos.pic_type || !photos.content.length) return null
+  return (
+    <>
+      <FoldButton isOpen={isOpen} onChange={setIsOpen}>
+        服务介绍
+      </FoldButton>
+      {isOpen && (
+        <div className="flex scroll-mb-120 flex-col gap-6 rounded-12 bg-mist p-12" ref={bringIntoView}>
+          <Paragraphs of={photos} />
+          <HtmlContentView html={photos.tips} className="text-12 text-red empty:hidden" />
+          <TipBox html={photos.service_tips} />
+        </div>
+      )}
+    </>
+  )
+}
+
+const bringIntoView = (box: HTMLElement | null) => box?.scrollIntoView({ block: 'nearest' })

@@ -1,0 +1,47 @@
+import { IconPicture } from '~/ui/art/IconPicture'
+import { Choice } from '~/ui/input/Choice'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { yenText } from '~/ui/text/price/amounts'
+import { StrikethroughText } from '~/ui/text/StrikethroughText'
+import { Tag } from '~/ui/text/tags/Tag'
+
+interface ServiceCardProps {
+  title: string
+  icon: string
+  /** In yen, as the next. */
+  price?: number
+  priceBefore?: number
+  note?: string
+  /** How many photos are taken. */
+  count?: number
+  isGift?: boolean
+  isMuted?: boolean
+  isChosen: boolean
+  onClick: () => unknown
+}
+
+export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (
+  <Choice chosen={is.isChosen} muted={is.isMuted} className="flex items-center gap-8 p-12 text-left" onClick={is.onClick}>
+    <span className="min-w-0 flex-1">
+      <HtmlContentView html={title} />
+      {price !== undefined && (
+        <span className="mt-2 flex flex-wrap items-center gap-x-6 text-13 tabular-nums">
+          {yenText(price)}
+          {Boolean(priceBefore) && (
+            <StrikethroughText className="font-normal text-12 text-slate">{yenText(priceBefore)}</StrikethroughText>
+          )}
+        </span>
+      )}
+      {note && <small className="mt-2 block font-normal text-12 text-slate">{note}</small>}
+    </span>
+    <span className="shrink-0 text-center">
+      {icon && <IconPicture icon={icon} className="mx-auto size-32" />}
+      {Boolean(count) && <small className="font-normal text-12 text-slate">{count}张</small>}
+    </span>
+    {is.isGift && (
+      <Tag tone="good" className="-top-8 absolute right-8">
+        赠
+      </Tag>
+    )}
+  </Choice>
+)

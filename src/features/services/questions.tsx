@@ -1,0 +1,56 @@
+import type { ServiceValues } from '~/api/services'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { areAtOdds } from './rules'
+
+const title = '提示'
+const tell = (content: string) => showConfirmDialog({ title, content, cancelText: null, confirmText: '我知道了' })
+
+/** Says why a service cannot be chosen. */
+export const explain = (reason: string) => void (reason && tell(reason))
+
+/** Says so where two services exclude each other. */
+export function refuseOdds(chosen: ServiceValues) {
+  const refuses = areAtOdds(chosen)
+  if (refuses) void tell('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
+  return refuses
+}
+
+/** Answers whether the user rather has photos than goods bought together with others'. */
+export async function leaveTogetherPurchase() {
+  const leaves = await showConfirmDialog({
+    title,
+    content: '已开启集中代购服务，无法支持增值服务。如仍需要将关闭集中代购服务',
+    confirmText: '仍需使用',
+  })
+  if (leaves) togetherPurchase.isOn = false
+  return leaves
+}
+
+/** Answers whether the user does without the photos that were chosen. */
+export const confirmWithoutPhotos = (warning: string) =>
+  showConfirmDialog({ title, content: warning, cancelText: '返回', confirmText: '关闭服务' })
+
+/** Answers whether the user wants to know what authentication is, before doing without it. */
+export const offerAuthentication = (html: string) =>
+  showConfirmDialog({
+    title,
+    content: <HtmlContentView html={html} />,
+    cancelText: '不需要',
+    confirmText: '查看说明',
+    // Leaving the question is no answer to it.
+    backCloses: false,
+  })
+
+export const confirmSealedBox = () =>
+  showConfirmDialog({
+    title,
+    content: (
+      <>
+        选择保留原快递运输箱且不可拆箱的服务后，该包裹入库和发货阶段都禁止仓库做开封操作，
+        <b className="font-normal text-red">不可与其他包裹合单发货</b>。请确认是否需要保留原箱不可拆箱。
+      </>
+    ),
+    confirmText: '确认',
+  })

@@ -1,0 +1,51 @@
+import type { AttachService, ServiceItem, ServiceKind, ServiceValues } from '~/api/services'
+
+const kinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type']
+
+/** Nothing for "no_service", and for what this app doesn't know. */
+export const kindOf = ({ field }: { field: string }) => kinds.find((kind) => kind === field)
+
+/** Whether the number stands for this service, or for one of the ways in which it can be done. */
+export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: number) =>
+  service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
+
+export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
+  services.find((service) => kindOf(service) === kind && isOrderedBy(service, kind, value))
+
+/** What a service is ordered by: a way of doing it, its usual way, or itself. */
+export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
+  way ? way[kind] : (service.attach_service.length && service.default_attach_type) || service[kind]
+
+/** Whether photos come free with an insurance. */
+export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
+  photos.pic_type !== 0 && Boolean(insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
+
+const priceOf = ({ is_free, price_jp }: ServiceItem) => (is_free === 1 ? 0 : price_jp)
+
+/** What is chosen of an offer, how many services that are, what they cost in yen, and how lists of goods name them. */
+export function sumUp(chosen: ServiceValues, offered: ServiceItem[]) {
+  const services = kinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
+  const insurance = services.find((service) => kindOf(service) === 'insurance_type')
+  const gift = services.find((service) => kindOf(service) === 'pic_type' && comesWith(insurance, service))
+  return {
+    insurance,
+    count: kinds.filter((kind) => chosen[kind]).length,
+    total: services.reduce((sum, service) => sum + (service === gift ? 0 : priceOf(service)), 0),
+    text: services.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),
+  }
+}
+
+const insuranceText = ({ title }: ServiceItem, hasGift: boolean) =>
+  `<i class="iconfont icon-plus-insurance" style="font-size: 14px"></i>&nbsp;${title}${
+    hasGift
+      ? '<i style="font-weight: normal;" class="iconfont icon-plus-insurance"></i><span style="color: #002896;">赠送</span>'
+      : ''
+  }`
+
+/** The goods' own box, to be kept unopened. */
+export const sealedBox = 12
+const openingPhotos = [1, 2, 4, 6]
+
+/** Nobody can take photos of what is in a box that must not be opened. */
+export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
+  packaging_type === sealedBox && openingPhotos.includes(pic_type)
