@@ -1,28 +1,50 @@
-import type { Server, Socket } from 'socket.io'
-import { type Market, marketOf } from './market.ts'
+import type { Server } from 'socket.io'
+import { type Market, marketOf, type Shopper } from './market.ts'
 
-/** What a namespace of the AI host does with each message of a connection: `(socket, market) => ({ message(text) {...} })`. */
-export type Connected = (socket: Socket, market: Market) => Record<string, (text: string) => unknown>
+/** A connection to the AI host, with the browser and the shopper at its other end. */
+export interface Line {
+  say(event: string, text: string): void
+  hangUp(): void
+  market: Market
+  visitor?: Shopper
+}
+
+/** What a namespace of the AI host does with each message of a connection: `(line) => ({ message(text) {...} })`. */
+export type Connected = (line: Line) => Record<string, (text: string) => unknown>
 
 const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
+const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
 
 /** Each file of `sockets/` serves the namespace that it is named after. */
 export function listen(server: Server) {
-  for (const [file, connected] of Object.entries(namespaces)) {
-    const name = file.replace(/^\.\/sockets|\.ts$/g, '')
+  for (const name of Object.keys(namespaces).map(nameOf))
     server.of(name).on('connection', (socket) => {
-      const answers = connected(socket, marketOf(socket.handshake.headers.cookie).market)
-      for (const [message, answer] of Object.entries(answers)) socket.on(message, (text) => attempt(socket, () => answer(text)))
+      const { market, session } = marketOf(socket.handshake.headers.cookie)
+      const say = (event: string, text: string) => void socket.emit(event, text)
+      const hear = answering(name, { say, hangUp: () => socket.disconnect(), market, visitor: market.sessions.get(session) })
+      socket.onAny((event, text) => hear(event, text))
     })
+}
+
+/** Answers what comes over one connection. What fails ends that, and not the server. */
+export function answering(namespace: string, line: Line) {
+  const answers = namespaces[`./sockets${namespace}.ts`]?.(line) ?? {}
+  return async (event: string, text: string) => {
+    try {
+      if (await goesWrong(`${namespace}/${event}`, line)) return
+      await answers[event]?.(text)
+    } catch (error) {
+      console.error(error)
+      line.hangUp()
+    }
   }
 }
 
-/** What fails ends its own connection, and not the server. */
-async function attempt(socket: Socket, answer: () => unknown) {
-  try {
-    await answer()
-  } catch (error) {
-    console.error(error)
-    socket.disconnect()
-  }
+/** Follows a test's wishes, as requests do: `path` is the namespace and the message, as in `/search/more`. */
+async function goesWrong(path: string, { market, say, hangUp }: Line) {
+  const fault = market.takeFault(path, 'socket')
+  if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
+  if (fault?.kind === 'error') hangUp()
+  if (fault?.kind === 'refuse') say('result', JSON.stringify({ code: fault.code ?? -1, msg: fault.message ?? '操作失败' }))
+  return fault && fault.kind !== 'slow'
 }

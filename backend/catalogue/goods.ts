@@ -42,6 +42,7 @@ export interface Goods {
 }
 
 const listingsPerItem = 5
+const hiddenListingsPerItem = 20
 
 /** Spreads the goods of each department evenly, so that any screenful has something of everything. */
 function mixed(all: Goods[][]) {
@@ -52,23 +53,46 @@ function mixed(all: Goods[][]) {
   return placed.sort((a, b) => a.place - b.place).map(({ item }) => item)
 }
 
-/** All that is on sale, in the order in which the home page recommends it. */
-export const goods = mixed(
-  departments.map((department) =>
-    department.kinds.flatMap((kind) =>
-      kind.items.flatMap((item) => Array.from({ length: listingsPerItem }, (_, number) => listing(kind, item, number))),
+const listings = (count: number, first = 0) =>
+  mixed(
+    departments.map((department) =>
+      department.kinds.flatMap((kind) =>
+        kind.items.flatMap((item) => Array.from({ length: count }, (_, number) => listing(kind, item, first + number))),
+      ),
     ),
-  ),
-)
+  )
+
+/** What the marketplace shows by itself, in the order in which the home page recommends it. */
+export const goods = listings(listingsPerItem)
 
 const byId = new Map(goods.map((item) => [item.pid, item]))
 
+let found: Goods[] | undefined
+/** All that is on sale. Most of it only searches find, so it is made for the first of them. */
+export function allGoods() {
+  if (!found) {
+    found = [...goods, ...listings(hiddenListingsPerItem, listingsPerItem)]
+    remember(found)
+  }
+  return found
+}
+
+/** From now on they can be opened. */
+export function remember(more: Goods[]) {
+  for (const item of more) byId.set(item.pid, item)
+}
+
+function findListed(pid: string) {
+  if (pid && !byId.has(pid)) allGoods()
+  return byId.get(pid)
+}
+
 /** Also finds the other colours and sizes of goods that shops sell, which no list shows. */
 export function findGoods(pid = ''): Goods | undefined {
-  const listed = byId.get(pid)
+  const listed = findListed(pid)
   if (listed) return listed
-  const parent = byId.get(pid.split('-')[0] ?? '')
+  const parent = findListed(pid.split('-')[0] ?? '')
   return parent && variantsOf(parent)?.list.find(({ goods }) => goods.pid === pid)?.goods
 }
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
-export const goodsOfSeller = (sellerId: string | undefined) => goods.filter((item) => item.seller.id === sellerId)
+export const goodsOfSeller = (sellerId: string | undefined) => allGoods().filter((item) => item.seller.id === sellerId)

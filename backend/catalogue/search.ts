@@ -1,18 +1,17 @@
 import { priceNow } from './auctions.ts'
 import { isInCategory } from './categories.ts'
-import { type Goods, goods } from './goods.ts'
+import { allGoods, type Goods, goods } from './goods.ts'
+import { bestMatches } from './matching.ts'
+import { souvenirsOf } from './souvenirs.ts'
 
 export interface Wanted {
-  /** Japanese or Chinese. Goods must have each of the words that blanks part. */
+  /** Japanese, Chinese or both. Goods must have each of the words that blanks part; the next best are found where none has. */
   words?: string
   siteIds?: (string | number)[]
   sellerId?: string
   category?: number
-  /** In yen. */
-  minPrice?: number
-  maxPrice?: number
-  withSoldOut?: boolean
-  isNew?: boolean
+  /** Whatever else is asked of them. */
+  fits?: (goods: Goods) => boolean
   /** As the sort options send it: price_asc, price_desc, modify_newest, nums_like, or nothing. */
   sort?: string
 }
@@ -24,36 +23,38 @@ const orders: Record<string, (a: Goods, b: Goods) => number> = {
   nums_like: (a, b) => b.likes - a.likes,
 }
 
-const texts = new WeakMap<Goods, string>()
-function textOf(item: Goods) {
-  const { name, nameZh, kind } = item
-  const known = texts.get(item)
-  if (known) return known
-  const text = [name, nameZh, kind.name, kind.nameZh, kind.department.name, kind.department.nameZh].join(' ').toLowerCase()
-  texts.set(item, text)
-  return text
+const sorted = (found: Goods[], sort = '') => (orders[sort] ? found.sort(orders[sort]) : found)
+
+/** Whether goods are what somebody wants, words aside. */
+function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {
+  const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
+  return (item: Goods) =>
+    (!sites || sites.has(item.siteId)) && (!sellerId || item.seller.id === sellerId) && isInCategory(item, category) && fits(item)
 }
 
 /** All goods that fit, in the order asked for. */
-export function searchGoods({ words = '', siteIds, sellerId, category = 0, minPrice, maxPrice, ...wanted }: Wanted) {
-  const parts = words
-    .toLowerCase()
-    .split(/[\s　]+/)
-    .filter(Boolean)
-  const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
-  const found = goods.filter(
-    (item) =>
-      (!sites || sites.has(item.siteId)) &&
-      (!sellerId || item.seller.id === sellerId) &&
-      isInCategory(item, category) &&
-      (minPrice === undefined || priceNow(item) >= minPrice) &&
-      (maxPrice === undefined || priceNow(item) <= maxPrice) &&
-      (wanted.withSoldOut !== false || item.stock > 0) &&
-      (wanted.isNew === undefined || item.isNew === wanted.isNew) &&
-      parts.every((part) => textOf(item).includes(part)),
-  )
-  const order = orders[wanted.sort ?? '']
-  return order ? found.sort(order) : found
+export function searchGoods(wanted: Wanted) {
+  const candidates = allGoods().filter(wantedBy(wanted))
+  return sorted(wanted.words?.trim() ? bestMatches(candidates, wanted.words) : candidates, wanted.sort)
+}
+
+/** So many a search should find, for more than one page. */
+const enough = 60
+
+/** What a shopper's search finds: when little fits, also what goes with it, and souvenirs of a word that nothing bears. */
+export function searchForShopper(wanted: Wanted) {
+  const found = searchGoods(wanted)
+  const { words = '', sort } = wanted
+  if (!words.trim() || found.length >= enough) return found
+  if (!found.length) return sorted(souvenirsOf(words.trim()).filter(wantedBy(wanted)), sort)
+  const kinds = new Set(found.map(({ kind }) => kind))
+  const departments = new Set(found.map(({ kind }) => kind.department))
+  const others = searchGoods({ ...wanted, words: '', sort: '' }).filter((item) => !found.includes(item))
+  const related = [
+    ...others.filter(({ kind }) => kinds.has(kind)),
+    ...others.filter(({ kind }) => !kinds.has(kind) && departments.has(kind.department)),
+  ]
+  return sorted([...found, ...related.slice(0, enough - found.length)], sort)
 }
 
 /** Goods that go with one: of its kind, then of its department, its own listing left out. */

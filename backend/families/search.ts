@@ -1,13 +1,39 @@
-import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../src/api/search.ts'
+import type { searchGetGoodsList } from '../../src/api/search/byRequest.ts'
+import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../src/api/search/words.ts'
 import { hotWords, hotWordsOf } from '../catalogue/hotWords.ts'
-import { goodsRecord } from '../catalogue/records.ts'
+import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { sites } from '../catalogue/sites.ts'
-import { toJapanese } from '../catalogue/translate.ts'
-import type { Family, Reply } from '../family.ts'
-import { mayFind } from './searchBlocks.ts'
+import { type Family, Refusal, type Reply } from '../family.ts'
+import { type Market, remembered } from '../market.ts'
+import { search as searchFor } from '../people/search.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
+
+/** What the AI host was asked for, by the words that it made of it: later pages come with those. */
+const translatedWords = remembered((_: Market) => new Map<string, string>())
+
+interface AiSearch {
+  query: string
+  siteIds: number[]
+  sort: string
+  page: number
+  translate: boolean
+  original: boolean
+  filter: object
+}
+
+const order = (label: string, value: string) => ({ label, type: 'order', value })
+const sortOptions = {
+  default: '',
+  list: [
+    { label: '综合推荐', type: 'click', value: '' },
+    order('价格从低到高', 'price_asc'),
+    order('价格从高到低', 'price_desc'),
+    { label: '最新上架', type: 'click', value: 'modify_newest' },
+    { label: '人气', type: 'click', value: 'nums_like' },
+  ],
+}
 
 export const search: Family = {
   '/Search/getAllHotWords': (): Reply<typeof searchGetAllHotWords> => ({
@@ -20,14 +46,45 @@ export const search: Family = {
     useragent: '',
   }),
   '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
-  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, translate }, { visitor }) => {
-    const found = searchGoods({ words: keyword, siteIds: site_id ? [site_id] : [], sort }).filter(mayFind(visitor))
-    const { list, hasMore } = pageOf(found, page)
-    return {
-      list: list.map((goods) => goodsRecord(goods)),
-      next_page: Number(hasMore),
-      translate: translate === 'true' ? toJapanese(keyword) : undefined,
+  '/Search/getSortList': ({ site_id }) => ({ site_id, ...sortOptions }),
+
+  '/Search/getGoodsList': (
+    { keyword = '', site_id = '', sort, page, ...params },
+    { visitor },
+  ): Reply<typeof searchGetGoodsList> => {
+    const asked = { words: keyword, siteIds: [site_id], sort, params, translate: params.translate === 'true' }
+    const { goods, translated } = searchFor(asked, visitor)
+    const { list, hasMore } = pageOf(goods, page)
+    return { list: list.map((item) => goodsRecord(item)), next_page: Number(hasMore), translate: translated }
+  },
+  /** The AI host puts its answer into a text, refusals included. */
+  '/search': (_, { visitor, market, json }) => {
+    const { query, siteIds, sort, page, filter, translate, original } = json as AiSearch
+    const words = (page > 1 && translatedWords(market).get(query)) || query
+    try {
+      const { goods, translated } = searchFor(
+        { words, siteIds, sort, params: filter, translate: translate && !original },
+        visitor,
+      )
+      if (translated) translatedWords(market).set(translated, words)
+      return JSON.stringify({
+        code: 0,
+        msg: '',
+        data: pageOf(goods, page).list.map((item) => goodsRecord(item)),
+        translate: translated,
+      })
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return JSON.stringify({ code: error.code, msg: error.message, data: [], translate: '' })
     }
+  },
+
+  '/Search/getUserSearchConfig': () => ({ list: [] }),
+  /** The shop that sells most of what was searched for. */
+  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }) => {
+    const sellers = searchGoods({ words: keyword, siteIds: [site_id] }).map(({ seller }) => seller)
+    const shop = sellers.find(({ isBusiness, score }) => isBusiness && score >= 4.8)
+    return { shop: shop && sellerRecord(shop) }
   },
   /** Names begin with what the goods is; marks, sizes and numbers follow. */
   '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>

@@ -4,19 +4,11 @@ import type {
   userSearchBlockBlockedGoods,
   userSearchBlockBlockedSellers,
 } from '../../src/api/searchBlocks.ts'
-import type { Goods } from '../catalogue/goods.ts'
 import { findSeller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
 import { now } from '../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../family.ts'
-import type { Shopper } from '../market.ts'
 import { type Blocked, blocksOf, dayOf } from '../people/blocks.ts'
-
-/** Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. */
-export function mayFind(visitor?: Shopper) {
-  const blocked = visitor && blocksOf(visitor)
-  return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && !blocked?.sellers.has(seller.id)
-}
 
 const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
   const others = [...blocked].filter(([other]) => other !== id)

@@ -34,3 +34,9 @@ function blockedEarlier<Thing>(shelf: Shelf<Thing>, about: (thing: Thing) => Blo
     shelf.latestFirst.map(({ thing, at }) => [shelf.idOf(thing), { ...about(thing), blocked_at: dayOf(at) }]),
   )
 }
+
+/** Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. */
+export function mayFind(visitor?: Shopper) {
+  const blocked = visitor && blocksOf(visitor)
+  return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && !blocked?.sellers.has(seller.id)
+}

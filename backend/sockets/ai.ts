@@ -7,18 +7,17 @@ const end = 'EOF'
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
 /** Translates what a seller wrote of a goods, a few words at a time. */
-export const connected: Connected = (socket) => ({
-  open: () => {},
+export const connected: Connected = ({ say }) => ({
   async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }
     const goods = findGoods(pid.replace(/_r$/, ''))
     for (const [place, [label, value]] of goods ? factsOf(goods, true).entries() : [])
-      socket.emit('base_info', `<!--${place}:-->${label}:${value}`)
-    socket.emit('base_info', end)
+      say('base_info', `<!--${place}:-->${label}:${value}`)
+    say('base_info', end)
     for (const piece of goods ? (descriptionOf(goods, true).match(/.{1,24}/gs) ?? []) : []) {
-      socket.emit('detail', piece)
+      say('detail', piece)
       await pause()
     }
-    socket.emit('detail', end)
+    say('detail', end)
   },
 })

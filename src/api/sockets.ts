@@ -1,11 +1,115 @@
+import type { Socket } from 'socket.io-client'
 import { buildSettings } from '~/device/settings'
 import { buildAiSearchHostUrl } from './hosts'
+import { ApiError, type Params, requestSettings } from './request'
 
 export type AiNamespace = '/search' | '/censor' | '/ai'
 
+/** What others tell the connections to the AI host. */
+export const aiSettings = {
+  /** The name that the back end wants the app to go by there. */
+  userAgent: '',
+  connect: async (address: string): Promise<Socket> => {
+    const { io } = await import('socket.io-client')
+    return io(address, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+  },
+}
+
 /** Opens a connection of its own to the AI host. Who opens it closes it. */
-export async function openAiSocket(namespace: AiNamespace) {
-  const { io } = await import('socket.io-client')
-  const host = buildSettings.gateway ? '' : buildAiSearchHostUrl()
-  return io(host + namespace, { transports: ['websocket'], timeout: 10_000, forceNew: true })
+export const openAiSocket = (namespace: AiNamespace) =>
+  aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace)
+
+/**
+ * Who asks, as the AI host wants to know it with a question. The session's cookie is not in it: the browser gives that to the
+ * service's own hosts while a connection opens, and to nobody else.
+ */
+export const aboutAsker = (more: Params = {}) => ({
+  get: { ...more, ...requestSettings.commonParams() },
+  'user-agent': aiSettings.userAgent || globalThis.navigator?.userAgent,
+})
+
+const lines = new Set<AiLine>()
+
+/** The next question of each line goes to the host that is chosen by then. */
+export const closeAiLines = () => lines.forEach((line) => void line.close())
+
+/** Asks the AI host one question at a time, over a connection that the first one opens and the next ones use again. */
+export class AiLine {
+  private socket?: Promise<Socket>
+  /** Names the connection to the host. */
+  private name = ''
+  /** For whom it was opened: the host learns that only then. */
+  private asker: unknown
+  private giveUp?: (reason: Error) => void
+
+  constructor(private readonly namespace: AiNamespace) {}
+
+  /**
+   * `hear` is given each message, and answers once it has heard enough. Fails when it does, when the connection breaks, and when
+   * the answer is not there after `patience` milliseconds. A question that is still open makes way for the next one.
+   */
+  ask<Answer>(
+    event: string,
+    question: object,
+    hear: (message: Record<string, unknown>) => Answer | undefined,
+    patience = 10_000,
+  ): Promise<Answer> {
+    // Late answers would pass for those to this question.
+    if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
+    return new Promise<Answer>((resolve, reject) => {
+      const tooLate = setTimeout(() => this.close(new ApiError('搜索超时，请重试')), patience)
+      const end = () => {
+        clearTimeout(tooLate)
+        this.giveUp = undefined
+      }
+      const giveUp = (reason: Error) => {
+        end()
+        reject(reason)
+      }
+      this.giveUp = giveUp
+      const listen = (text: string) => {
+        if (this.giveUp !== giveUp) return
+        try {
+          const answer = hear(JSON.parse(text))
+          if (answer === undefined) return
+          end()
+          resolve(answer)
+        } catch (error) {
+          giveUp(error as Error)
+        }
+      }
+      this.open().then((socket) => {
+        if (this.giveUp !== giveUp) return
+        socket.off('result').on('result', listen)
+        socket.emit(event, JSON.stringify({ ...question, user: this.name }))
+      }, this.close)
+    })
+  }
+
+  /** Whoever still waits hears the reason. */
+  close = (reason: Error = new ApiError('已取消')) => {
+    lines.delete(this)
+    this.socket?.then(
+      (socket) => socket.off().close(),
+      () => {},
+    )
+    this.socket = undefined
+    this.giveUp?.(reason)
+  }
+
+  private open() {
+    lines.add(this)
+    this.asker = requestSettings.commonParams().user_id
+    this.socket ??= this.connect()
+    return this.socket
+  }
+
+  private async connect() {
+    this.name = crypto.randomUUID()
+    const socket = await openAiSocket(this.namespace)
+    const lose = () => this.close(new ApiError('网络请求失败'))
+    socket.on('disconnect', lose).on('connect_error', lose)
+    socket.emit('open', JSON.stringify({ user: this.name }))
+    return socket
+  }
 }

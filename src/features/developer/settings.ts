@@ -1,4 +1,5 @@
 import { hostChoice, type RealmType } from '~/api/hosts'
+import { closeAiLines } from '~/api/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'
@@ -22,8 +23,9 @@ export function setAutoChangeHost(isOn: boolean) {
 export const readGoodsDebugTime = () => preferences.readBool(SharedPreferenceKey.goodsDebugTime) ?? false
 export const writeGoodsDebugTime = (isOn: boolean) => preferences.write(SharedPreferenceKey.goodsDebugTime, isOn)
 
-/** Connections that are opened from now on go there. */
+/** Connections go there from now on. */
 export function setWebSocketSearchEnabled(isOnline: boolean) {
   preferences.write(SharedPreferenceKey.websocket, isOnline)
   hostChoice.useProductionAi = isOnline
+  closeAiLines()
 }

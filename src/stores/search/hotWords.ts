@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type AllHotWords, searchGetAllHotWords } from '~/api/search'
+import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
+import { aiSettings } from '~/api/sockets'
 
 /** What people search for, as the search boxes hint at it. Read once. */
 class HotWordsStore {
@@ -31,6 +32,7 @@ class HotWordsStore {
 
   private async load() {
     this.value = await searchGetAllHotWords({})
+    aiSettings.userAgent = this.value.useragent
   }
 }
 

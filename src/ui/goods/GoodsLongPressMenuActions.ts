@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { GoodsListItem } from '~/api/goodsListItem'
-import { searchGetSimGoodsName } from '~/api/search'
+import { searchGetSimGoodsName } from '~/api/search/words'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'

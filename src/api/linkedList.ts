@@ -1,0 +1,15 @@
+import { jsonToObject } from './read'
+import { ApiError, sendApiRequest } from './request'
+
+/**
+ * Reads the list behind a link that the back end sent. Only the operation and its parameters count: whatever host the link
+ * names, the request goes to the API.
+ */
+export async function fetchListFromApiLink(link: string): Promise<unknown[]> {
+  const { pathname, searchParams } = new URL(link, 'https://api.invalid')
+  if (!/^\/\w+\/\w+$/.test(pathname)) throw new ApiError('数据格式错误')
+  const { data } = await sendApiRequest(pathname, { params: Object.fromEntries(searchParams) })
+  const list = Array.isArray(data) ? data : jsonToObject(data)?.list
+  if (!Array.isArray(list)) throw new ApiError('数据格式错误')
+  return list
+}

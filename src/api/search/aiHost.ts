@@ -1,0 +1,18 @@
+import { buildAiSearchHostUrl } from '../hosts'
+import { parseReply } from '../parseReply'
+import { jsonToInt, jsonToObject, jsonToString } from '../read'
+import { ApiError, type RequestOptions, sendApiRequest } from '../request'
+
+/** Reads the answer. Some have more beside it, in the envelope. */
+type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
+
+/** Asks the AI host, which may put its answer into a text, and that into another envelope with a code of its own. */
+export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
+  const reply = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
+  const data = typeof reply.data === 'string' ? parseReply(reply.data) : reply.data
+  const inner = jsonToObject(data)
+  const answer = inner && 'code' in inner ? inner : { ...reply, data }
+  const code = jsonToInt(answer.code)
+  if (code) throw new ApiError(jsonToString(answer.msg) || `网络请求失败[code: ${code}]。`, code, answer)
+  return read(answer.data, answer)
+}

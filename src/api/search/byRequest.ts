@@ -1,0 +1,75 @@
+import { jsonToInt, jsonToString, record } from '../read'
+import { get, type Params } from '../request'
+import { askAiHost } from './aiHost'
+import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
+import { filterParams, type SearchQuery, type SearchTransport } from './transport'
+
+const resultPage = record({
+  list: searchResultList,
+  /** 1 when more follows. */
+  next_page: jsonToInt,
+  translate: jsonToString,
+  popup: searchCouponPopup,
+  extra: searchSyncFilter,
+})
+
+export const searchGetGoodsList = get<Params, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
+
+/** What a keyword brings along besides goods. */
+export const searchGetUserSearchConfig = get<{ keyword: string }, ReturnType<typeof resultPage>>(
+  '/Search/getUserSearchConfig',
+  resultPage,
+)
+
+/** Later pages ask for the words that the first one made of the keyword. */
+interface Place {
+  page: number
+  words: string
+}
+
+async function askGoodsList(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+  const asked = {
+    keyword: words,
+    site_id: query.siteIds[0] ?? '',
+    translate: query.translate && !query.original,
+    sort: query.sort,
+    page,
+    user_input: query.userInput,
+    ...filterParams(query.filters),
+  }
+  const { next_page, extra, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
+  return { ...found, syncFilter: extra, next: next_page === 1 ? { page: page + 1, words } : undefined }
+}
+
+function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
+  const { siteIds, translate, sort, original, filters, paySource } = query
+  const data = {
+    query: words,
+    siteIds: siteIds.map(Number),
+    translate,
+    sort,
+    page,
+    original,
+    filter: filterParams(filters),
+    version: 2,
+  }
+  const read = (goods: unknown, { translate, extra }: Record<string, unknown>) => {
+    const list = searchResultList(goods)
+    const translated = jsonToString(translate)
+    const next = list.length ? { page: page + 1, words: translated || words } : undefined
+    return { list, next, translate: translated, syncFilter: searchSyncFilter(extra) }
+  }
+  return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
+}
+
+/** Searches with one request for each page. Of several sites at once only the AI host knows. */
+export class SearchByRequest implements SearchTransport {
+  constructor(private readonly asksAi: boolean) {}
+
+  read(query: SearchQuery, next?: unknown) {
+    const place = (next as Place | undefined) ?? { page: 1, words: query.keyword }
+    return this.asksAi || query.siteIds.length > 1 ? askAi(query, place) : askGoodsList(query, place)
+  }
+
+  close() {}
+}

@@ -1,0 +1,88 @@
+import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record } from '../read'
+import { ApiError } from '../request'
+import { AiLine, aboutAsker } from '../sockets'
+import { type SearchResultPage, searchResultList } from './goods'
+import { filterParams, type SearchQuery, type SearchTransport } from './transport'
+
+const result = record({
+  code: jsonToInt,
+  msg: jsonToString,
+  id: jsonToString,
+  name_jp: jsonToString,
+  seq: jsonToIntOrNone,
+})
+
+const isUnderstood = 1001
+const isRefused = 3001
+
+/** Where a search goes on. */
+interface Place {
+  id: string
+  seq?: number
+}
+
+/** Searches over a connection, on which the host tells the translated keyword first and then the goods. */
+export class SearchBySocket implements SearchTransport {
+  private readonly line = new AiLine('/search')
+
+  read(query: SearchQuery, next?: unknown) {
+    return next ? this.readMore(next as Place) : this.readFirst(query)
+  }
+
+  close() {
+    this.line.close()
+  }
+
+  private readFirst({ keyword, siteIds, filters, translate, original, sort, paySource, paidOrders }: SearchQuery) {
+    const params = filterParams(filters)
+    const question = {
+      query: keyword,
+      site_ids: siteIds.map(Number),
+      pages: {},
+      history: false,
+      translate,
+      original,
+      order_pay_cnt: paidOrders,
+      sort,
+      version: 4,
+      ...params,
+      common: aboutAsker({ pay_src: paySource, ...params }),
+    }
+    return this.ask('search', question, { id: '' })
+  }
+
+  private readMore({ id, seq }: Place) {
+    return this.ask('more', { id, ack: seq, version: 4, common: aboutAsker() }, { id })
+  }
+
+  private ask(event: 'search' | 'more', question: object, place: Place) {
+    let translate = ''
+    return this.line.ask(event, question, (message): SearchResultPage | undefined => {
+      const { code, msg, id, name_jp, seq } = result(message)
+      if (code < 0 || code === isRefused) throw new ApiError(msg || '检查到搜索关键字包含敏感词', code)
+      if (code === isUnderstood) {
+        place.id = id
+        translate = name_jp
+      }
+      if (code !== 0) return undefined
+      const list = searchResultList(message.data)
+      return { list, next: list.length ? { ...place, seq } : undefined, translate, syncFilter: {} }
+    })
+  }
+}
+
+const hasWords = 1004
+
+/** Completes what the user types. */
+export class SearchSuggestionSocket {
+  private readonly line = new AiLine('/search')
+
+  ask(keyword: string) {
+    const question = { query: keyword, common: aboutAsker({ pay_src: '' }) }
+    return this.line.ask('suggest', question, ({ code, data }) => (code === hasWords ? jsonToStringList(data) : undefined))
+  }
+
+  close() {
+    this.line.close()
+  }
+}

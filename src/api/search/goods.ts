@@ -1,0 +1,56 @@
+import { goodsCorner, goodsListItemFields } from '../goodsListItem'
+import { jsonToInt, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../read'
+
+/** A found goods, or an advert among them. */
+export const searchResultItem = record({
+  ...goodsListItemFields,
+  corner: orNone(goodsCorner),
+  /** "ad" is an advert: a picture with a link. */
+  type: jsonToString,
+  /** 1 for goods that the service buys only on request. */
+  free_buy: jsonToInt,
+  /** A picture in place of the site's own badge. */
+  icon: jsonToString,
+})
+export type SearchResultItem = RecordOf<typeof searchResultItem>
+export const searchResultList = listOf(searchResultItem)
+
+export const searchCouponPopup = orNone(
+  record({
+    img: jsonToString,
+    /** Width and height, as `300x400`. */
+    size: jsonToString,
+    /** The same once the coupon was taken. */
+    img_success: jsonToString,
+    size_success: jsonToString,
+    coupon_id: jsonToString,
+    action_dest_url: jsonToString,
+  }),
+)
+export type SearchCouponPopup = NonNullable<RecordOf<typeof searchCouponPopup>>
+
+/** Where the options of some filters lie from now on, by the name of the filter. It may lie anywhere in what a page brings along. */
+export type SearchSyncFilter = Record<string, string>
+const syncLink = record({ url: jsonToString })
+
+export const searchSyncFilter: Reader<SearchSyncFilter> = (json) =>
+  Object.fromEntries(Object.entries(findSyncFilter(json) ?? {}).map(([name, link]) => [name, syncLink(link).url]))
+
+function findSyncFilter(json: unknown): Record<string, unknown> | undefined {
+  for (const [name, value] of Object.entries(jsonToObject(json) ?? {})) {
+    const found = name === 'sync_filter' ? jsonToObject(value) : findSyncFilter(value)
+    if (found && Object.keys(found).length) return found
+  }
+  return undefined
+}
+
+/** One page of what was found. */
+export interface SearchResultPage {
+  list: SearchResultItem[]
+  /** Asks for the page after this one; nothing follows without it. What it is only its transport knows. */
+  next?: unknown
+  /** What the keyword was translated to. */
+  translate: string
+  popup?: SearchCouponPopup
+  syncFilter: SearchSyncFilter
+}

@@ -1,0 +1,21 @@
+import { jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '../read'
+import { askAiHost } from './aiHost'
+
+const searchSiteGroups = listOrMembersOf(
+  record({ name: jsonToString, sites: listOrMembersOf(record({ site_id: jsonToString, small: jsonToString })) }),
+)
+export type SearchSiteGroup = RecordOf<typeof searchSiteGroups>[number]
+
+/** The sites that can be searched together, in groups. */
+export const aiSearchGetSites = () => askAiHost('/sites', searchSiteGroups)
+
+export interface SearchCategoryNode {
+  cat_id: string
+  name_zh: string
+  children: SearchCategoryNode[]
+}
+const searchCategoryTree: Reader<SearchCategoryNode[]> = (json) =>
+  listOrMembersOf(record({ cat_id: jsonToString, name_zh: jsonToString, children: searchCategoryTree }))(json)
+
+/** The categories that goods of all sites have in common. */
+export const aiSearchGetCategories = () => askAiHost('/categories', searchCategoryTree)

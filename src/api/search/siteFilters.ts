@@ -1,0 +1,101 @@
+import { membersOf } from '../parseReply'
+import { jsonToObject, jsonToString, listOf, record } from '../read'
+import { get } from '../request'
+import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
+
+type Json = Record<string, unknown>
+type Site = { site_id: string }
+const getFilters = get<Site, unknown>('/Search/getFilters', (json) => json)
+const getMakings = get<Site, Json>('/NewGoodsSubscribe/getSearchFilters', (json) => jsonToObject(json) ?? {})
+const getConfig = get<Site & { type: string }, unknown>('/Search/getConfig', (json) => json)
+
+/** What the results of a site can be narrowed by. For three sites the back end sends only what the filters are made of. */
+export async function searchGetFilters(siteId: string): Promise<SearchFilterConfig> {
+  const site = { site_id: siteId }
+  const make = fieldsOf[siteId]
+  if (!make) return readSearchFilterConfig(await getFilters(site), siteId)
+  const makings = await getMakings(site)
+  const fields = (await make(makings)).filter(Boolean)
+  return readSearchFilterConfig({ fields, new_goods_subscribe: makings.new_goods_subscribe }, siteId)
+}
+
+const options = (members: unknown) =>
+  membersOf(jsonToObject(members) ?? {}).map(([value, label]) => ({ value, label: jsonToString(label) }))
+
+/** A choice that the site offers only if it sent something to choose from. */
+const radio = (name: string, label: string, choices: Json[], more = {}) =>
+  choices.length > 0 && { type: 'radio', name, label, options: choices, ...more }
+
+const isThere = (value: unknown) => value !== undefined && value !== null
+const price = (makings: Json) => isThere(makings.price) && { type: 'range', name: 'price', label: '价格区间' }
+
+const plainCategories = listOf(record({ cat_id: jsonToString, cat_name: jsonToString }))
+const categories = ({ category_list }: Json) =>
+  radio(
+    'category',
+    '全部分类',
+    plainCategories(category_list).map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name })),
+    { line_count: 6 },
+  )
+
+const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Json | false)[]>> = {
+  2: (makings) => [
+    categories(makings),
+    radio('is_official_shop', '是否官方自营', options(makings.is_official_shop), { line_count: 6 }),
+    radio('price_type', '优惠类型', options(makings.price_type), { line_count: 6 }),
+  ],
+  4: (makings) => [price(makings), categories(makings)],
+  3: async (makings) => {
+    const [tree, brands] = await Promise.all([
+      getConfig({ site_id: '3', type: '1' }).then(categoryTree),
+      getConfig({ site_id: '3', type: '2' }).then(brandList),
+    ])
+    const colours = colourList(makings.color)
+    const several = { multiple: 1, show_select_all: 1 }
+    return [
+      price(makings),
+      { type: 'switch', name: 'discount', label: '是否包含优惠商品' },
+      radio('fresh_status', '品相成色', options(makings.fresh_status)),
+      tree.length > 0 && { type: 'cascader', name: 'category', label: '分类', options: tree, ...several },
+      brands.length > 0 && {
+        type: 'select',
+        name: 'brand',
+        label: '品牌',
+        options: brands,
+        multiple: 1,
+        show_search: 1,
+        vo_need_sort: true,
+      },
+      colours.length > 0 && { type: 'color', name: 'color', label: '颜色', options: colours, multiple: 1 },
+      { type: 'cascader', name: 'sell_type', label: '出品方式', options: options({ AUCTION: '拍卖商品', NORMAL: '普通商品' }) },
+      {
+        type: 'cascader',
+        name: 'item_types',
+        label: '出品者',
+        options: options({ NORMAL: '个人店铺', SHOPS: '煤炉SHOPS' }),
+        ...several,
+      },
+      isThere(makings.selling_status) && radio('selling_status', '销售状态', options({ 0: '全部', 1: '在售中', 2: '已售出' })),
+      isThere(makings.authenticate) && radio('authenticate', '安心鉴定', options({ 1: '支持', 2: '不支持' })),
+    ]
+  },
+}
+
+const categoryTree: (json: unknown) => Json[] = listOf((json) => {
+  const { cat_id, cat_name_zh, cat_name, children } = json as Json
+  const below = categoryTree(children)
+  return { value: cat_id, label: cat_name_zh, sub_label: cat_name, ...(below.length && { has_child: 1, children: below }) }
+})
+
+/** Each group has its brands as lists of an id, a Japanese name and a Chinese one. */
+const brandList = (json: unknown) => listOf((group) => ((group as Json).brands as unknown[][]).map(brandOption))(json).flat()
+
+function brandOption([value, sub_label, label]: unknown[]) {
+  const letter = jsonToString(label).charAt(0).toUpperCase()
+  return { value, sub_label, label, ...(letter && { block: /[A-Z]/.test(letter) ? letter : '#' }) }
+}
+
+const colourList = listOf((json) => {
+  const { id, name_zh, name, rgb } = json as Json
+  return { value: id, label: name_zh, sub_label: name, color: rgb }
+})

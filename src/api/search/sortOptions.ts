@@ -1,0 +1,51 @@
+import { buildAiSearchHostUrl } from '../hosts'
+import { jsonToObject, jsonToString, jsonToStringMap, listOf, type RecordOf, record } from '../read'
+import { get } from '../request'
+
+const sortChoice = record({ label: jsonToString, value: jsonToString })
+export type SortChoice = RecordOf<typeof sortChoice>
+
+const searchSortOption = record({
+  label: jsonToString,
+  value: jsonToString,
+  /** A "select" has choices of its own; an "order" goes through its directions, one with each tap. */
+  type: jsonToString,
+  options: (json: unknown) => json,
+})
+export type SearchSortOption = RecordOf<typeof searchSortOption>
+
+const searchSortOptionList = record({
+  /** What a site is sorted by until the user chooses. */
+  default: jsonToString,
+  list: listOf(searchSortOption),
+})
+export type SearchSortOptionList = RecordOf<typeof searchSortOptionList>
+
+type Asked = { site_id: string }
+const path = '/Search/getSortList'
+const askApi = get<Asked, SearchSortOptionList>(path, searchSortOptionList)
+const askAi = get<Asked, SearchSortOptionList>(path, searchSortOptionList, { baseUrl: buildAiSearchHostUrl })
+
+/** How the results of a site can be sorted. Both hosts know it. */
+export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? askAi : askApi)({ site_id: siteId })
+
+/** The choices of a "select". */
+export const sortOptionChoices = ({ type, options }: SearchSortOption) => (type === 'select' ? listOf(sortChoice)(options) : [])
+
+/** The values of an "order", in their order. */
+export const sortOptionDirections = ({ type, options }: SearchSortOption) =>
+  type === 'order' && jsonToObject(options) ? [...jsonToStringMap(options).values()] : []
+
+const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
+
+/** For a site that names no options, and for all sites together. */
+export const standardSortOptions: SearchSortOptionList = {
+  default: '',
+  list: [
+    click('综合推荐', ''),
+    click('价格从高到低', 'price_desc'),
+    click('价格从低到高', 'price_asc'),
+    click('最新商品', 'modify_newest'),
+    click('人气', 'nums_like'),
+  ],
+}

@@ -1,0 +1,37 @@
+import type { SearchResultPage } from './goods'
+
+/** What is searched for, and how. */
+export interface SearchQuery {
+  keyword: string
+  siteIds: string[]
+  sort: string
+  /** The filters by their names. */
+  filters: Record<string, string>
+  /** Whether the keyword may be translated. */
+  translate: boolean
+  /** Has the keyword searched for as it was typed, and nothing else. */
+  original: boolean
+  /** Whether the user typed the keyword, or only tapped it. */
+  userInput: boolean
+  /** Where the user came from, as the back end names it. */
+  paySource: string
+  /** How many orders the user has paid. */
+  paidOrders: number
+}
+
+/** A road on which searches reach the back end. */
+export interface SearchTransport {
+  /** Reads the first page, or the one that an earlier page named as its `next`. */
+  read(query: SearchQuery, next?: unknown): Promise<SearchResultPage>
+  /** Nobody waits for answers any more. */
+  close(): void
+}
+
+/** Filters as requests carry them. */
+export const filterParams = (filters: Record<string, string>) =>
+  Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
+
+/** The back end finds the word itself improper, wherever it comes from. */
+export const sensitiveWordCodes = [6002, 6008, 3001]
+/** The search itself is down. */
+export const searchAsleepCode = 6006

@@ -1,0 +1,87 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { SearchByRequest } from './byRequest'
+import { SearchBySocket } from './bySocket'
+import type { SearchResultPage } from './goods'
+import { type SearchQuery, type SearchTransport, sensitiveWordCodes } from './transport'
+
+const asked = (more: Partial<SearchQuery> = {}): SearchQuery => ({
+  keyword: '相机',
+  siteIds: ['3', '13', '9', '2'],
+  sort: '',
+  filters: {},
+  translate: true,
+  original: false,
+  userInput: true,
+  paySource: '',
+  paidOrders: 0,
+  ...more,
+})
+const pids = (...pages: SearchResultPage[]) => pages.flatMap(({ list }) => list.map(({ pid }) => pid))
+const price = ({ price_jp }: { price_jp: string }) => Number(price_jp.replaceAll(',', ''))
+
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+describe.each([
+  ['by request', () => new SearchByRequest(false)],
+  ['by socket', () => new SearchBySocket()],
+])('a search %s', (_, open: () => SearchTransport) => {
+  test.each(['相机', 'カメラ', 'nikon 单反', '复古胶片相机', '奥特曼', '自転車', '高达', '没听说过的词'])(
+    'finds more than one page for %s, each goods once',
+    async (keyword) => {
+      const transport = open()
+      const first = await transport.read(asked({ keyword }))
+      const second = await transport.read(asked({ keyword }), first.next)
+      expect(first.list).toHaveLength(20)
+      expect(second.list.length).toBeGreaterThan(3)
+      expect(new Set(pids(first, second)).size).toBe(pids(first, second).length)
+    },
+  )
+
+  test('goes on to the end of what one site has, sorted and filtered', async () => {
+    const query = asked({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })
+    const transport = open()
+    const found = []
+    for (let page = await transport.read(query); ; page = await transport.read(query, page.next)) {
+      found.push(...page.list)
+      if (!page.next) break
+    }
+    expect(found.length).toBeGreaterThan(5)
+    const prices = found.map(price)
+    expect(prices).toEqual([...prices].sort((a, b) => a - b))
+    expect(prices[0]).toBeGreaterThanOrEqual(3000)
+    expect(prices.at(-1)).toBeLessThanOrEqual(20_000)
+    expect(new Set(found.map(({ site_id }) => site_id))).toEqual(new Set(['13']))
+  })
+
+  test('says what it made of the keyword, unless that is searched for as it is', async () => {
+    expect((await open().read(asked())).translate).toBe('カメラ')
+    expect((await open().read(asked({ original: true }))).translate).toBe('')
+  })
+
+  test.each([[['3']], [['3', '13']]])('is refused for a word that is not allowed, on sites %s', async (siteIds) => {
+    const refusal = open().read(asked({ keyword: '象牙', siteIds }))
+    await expect(refusal).rejects.toMatchObject({ code: expect.toSatisfy((code) => sensitiveWordCodes.includes(code)) })
+  })
+})
+
+test('a newer question takes the place of one that is still open, and is not given its answer', async () => {
+  market.faults = [{ path: '/search/search', kind: 'slow', milliseconds: 50, times: 1 }]
+  const transport = new SearchBySocket()
+  const old = transport.read(asked({ keyword: '吉他' }))
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  const found = transport.read(asked({ keyword: '钢笔' }))
+  await expect(old).rejects.toThrow('已取消')
+  expect((await found).translate).toBe('万年筆')
+})
+
+test('a host that hangs up fails the question, and is called again for the next one', async () => {
+  market.faults = [{ path: '/search/search', kind: 'error', times: 1 }]
+  const transport = new SearchBySocket()
+  await expect(transport.read(asked())).rejects.toThrow('网络请求失败')
+  expect((await transport.read(asked())).list).toHaveLength(20)
+})
