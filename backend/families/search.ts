@@ -48,11 +48,8 @@ export const search: Family = {
   '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
   '/Search/getSortList': ({ site_id }) => ({ site_id, ...sortOptions }),
 
-  '/Search/getGoodsList': (
-    { keyword = '', site_id = '', sort, page, ...params },
-    { visitor },
-  ): Reply<typeof searchGetGoodsList> => {
-    const asked = { words: keyword, siteIds: [site_id], sort, params, translate: params.translate === 'true' }
+  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
+    const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
     const { goods, translated } = searchFor(asked, visitor)
     const { list, hasMore } = pageOf(goods, page)
     return { list: list.map((item) => goodsRecord(item)), next_page: Number(hasMore), translate: translated }
