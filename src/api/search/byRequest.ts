@@ -38,7 +38,7 @@ async function askGoodsList(query: SearchQuery, { page, words }: Place): Promise
     ...filterParams(query.filters),
   }
   const { next_page, extra, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
-  return { ...found, syncFilter: extra, next: next_page === 1 ? { page: page + 1, words } : undefined }
+  return { ...found, syncFilter: extra, hasMore: next_page === 1, next: { page: page + 1, words } }
 }
 
 function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
@@ -56,8 +56,8 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
   const read = (goods: unknown, { translate, extra }: Record<string, unknown>) => {
     const list = searchResultList(goods)
     const translated = jsonToString(translate)
-    const next = list.length ? { page: page + 1, words: translated || words } : undefined
-    return { list, next, translate: translated, syncFilter: searchSyncFilter(extra) }
+    const next = { page: page + 1, words: translated || words }
+    return { list, hasMore: list.length > 0, next, translate: translated, syncFilter: searchSyncFilter(extra) }
   }
   return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
 }

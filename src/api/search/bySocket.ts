@@ -66,7 +66,7 @@ export class SearchBySocket implements SearchTransport {
       }
       if (code !== 0) return undefined
       const list = searchResultList(message.data)
-      return { list, next: list.length ? { ...place, seq } : undefined, translate, syncFilter: {} }
+      return { list, hasMore: list.length > 0, next: { ...place, seq }, translate, syncFilter: {} }
     })
   }
 }

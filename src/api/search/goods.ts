@@ -47,8 +47,9 @@ function findSyncFilter(json: unknown): Record<string, unknown> | undefined {
 /** One page of what was found. */
 export interface SearchResultPage {
   list: SearchResultItem[]
-  /** Asks for the page after this one; nothing follows without it. What it is only its transport knows. */
-  next?: unknown
+  hasMore: boolean
+  /** Asks for the page after this one. What it is only its transport knows. */
+  next: unknown
   /** What the keyword was translated to. */
   translate: string
   popup?: SearchCouponPopup

@@ -48,7 +48,7 @@ describe.each([
     const found = []
     for (let page = await transport.read(query); ; page = await transport.read(query, page.next)) {
       found.push(...page.list)
-      if (!page.next) break
+      if (!page.hasMore) break
     }
     expect(found.length).toBeGreaterThan(5)
     const prices = found.map(price)

@@ -1,7 +1,9 @@
 import { page } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
-import type { SearchFilterValues } from './filterValues'
+
+/** Filters by their names, as a link carries them. */
+type SearchFilterValues = Record<string, unknown>
 
 interface SearchResultsArgs {
   keyword?: string

@@ -2,6 +2,7 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { clearUserLog, readUserLog } from '~/device/userLog'
 import { brandListCache } from '~/stores/config/brandListCache'
 import { goodsNames } from '~/stores/search/goodsNames'
+import { siteOptions } from '~/stores/search/siteOptions'
 
 const units = ['B', 'KB', 'MB', 'GB']
 
@@ -23,5 +24,6 @@ export async function measureLocalCaches() {
 export async function clearLocalCaches() {
   brandListCache.clear()
   goodsNames.clear()
+  siteOptions.forget()
   await clearUserLog()
 }

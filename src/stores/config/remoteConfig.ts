@@ -40,6 +40,10 @@ class RemoteConfigStore {
       return undefined
     }
   }
+
+  isInTestGroup(test: ABTestType, group: string) {
+    return this.abTestGroup(test)?.trim().toUpperCase() === group
+  }
 }
 
 export const remoteConfig = new RemoteConfigStore()

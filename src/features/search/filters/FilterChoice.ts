@@ -1,0 +1,108 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
+import type { SearchSyncFilter } from '~/api/search/goods'
+import type { QuickFilter } from '~/api/search/quickFilters'
+import { writeUserLog } from '~/device/userLog'
+import { siteOptions } from '~/stores/search/siteOptions'
+import { type FilterTag, tagOf } from './tags'
+import { chosenIn, type FilterValues, valueFor, withoutEmpty } from './values'
+
+/**
+ * What narrows the results of one site, or of `all`. The filter sheet, the bar over the results, its tags and the requests all go by
+ * the same `values`, so they always agree.
+ */
+export class FilterChoice {
+  /** What the filter sheet offers. */
+  fields: SearchFilterField[] = []
+  /** What the bar offers. */
+  quickFilters: QuickFilter[] = []
+
+  constructor(
+    readonly siteId: string,
+    public values: FilterValues = {},
+  ) {
+    makeAutoObservable(this, { values: observableRef, fields: observableRef, quickFilters: observableRef }, { autoBind: true })
+    void this.loadQuickFilters()
+    if (this.isActive) void this.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
+  }
+
+  get isActive() {
+    return Object.keys(this.values).length > 0
+  }
+
+  /** All that narrows the search, in words. A quick filter speaks for the fields that it sets. */
+  get tags(): FilterTag[] {
+    const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({ label, names: Object.keys(filters) }))
+    const told = new Set(quick.flatMap(({ names }) => names))
+    const fields = this.fields.filter(({ name }) => !told.has(name))
+    return [...quick, ...fields.flatMap((field) => tagOf(field, this.values) ?? [])]
+  }
+
+  isOn({ filters }: QuickFilter) {
+    return Object.entries(filters).every(([name, value]) => this.values[name] === value)
+  }
+
+  toggle(filter: QuickFilter) {
+    if (this.isOn(filter)) this.remove(Object.keys(filter.filters))
+    else this.set(filter.filters)
+  }
+
+  /** Changes some filters. An empty value takes one away. */
+  set(changes: FilterValues) {
+    this.values = withoutEmpty({ ...this.values, ...changes })
+  }
+
+  remove(names: string[]) {
+    this.set(Object.fromEntries(names.map((name) => [name, ''])))
+  }
+
+  clear() {
+    this.values = {}
+  }
+
+  chosen(field: SearchFilterField) {
+    return chosenIn(this.values, field)
+  }
+
+  choose(field: SearchFilterField, options: string[]) {
+    this.set({ [field.name]: valueFor(field, options) })
+  }
+
+  /** A copy for the filter sheet, whose `values` count only once the user confirms them. */
+  draft() {
+    const draft = new FilterChoice(this.siteId, this.values)
+    draft.fields = this.fields
+    return draft
+  }
+
+  async loadFields() {
+    this.fields = (await siteOptions.filters(this.siteId)).fields
+  }
+
+  /** Fetches the options of a field, or those below one of them, where they did not come along. They stay with it. */
+  async loadOptions(field: SearchFilterField, below?: FilterOption) {
+    const isKnown = below ? below.children.length > 0 : field.options.length > 0
+    const link = below?.url || (below && field.url ? withParent(field.url, below.value) : field.url)
+    if (isKnown || !link) return
+    const options = await fetchFilterOptions(link)
+    if (below) below.children = options
+    else field.options = options
+    this.fields = [...this.fields]
+  }
+
+  /** The back end has other options for some fields, now that it knows the keyword. */
+  async follow(links: SearchSyncFilter) {
+    if (Object.keys(links).length) await this.loadFields()
+    for (const field of this.fields) {
+      const url = links[field.name]
+      if (url && field.type === 'cascader' && url !== field.url) Object.assign(field, { url, options: [] })
+    }
+  }
+
+  private async loadQuickFilters() {
+    this.quickFilters = await siteOptions.quickFilters(this.siteId).catch(() => [])
+  }
+}
+
+const withParent = (link: string, parent: string) =>
+  `${link}${link.includes('?') ? '&' : '?'}parent_id=${encodeURIComponent(parent)}`

@@ -1,0 +1,95 @@
+import { makeAutoObservable } from 'mobx'
+import { jsonToObject, jsonToString } from '~/api/read'
+import { ApiError } from '~/api/request'
+import type { SearchResultItem } from '~/api/search/goods'
+import { type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from '~/api/search/transport'
+import { writeUserLog } from '~/device/userLog'
+import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
+import { sendStatRecord } from '~/stores/statistics'
+import { Paged } from '~/ui/list/Paged'
+import type { FilterChoice } from '../filters/FilterChoice'
+
+/** A search that leaves its sorting to the site until the user chooses one. */
+export type WantedSearch = Omit<SearchQuery, 'sort'> & { sort?: string }
+
+/**
+ * What one search finds, page after page. The next search gets results of its own, so no late answer of this one can come between
+ * them.
+ */
+export class SearchResults {
+  readonly list: Paged<SearchResultItem>
+  /** What the keyword was translated to. */
+  translated = ''
+  /** The word itself is not allowed, or the search is down. */
+  refusal?: 'sensitive' | 'asleep'
+
+  constructor(
+    private readonly transport: SearchTransport,
+    readonly query: WantedSearch,
+    private readonly filters: FilterChoice,
+  ) {
+    makeAutoObservable<this, 'transport' | 'filters'>(
+      this,
+      { list: false, query: false, transport: false, filters: false },
+      { autoBind: true },
+    )
+    this.list = new Paged(this.read, ({ pid, id }) => pid || id)
+  }
+
+  /** Tells the statistics of a search, of what came of it, or of a goods that was opened. */
+  report(mt: 'search' | 'res' | 'no_res' | 'goods', pid = '') {
+    const { keyword, siteIds } = this.query
+    const act = mt === 'goods' ? '' : '1'
+    const ent = Number(siteIds.length > 1)
+    sendStatRecord({ ns: 'search', mt, ext: keyword, tan: this.translated, tai: siteIds.join('|'), ent, act, pos: pid })
+  }
+
+  private async read(next?: unknown) {
+    const query = { ...this.query, sort: this.query.sort ?? (await this.usualSort()) }
+    return next ? this.readMore(query, next) : this.readFirst(query)
+  }
+
+  private async readFirst(query: SearchQuery) {
+    this.report('search')
+    try {
+      let page = await this.transport.read(query)
+      this.translated = page.translate
+      // Some sites know a goods only by the word that the shopper typed.
+      if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1)
+        page = await this.transport.read({ ...query, translate: false })
+      this.refusal = undefined
+      this.report(page.list.length ? 'res' : 'no_res')
+      void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
+      return { items: page.list, next: page.list.length && page.hasMore ? page.next : undefined }
+    } catch (error) {
+      this.report('no_res')
+      this.refusal = this.refusalIn(error)
+      throw error
+    }
+  }
+
+  private async readMore(query: SearchQuery, next: unknown) {
+    const page = await this.transport.read(query, next)
+    // A single page may be empty although others follow.
+    const filled = page.list.length || query.siteIds.length > 1 ? page : await this.transport.read(query, page.next)
+    return { items: filled.list, next: filled.hasMore ? filled.next : undefined }
+  }
+
+  /** What the site sorts by, if anybody can say. */
+  private async usualSort() {
+    const { siteIds } = this.query
+    try {
+      return siteIds.length === 1 ? defaultSort(await siteOptions.sorting(siteIds[0])) : ''
+    } catch (error) {
+      writeUserLog('[Search] sortResposne', error)
+      return ''
+    }
+  }
+
+  private refusalIn(error: unknown) {
+    if (!(error instanceof ApiError)) return undefined
+    this.translated = jsonToString(jsonToObject(error.data)?.translate)
+    if (sensitiveWordCodes.includes(error.code)) return 'sensitive'
+    return error.code === searchAsleepCode ? 'asleep' : undefined
+  }
+}

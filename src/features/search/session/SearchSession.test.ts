@@ -1,0 +1,130 @@
+import { when } from 'mobx'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/config'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { siteOptions } from '~/stores/search/siteOptions'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { SearchSession } from './SearchSession'
+
+const sites = ['3', '13', '9', '2']
+const typed = (keyword: string) => ({ keyword, scene: {}, userInput: true })
+const settled = (session: SearchSession) => when(() => !session.results?.list.isLoading)
+const prices = ({ results }: SearchSession) =>
+  results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
+const isSorted = (list: number[]) => list.every((price, index) => price >= (list[index - 1] ?? 0))
+
+let market: Market
+const start = (group: string) => {
+  market = useStandInBackEnd()
+  const site_config = { jump: [], ai_search: { enable_translate: 1 } }
+  remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, site_config, abt: JSON.stringify({ goods_search: group }) })
+  siteOptions.forget()
+}
+
+describe.each([
+  ['by request', 'A', { first: '/search', later: '/search' }],
+  ['by socket', 'B', { first: '/search/search', later: '/search/more' }],
+])('a search %s', (_, group, paths) => {
+  beforeEach(() => start(group))
+
+  async function found(keyword: string, siteIds = sites) {
+    const session = new SearchSession(siteIds)
+    session.start(typed(keyword))
+    await settled(session)
+    return session
+  }
+
+  test('shows what was searched for last, also when an earlier answer comes later', async () => {
+    market.faults = [{ path: paths.first, kind: 'slow', milliseconds: 120, times: 1 }]
+    const session = new SearchSession(sites)
+    session.start(typed('吉他'))
+    await new Promise((resolve) => setTimeout(resolve, 20))
+    session.start(typed('钢笔'))
+    await settled(session)
+    const names = () => session.results?.list.items.map(({ pname }) => pname).join()
+    const before = names()
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    expect(session.results?.translated).toBe('万年筆')
+    expect(names()).toBe(before)
+    expect(before).toContain('万年筆')
+  })
+
+  test('keeps what is there when a later page fails, and goes on from there', async () => {
+    const session = await found('相机')
+    const list = session.results?.list
+    market.faults = [{ path: paths.later, kind: 'refuse', message: '稍后再试', times: 1 }]
+    await list?.more()
+    expect([list?.items.length, list?.failure, list?.hasMore]).toEqual([20, '稍后再试', true])
+    await list?.more()
+    expect([list?.items.length, list?.failure]).toEqual([40, ''])
+  })
+
+  test('searches again with each choice, and the tags say what was asked', async () => {
+    const session = await found('相机', ['13'])
+    await session.filters.loadFields()
+    session.sortBy('price_asc')
+    session.narrow((filters) => filters.set({ price: '5000,60000' }))
+    await settled(session)
+    expect(prices(session).length).toBeGreaterThan(3)
+    expect(isSorted(prices(session))).toBe(true)
+    expect(Math.min(...prices(session))).toBeGreaterThanOrEqual(5000)
+    expect(session.filters.tags.map(({ label }) => label)).toEqual(['5000-60000'])
+
+    session.narrow((filters) => filters.remove(filters.tags[0]?.names ?? []))
+    await settled(session)
+    expect(Math.min(...prices(session))).toBeLessThan(5000)
+    expect(session.results?.query.filters).toEqual({})
+  })
+
+  test('is told why a word finds nothing', async () => {
+    const session = await found('象牙')
+    expect(session.results?.refusal).toBe('sensitive')
+    session.start(typed('相机'))
+    await settled(session)
+    expect(session.results?.refusal).toBeUndefined()
+    expect(prices(session)).toHaveLength(20)
+  })
+})
+
+describe('over sockets', () => {
+  beforeEach(() => start('B'))
+
+  test('a host that keeps silent is not taken for one that found nothing', async () => {
+    vi.useFakeTimers()
+    market.faults = [{ path: '/search/search', kind: 'drop' }]
+    const session = new SearchSession(sites)
+    session.start(typed('相机'))
+    await vi.advanceTimersByTimeAsync(10_100)
+    vi.useRealTimers()
+    expect(session.results?.list.failure).toBe('搜索超时，请重试')
+    expect(session.results?.list.hasLoaded).toBe(false)
+  })
+
+  test('a quick filter and the field of the filter sheet are one choice', async () => {
+    const session = new SearchSession(['13'])
+    const { filters } = session
+    await Promise.all([filters.loadFields(), when(() => filters.quickFilters.length > 0)])
+    const [buyNow] = filters.quickFilters
+    const field = filters.fields.find(({ name }) => name === 'sell_type')
+    if (!buyNow || !field) throw new Error('the site offers neither')
+    filters.toggle(buyNow)
+    expect(filters.chosen(field)).toEqual(['NORMAL'])
+    expect(filters.tags.map(({ label }) => label)).toEqual(['一口价'])
+    filters.choose(field, [])
+    expect(filters.isOn(buyNow)).toBe(false)
+  })
+
+  test('a branch of the category tree is asked for with all that it lies in', async () => {
+    const { filters } = new SearchSession(['13'])
+    await filters.loadFields()
+    const field = filters.fields.find(({ name }) => name === 'category')
+    const [branch] = field?.options ?? []
+    const leaves = branch?.children.slice(0, 2).map(({ value }) => value) ?? []
+    if (!field) throw new Error('the site has no categories')
+    filters.choose(field, leaves)
+    expect(filters.values.category).toBe(leaves.map((leaf) => `${branch?.value}|${leaf}`).join())
+    expect(filters.chosen(field)).toEqual(leaves)
+    expect(filters.tags.map(({ label }) => label)).toEqual(['已选2个分类'])
+  })
+})

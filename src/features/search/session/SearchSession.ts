@@ -1,0 +1,151 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { SearchByRequest } from '~/api/search/byRequest'
+import { SearchBySocket } from '~/api/search/bySocket'
+import type { SearchTransport } from '~/api/search/transport'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { keywordTranslation } from '~/stores/search/keywordTranslation'
+import { searchHistory } from '~/stores/search/searchHistory'
+import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import { FilterChoice } from '../filters/FilterChoice'
+import type { FilterValues } from '../filters/values'
+import { type ProductKind, productKindsOf } from './productKinds'
+import { SearchResults } from './SearchResults'
+
+interface SessionStart {
+  /** The site whose results show first. */
+  siteId?: string
+  sort?: string
+  filters?: FilterValues
+}
+
+interface Search {
+  keyword: string
+  /** Where the user came from. */
+  scene: UserActionScene
+  /** Whether the keyword was typed, and not only tapped. */
+  userInput?: boolean
+}
+
+/** The configuration says how this user's searches travel. */
+const openTransport = (): SearchTransport =>
+  remoteConfig.isInTestGroup('goodsSearch', 'A')
+    ? new SearchByRequest(remoteConfig.isInTestGroup('searchSingle', 'B'))
+    : new SearchBySocket()
+
+/**
+ * A shopper's search for as long as its page is open: for what, where, how sorted and narrowed. Whatever of it changes once there are
+ * results, it searches again.
+ */
+export class SearchSession {
+  /** The last search of the user's own. The field may say something else by now. */
+  search: Search = { keyword: '', scene: {} }
+  /** The site whose results show, or `all` for those of all chosen sites together. */
+  siteId: string
+  /** What the user sorts by. Until they choose, the site decides. */
+  sort?: string
+  productKind?: ProductKind
+  filters: FilterChoice
+  results?: SearchResults
+  private readonly transport = openTransport()
+
+  /** Several sites are searched together, and can then be looked at one by one. */
+  constructor(
+    public siteIds: string[],
+    { siteId = siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''), sort, filters }: SessionStart = {},
+  ) {
+    this.siteId = siteId
+    this.sort = sort
+    this.productKind = productKindsOf(siteId)[0]
+    this.filters = new FilterChoice(siteId, filters)
+    makeAutoObservable<this, 'transport'>(
+      this,
+      { search: observableRef, filters: observableRef, results: observableRef, transport: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Looks for something else, as the user sorted and narrowed the search before. */
+  start(search: Search) {
+    this.search = search
+    searchHistory.add(search.keyword)
+    this.run()
+  }
+
+  /** The same again, without translating the keyword. Any other change translates it again. */
+  searchAsTyped() {
+    this.run(true)
+  }
+
+  sortBy(sort: string) {
+    this.sort = sort
+    this.rerun()
+  }
+
+  chooseProductKind(kind: ProductKind) {
+    this.productKind = kind
+    this.rerun()
+  }
+
+  /** Changes the filters: `session.narrow(({ remove }) => remove(['price']))`. */
+  narrow(change: (filters: FilterChoice) => void) {
+    change(this.filters)
+    this.rerun()
+  }
+
+  /** Shows the results of one of the sites, or of all of them. Each is sorted and narrowed in its own ways. */
+  show(siteId: string) {
+    if (siteId === this.siteId) return
+    this.siteId = siteId
+    this.sort = undefined
+    this.productKind = productKindsOf(siteId)[0]
+    this.filters = new FilterChoice(siteId)
+    this.rerun()
+  }
+
+  /** Searches other sites from now on. */
+  changeSites(siteIds: string[]) {
+    this.siteIds = siteIds
+    this.siteId = ''
+    this.show(siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''))
+  }
+
+  /** Whether the keyword is translated: a choice that the search of several sites has apart from that of a single one. */
+  get isTranslated() {
+    return keywordTranslation.isOn(this.place)
+  }
+
+  turnTranslation(isOn: boolean) {
+    keywordTranslation.turn(this.place, isOn)
+    this.rerun()
+  }
+
+  close() {
+    this.transport.close()
+  }
+
+  private get place() {
+    return this.siteIds.length > 1 ? 'all' : this.siteId
+  }
+
+  private rerun() {
+    if (this.results) this.run()
+  }
+
+  private run(original = false) {
+    const { keyword, scene, userInput = false } = this.search
+    const siteIds = this.siteId === 'all' ? this.siteIds : [this.siteId]
+    const filters = { ...this.filters.values, ...(this.productKind && { search_type: this.productKind.value }) }
+    const query = {
+      keyword,
+      siteIds,
+      sort: this.sort,
+      filters,
+      translate: this.isTranslated,
+      original,
+      userInput,
+      paySource: userActionSceneName(scene),
+      paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
+    }
+    this.results = new SearchResults(this.transport, query, this.filters)
+  }
+}

@@ -1,0 +1,48 @@
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { SearchSuggestionSocket } from '~/api/search/bySocket'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+
+/** Nobody is asked about letters that are followed by others at once. */
+const pause = 150
+
+/** What the user may be about to type into a search field. */
+export class Suggestions {
+  words: string[] = []
+  private readonly answer = new NewestAnswer()
+  private readonly host = new SearchSuggestionSocket()
+
+  constructor(readonly input: SearchInputHolder) {
+    makeAutoObservable<this, 'answer' | 'host'>(
+      this,
+      { words: observableRef, input: false, answer: false, host: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Goes along with the field from now on. Answers how to stop. */
+  follow() {
+    const stop = reaction(() => (this.input.hasFocus ? this.input.text.trim() : ''), this.complete, { delay: pause })
+    return () => {
+      stop()
+      this.host.close()
+    }
+  }
+
+  private complete(typed: string) {
+    if (!typed) {
+      this.answer.drop()
+      this.words = []
+      return
+    }
+    const put = (words: string[]) => {
+      this.words = words
+    }
+    // Nobody misses words that don't come.
+    void this.answer.ask(
+      () => this.host.ask(typed),
+      put,
+      () => {},
+    )
+  }
+}

@@ -1,0 +1,55 @@
+import { readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
+import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type SearchSiteGroup } from '~/api/search/places'
+import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
+import { searchGetFilters } from '~/api/search/siteFilters'
+import { type SearchSortOptionList, searchGetSortList, standardSortOptions } from '~/api/search/sortOptions'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+
+/** Asks once for each site. What failed is asked for again. */
+function once<Answer>(ask: (siteId: string) => Promise<Answer>) {
+  const answers = new Map<string, Promise<Answer>>()
+  const get = (siteId = '') => {
+    const known = answers.get(siteId)
+    if (known) return known
+    const answer = ask(siteId)
+    answers.set(siteId, answer)
+    answer.catch(() => answers.delete(siteId))
+    return answer
+  }
+  return Object.assign(get, { forget: () => answers.clear() })
+}
+
+/** What the back end offers to sort and narrow a search by. */
+export const siteOptions = {
+  /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
+  sorting: once(async (siteId): Promise<SearchSortOptionList> => {
+    if (siteId === 'all') return standardSortOptions
+    const options = await searchGetSortList(siteId, !remoteConfig.isInTestGroup('goodsSearch', 'A'))
+    return options.list.length ? options : standardSortOptions
+  }),
+  filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
+  quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
+  siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
+
+  forget() {
+    siteOptions.sorting.forget()
+    siteOptions.filters.forget()
+  },
+}
+
+/** All that sites have in common: categories, and goods that are sold out. */
+async function filtersOfAllSites() {
+  const categories = await aiSearchGetCategories()
+  const optionOf = ({ cat_id, name_zh, children }: SearchCategoryNode): object => ({
+    value: cat_id,
+    label: name_zh,
+    has_child: Math.min(1, children.length),
+    children: children.map(optionOf),
+  })
+  const tree = { type: 'cascader', name: 'vo_cat_id', label: '分类', multiple: 1, options: categories.map(optionOf) }
+  return readSearchFilterConfig({ fields: [tree] }, 'all')
+}
+const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status: '0' } }
+
+/** What a list is sorted by until the user chooses. */
+export const defaultSort = ({ default: named, list }: SearchSortOptionList) => named || list[0]?.value || ''
