@@ -119,7 +119,7 @@ const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
 }
 
 /** What every preview is asked with. Texts named as JSON hold it. */
-interface PreviewChoices extends Params {
+type PreviewChoices = {
   /** Empty before one is chosen. */
   pay_id: string
   /** Empty but for auctions. */
@@ -129,7 +129,7 @@ interface PreviewChoices extends Params {
   use_balance_deduct: boolean
 }
 
-interface GoodsChoices {
+type GoodsChoices = {
   pid: string
   /** The chosen size, colour and so on, in JSON. */
   user_options?: string
@@ -137,7 +137,7 @@ interface GoodsChoices {
   vas_options?: string
 }
 
-interface CheaperPrice {
+type CheaperPrice = {
   price_jp: string
   /** "1" only asks for the price, "2" orders at it. */
   cheaper_type: string
@@ -163,8 +163,8 @@ export const auctionAuctionPreview = postGiven<
   CheckoutPreview
 >('/Auction/auctionPreview', checkoutPreview)
 
-/** What every order is made with, beside the choices of its preview. */
-interface Submission extends Params {
+/** What every order is made with. */
+type Submission = {
   pay_id?: string
   user_address_id?: string
   user_coupon_id?: string
@@ -185,12 +185,15 @@ interface Submission extends Params {
   is_choose_cc_filing: boolean
 }
 
-interface GoodsSubmission extends Submission, GoodsChoices {
-  /** In JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
-  address: string
-  /** `idcard_name` and `idcard_num`, in JSON, where the preview's `need_verify` is 1. */
-  verify?: string
-}
+export type OrderForm = Omit<GoodsSubmission, 'pid' | 'user_options'>
+
+type GoodsSubmission = Submission &
+  GoodsChoices & {
+    /** In JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
+    address: string
+    /** `idcard_name` and `idcard_num`, in JSON, where the preview's `need_verify` is 1. */
+    verify?: string
+  }
 
 export const orderOrderPay = postGiven<Submission & { ids: string }, SubmittedOrder | undefined>(
   '/Order/orderPay',
@@ -210,7 +213,7 @@ export const auctionAuctionBid = postGiven<
   SubmittedOrder | undefined
 >('/Auction/auctionBid', orNone(submittedOrder))
 
-interface RecheckedGoods extends Params {
+type RecheckedGoods = {
   scene: 'cart' | 'buy_now' | 'auction'
   fragile_risk_confirmed: boolean
   ids?: string

@@ -1,7 +1,9 @@
 import type { AuctionBidInfo, AuctionBidRequest } from '~/api/auctionBid'
+import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout'
+import type { OrderGoodsLine } from '~/api/orderGoods'
 import { userPage } from '~/features/signin/guard'
+import { page, sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
-import { coming } from '~/ui/state/coming'
 
 interface ChosenGoods {
   pid: string
@@ -38,4 +40,31 @@ export interface CheckoutArgs {
 }
 
 /** Makes an order, and has it paid. */
-export const openCheckoutPage = userPage<CheckoutArgs>(coming('确认订单'))
+export const openCheckoutPage = userPage<CheckoutArgs>(() => import('./CheckoutPage'))
+
+/** Explains what buying together with others saves, and answers whether the user wants it. */
+export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(
+  () => import('./together/TogetherPurchasePage'),
+)
+
+interface FragileGoodsRequest {
+  goods: OrderGoodsLine[]
+  /** The keys of those that are marked already. */
+  marked: string[]
+  /** The user has read what that means. */
+  knowsRisk: boolean
+}
+/** Has the user mark what breaks easily, and answers its keys. */
+export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))
+
+interface CreditSecondRequest {
+  info?: CreditSecondInfo
+  isOn: boolean
+}
+/** Explains the robot, or the coupon for being bought for first, and answers whether the user wants it. */
+export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
+  () => import('./creditSecond/CreditSecondSwitchSheet'),
+)
+
+/** Says that a bid will be placed. */
+export const openBidSubmittedPage = userPage(() => import('./BidSubmittedPage'))

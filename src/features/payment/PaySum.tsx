@@ -1,4 +1,5 @@
 import { PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 
 interface PaySumProps {
   yen: string
@@ -11,7 +12,10 @@ interface PaySumProps {
 /** What will be paid, at the left of the button that pays it. */
 export const PaySum = ({ yen, yuan, rate, size = 24 }: PaySumProps) => (
   <div className="min-w-0 flex-1">
-    <b className="mr-4 font-semibold text-14">合计</b>
-    <PriceText amount={yen} size={size} tone="ink" yuan={yuan} rate={rate} />
+    <p className="flex flex-wrap items-baseline gap-x-4">
+      <b className="font-semibold text-14">合计</b>
+      <PriceText amount={yen} size={size} tone="ink" />
+    </p>
+    <YuanEstimate amount={yuan} rate={rate} className="block text-12 text-slate leading-16" />
   </div>
 )

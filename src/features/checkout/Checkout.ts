@@ -1,0 +1,246 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { cartAttachValueAddService } from '~/api/cart'
+import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout'
+import type { OrderGoodsLine } from '~/api/orderGoods'
+import type { PaymentMethodOption } from '~/api/pay'
+import { serviceOptions } from '~/api/services'
+import { userGetUserHasPayedOrder } from '~/api/session'
+import type { UserCoupon } from '~/api/userCoupon'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
+import { openAddressEditorPage, openAddressListPage } from '~/features/address/openers'
+import { showCouponPickerSheet } from '~/features/coupons/openers'
+import { showServicesSheet } from '~/features/services/openers'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { keepPaymentMethod } from '~/stores/user/paymentMethod'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { kindOf } from './kinds'
+import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
+import { CreditSecondSwitch } from './options/CreditSecondSwitch'
+import { customsFiling } from './options/customsFiling'
+import { InspectionOffer } from './options/InspectionOffer'
+import { OrderNotices } from './options/OrderNotices'
+import { OutOfStock } from './options/OutOfStock'
+import { Remark } from './options/Remark'
+import { Pricing } from './Pricing'
+
+const tell = (content: string) => void showConfirmDialog({ title: '提示', content, cancelText: null })
+
+/** An order that is being made: what is bought, and all that the user has chosen for it. */
+export class Checkout {
+  readonly kind
+  readonly pricing
+  address?: ShippingAddress
+  /** Who has never paid an order gets an offer for the first, and has nothing to declare yet. */
+  isFirstOrder = false
+  /** The keys of the goods that break easily. */
+  fragile: string[] = []
+  private knowsFragileRisk = false
+  buyer = { name: '', number: '' }
+  readonly notices = new OrderNotices()
+  readonly creditSecond = new CreditSecondSwitch()
+  readonly remark = new Remark()
+  readonly outOfStock = new OutOfStock(this)
+  readonly inspection = new InspectionOffer(this)
+
+  constructor(readonly args: CheckoutArgs) {
+    const { purchase, scene } = args
+    this.kind = kindOf(purchase, scene)
+    const usualMethod = preferences.readText(SharedPreferenceKey.defaultPayId) ?? ''
+    const start = {
+      pay_id: this.kind.isBid ? '' : usualMethod,
+      user_coupon_id: '',
+      use_coupon: true,
+      purchase_together: preferences.readBool(SharedPreferenceKey.defaultTogetherPurchase) ?? false,
+      use_balance_deduct: balanceUse.isOnAtStart,
+      vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
+    }
+    const addresses = this.findAddress()
+    this.pricing = new Pricing(
+      start,
+      async (choices) => {
+        // Only a bid is priced by where the goods go.
+        if (this.kind.isBid) await addresses
+        return this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
+      },
+      (preview) => this.follow(preview),
+    )
+    makeAutoObservable(
+      this,
+      { args: false, kind: false, pricing: false, address: observableRef, notices: false, remark: false },
+      { autoBind: true },
+    )
+    void this.findOutWhetherFirst()
+    void this.pricing.choose()
+  }
+
+  get preview(): CheckoutPreview | undefined {
+    return this.pricing.preview
+  }
+
+  get methods() {
+    const methods = this.preview?.pay_type_list ?? []
+    return this.kind.isBid ? methods.filter(({ pay_type }) => pay_type !== 'friend') : methods
+  }
+
+  get method() {
+    return this.methods.find(({ pay_id }) => pay_id === this.pricing.choices.pay_id)
+  }
+
+  /** Whether the goods are bought together with others': the user wants it, and the goods can be. */
+  get isTogether() {
+    const { preview, choices } = this.pricing
+    return choices.purchase_together && (!preview || (preview.detail?.together_show ?? 0) > 0)
+  }
+
+  /** The user buys for himself on the marketplace. */
+  get isOwnPurchase() {
+    return !this.kind.isBid && this.kind.goods.pid !== undefined && this.preview?.goods_list[0]?.goods?.buy_model === 1
+  }
+
+  /** Photos, and packing but for bids, take time that a common purchase hasn't. */
+  private get allowsTogether() {
+    return !this.preview?.goods_list.some(
+      ({ goods, pic_type, packaging_type }) => goods?.purchase_together && (pic_type || (!this.kind.isBid && packaging_type)),
+    )
+  }
+
+  private async findAddress() {
+    const addresses = await userGetAddress({}).catch((error) => {
+      writeUserLog('the addresses of a checkout', error)
+      return []
+    })
+    this.address ??= addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
+  }
+
+  private async findOutWhetherFirst() {
+    const isFirst = await userGetUserHasPayedOrder({}).then(
+      ({ has_payed_order }) => !has_payed_order,
+      () => false,
+    )
+    this.isFirstOrder = isFirst
+    if (isFirst && this.preview) void this.inspection.ask(this.preview.goods_list)
+  }
+
+  /** What a new preview changes in the choices of the user. */
+  private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
+    this.creditSecond.offer(credit_second_info)
+    this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)
+    if (note_config && !note_config.enable && !this.kind.isBid) this.remark.write('')
+    if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
+    if (use_coupon_tips && !this.kind.isBid) void showConfirmDialog({ content: use_coupon_tips, cancelText: null })
+    if (this.isTogether && !this.allowsTogether) void this.pricing.choose({ purchase_together: false })
+  }
+
+  chooseMethod(method: PaymentMethodOption) {
+    keepPaymentMethod(method)
+    void this.pricing.choose({ pay_id: method.pay_id })
+  }
+
+  useBalance(use_balance_deduct: boolean) {
+    balanceUse.keepLast(use_balance_deduct)
+    void this.pricing.choose({ use_balance_deduct })
+  }
+
+  chooseCoupon() {
+    const { coupon_info: chosen, available_coupon_list = [], unavailable_coupon_list = [] } = this.preview?.coupon_info ?? {}
+    const onChoose = (coupon?: UserCoupon) =>
+      this.pricing.choose({ use_coupon: Boolean(coupon), user_coupon_id: coupon?.id ?? '' })
+    void showCouponPickerSheet({ chosen, available: available_coupon_list, unavailable: unavailable_coupon_list, onChoose })
+  }
+
+  async chooseTogether() {
+    if (!this.preview) return
+    if (!this.allowsTogether) return tell('已选择增值服务时，不可使用集中代购服务')
+    if (this.outOfStock.isWholeOrder) return tell('选择整单退款时不可使用集中代购服务')
+    const isOn = await openTogetherPurchasePage({ preview: this.preview })
+    if (isOn !== undefined && isOn !== this.isTogether) await this.pricing.choose({ purchase_together: isOn })
+  }
+
+  async chooseServices(line: OrderGoodsLine) {
+    let purchase_together = this.pricing.choices.purchase_together
+    const chosen = await showServicesSheet({
+      goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
+      chosen: line,
+      scene: this.args.scene,
+      onTogetherPurchaseLeft: () => {
+        purchase_together = false
+      },
+    })
+    if (!chosen) return
+    this.inspection.forget()
+    if (this.args.purchase.kind === 'cart') await withLoading(() => cartAttachValueAddService(line.id, chosen))
+    await this.pricing.choose({ purchase_together, vas_options: JSON.stringify(serviceOptions(chosen)) })
+  }
+
+  async pickAddress() {
+    void sendUserActionEvent({ ns: 'cart', mt: 'address' })
+    this.address = (await openAddressListPage({ select: true })) ?? this.address
+  }
+
+  async addAddress() {
+    void sendUserActionEvent({ ns: 'cart', mt: 'address' })
+    this.address = (await openAddressEditorPage({ needsIdentity: this.needsIdentity })) ?? this.address
+    await this.pricing.choose()
+  }
+
+  get needsIdentity() {
+    return this.preview?.need_verify === 1
+  }
+
+  async markFragile(isFragile: boolean) {
+    const { fragile: marked, knowsFragileRisk: knowsRisk } = this
+    const goods = this.preview?.goods_list ?? []
+    const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk }) : []
+    this.fragile = answer ?? []
+    this.knowsFragileRisk ||= Boolean(isFragile && answer)
+    await this.recheckCreditSecond()
+  }
+
+  /** What breaks easily is not bought by a robot. */
+  private async recheckCreditSecond() {
+    if (!this.preview?.credit_second_info?.show_entry) return
+    const { goods, isBid } = this.kind
+    const info = await withLoading(() =>
+      orderRecheckCreditSecond({
+        ...goods,
+        fragile_risk_confirmed: this.fragile.length > 0,
+        ...(!isBid && { purchase_together: this.isTogether }),
+      }),
+    )
+    if (info) this.creditSecond.offerAnew(info)
+  }
+
+  /** What is still missing, for the user. */
+  get lack() {
+    if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return '实名认证信息不能为空'
+    if (this.outOfStock.ways.length && !this.outOfStock.key) return '请选择同店铺商品缺货处理方式'
+    return this.kind.isSelf || this.notices.areRead ? undefined : '请确认并勾选下单须知'
+  }
+
+  get form(): OrderForm {
+    const { use_coupon, user_coupon_id, vas_options, use_balance_deduct } = this.pricing.choices
+    const { name: idcard_name, number: idcard_num } = this.buyer
+    return {
+      pay_id: this.method?.pay_id ?? '',
+      user_address_id: this.address?.id ?? '',
+      address: this.kind.addressText(this.address),
+      user_coupon_id: (use_coupon && user_coupon_id) || undefined,
+      use_coupon,
+      out_of_stock_handle: this.outOfStock.key,
+      user_note: this.remark.text,
+      user_note_tags: JSON.stringify(this.remark.tags),
+      fragile_pids: JSON.stringify(this.fragile),
+      fragile_risk_confirmed: this.fragile.length ? 1 : undefined,
+      ...this.creditSecond.form(this.kind.isBid),
+      verify: this.needsIdentity ? JSON.stringify({ idcard_name, idcard_num }) : undefined,
+      is_choose_cc_filing: customsFiling.isOn,
+      purchase_together: this.isTogether,
+      vas_options,
+      use_balance_deduct,
+    }
+  }
+}

@@ -1,0 +1,119 @@
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { PaySum } from '~/features/payment/PaySum'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { FailureView } from '~/ui/state/FailureView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Checkout } from './Checkout'
+import { wantsToLeave } from './leaving/wantsToLeave'
+import type { CheckoutArgs } from './openers'
+import { Submission } from './Submission'
+import { Address, Clearance } from './sections/Address'
+import { Buyer } from './sections/Buyer'
+import { Costs } from './sections/Costs'
+import { Goods, KnownGoodsList } from './sections/Goods'
+import { Handling } from './sections/Handling'
+import { Notices } from './sections/Notices'
+import { Payment } from './sections/Payment'
+import { RemarkBox } from './sections/RemarkBox'
+
+export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs>) {
+  const checkout = usePageState(() => new Checkout(args))
+  const [submission] = useState(() => new Submission(checkout, close))
+  useEffect(() => {
+    layer.mayGoBack = () => {
+      if (submission.isRunning) return false
+      const question = wantsToLeave(checkout)
+      void question?.then((isSure) => isSure && close())
+      return !question
+    }
+  }, [layer, close, checkout, submission])
+  const { preview, pricing } = checkout
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="确认订单" />
+      {preview ? (
+        <Sections checkout={checkout} submission={submission} />
+      ) : pricing.failure ? (
+        <FailureView message={pricing.failure} onRetry={pricing.choose} />
+      ) : (
+        <Known args={args} />
+      )}
+    </Page>
+  )
+})
+
+/** What can be told before the back end has answered. */
+const Known = ({ args: { known } }: { args: CheckoutArgs }) => (
+  <>
+    {known && <KnownGoodsList known={known} />}
+    <RowsSkeleton count={6} className="mt-8 rounded-16 bg-white px-15" />
+  </>
+)
+
+interface SectionsProps {
+  checkout: Checkout
+  submission: Submission
+}
+
+const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
+  const { kind, needsIdentity } = checkout
+  const robot = useRef<HTMLDivElement>(null)
+  const notices = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (kind.isBid) return
+    void showUserGuideOverlay('checkoutRobot', [robot])
+    void showUserGuideOverlay('checkoutAgreement', [notices])
+  }, [kind])
+  return (
+    <>
+      {!kind.isBid && <Clearance />}
+      <Address checkout={checkout} />
+      {needsIdentity && <Buyer checkout={checkout} />}
+      <Goods checkout={checkout} />
+      <Costs checkout={checkout} />
+      <Payment checkout={checkout} />
+      <Handling checkout={checkout} robot={robot} />
+      {!kind.isSelf && (
+        <>
+          <RemarkBox checkout={checkout} />
+          <Notices checkout={checkout} ref={notices} />
+        </>
+      )}
+      <SubmitBar checkout={checkout} submission={submission} notices={notices} />
+    </>
+  )
+})
+
+/** The button turns black once nothing is missing. Before, a tap on it leads to what is. */
+const SubmitBar = observer(function SubmitBar({
+  checkout,
+  submission,
+  notices,
+}: SectionsProps & { notices: RefObject<HTMLElement | null> }) {
+  const { preview, method, lack, pricing } = checkout
+  const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
+  const submit = () => {
+    if (!checkout.notices.areRead) notices.current?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    return submission.submit()
+  }
+  return (
+    <BottomBar>
+      <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
+      <Button
+        size="large"
+        look={lack ? 'secondary' : 'primary'}
+        busy={!pricing.isCurrent || submission.isRunning}
+        onClick={submit}
+      >
+        {method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}
+      </Button>
+    </BottomBar>
+  )
+})

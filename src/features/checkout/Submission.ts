@@ -1,0 +1,104 @@
+import { makeAutoObservable } from 'mobx'
+import type { SubmittedOrder } from '~/api/checkout'
+import type { ApiError } from '~/api/request'
+import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
+import { openFriendPayPage } from '~/features/payment/openers'
+import { payOrder } from '~/features/payment/payWith'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
+import type { Checkout } from './Checkout'
+import { openBidSubmittedPage } from './openers'
+
+/** Turns what was chosen into an order, once, and has it paid. */
+export class Submission {
+  isRunning = false
+  /** The last attempt got no answer: the order may exist. */
+  private isInDoubt = false
+
+  /** `close` leaves the checkout. */
+  constructor(
+    private readonly checkout: Checkout,
+    private readonly close: () => void,
+  ) {
+    makeAutoObservable<this, 'checkout' | 'close'>(this, { checkout: false, close: false }, { autoBind: true })
+  }
+
+  async submit() {
+    const { lack, pricing } = this.checkout
+    if (this.isRunning || !pricing.isCurrent) return
+    if (lack) return void showToastMessage(lack)
+    this.isRunning = true
+    try {
+      if (!(await this.mayBegin())) return
+      const order = await this.placeOrder()
+      if (order) await this.payFor(order)
+    } finally {
+      this.isRunning = false
+    }
+  }
+
+  private async mayBegin() {
+    const { remark, creditSecond } = this.checkout
+    if (creditSecond.forbidsRemark && remark.text) {
+      const content = '选择了秒切不可填写订单备注'
+      if (!(await showConfirmDialog({ title: '提示', content, confirmText: '清空' }))) return false
+      remark.write('')
+    }
+    return !this.isInDoubt || this.wantsAnother()
+  }
+
+  /** Nobody orders the same twice without knowing. */
+  private async wantsAnother() {
+    const isLooking = await showConfirmDialog({
+      title: '订单可能已经提交',
+      content: '上次提交没有收到回复。请先查看待付款订单，避免重复下单。',
+      cancelText: '重新提交',
+      confirmText: '查看订单',
+      backCloses: false,
+    })
+    if (isLooking) {
+      this.close()
+      void (this.checkout.kind.isBid ? openMyAuctionsPage() : openOrderListPage({ tab: 'pendingPay' }))
+    }
+    return !isLooking
+  }
+
+  private async placeOrder(): Promise<SubmittedOrder | undefined> {
+    const { kind, form, pricing } = this.checkout
+    const closeOverlay = showLoadingOverlay()
+    this.report('1')
+    try {
+      const order = await kind.submit(form)
+      this.isInDoubt = false
+      return order
+    } catch (error) {
+      this.report('2')
+      showToastMessage(messageOf(error))
+      this.isInDoubt = (error as ApiError).code === -1
+      // Something has changed since the preview: a price, the stock, a coupon.
+      if (!this.isInDoubt) void pricing.choose()
+      return undefined
+    } finally {
+      closeOverlay()
+    }
+  }
+
+  private report(tai: string) {
+    const { goods, isBid } = this.checkout.kind
+    if (isBid || goods.scene === 'cart') void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
+  }
+
+  /** The order exists from here on, so the checkout is left whatever becomes of its payment. */
+  private async payFor(order: SubmittedOrder) {
+    const { method, kind } = this.checkout
+    if (method?.pay_type === 'friend') {
+      this.close()
+      return void openFriendPayPage({ order, source: 'checkout' })
+    }
+    const isPaid = await payOrder(order.order_sn, method)
+    this.close()
+    if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn })
+    else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
+  }
+}

@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react'
+import type { OrderGoodsLine } from '~/api/orderGoods'
+import type { Opened } from '~/navigation/opener'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { glideTo } from '~/ui/list/glide'
+import { yenText } from '~/ui/text/price/amounts'
+import '../blink.css'
+
+interface FragileGoodsProps {
+  goods: OrderGoodsLine[]
+  marked: string[]
+  knowsRisk: boolean
+}
+
+const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
+
+/** Marks what breaks easily. Nobody does so without having read that the risk remains. */
+export default function FragileGoodsSheet({ goods, close, ...start }: Opened<FragileGoodsProps, string[]>) {
+  const [marked, setMarked] = useState(start.marked)
+  const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
+  const [isPointing, setIsPointing] = useState(false)
+  const list = useRef<HTMLDivElement>(null)
+  const flip = (key: string) => setMarked(marked.includes(key) ? marked.filter((other) => other !== key) : [...marked, key])
+  const confirm = () => {
+    if (knowsRisk) return close(marked)
+    if (list.current) glideTo(list.current, { top: 0 })
+    setIsPointing(true)
+  }
+  return (
+    <>
+      <SheetTitleBar title="请标记订单所含易碎品" onClose={close} />
+      <div ref={list} className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
+        <div
+          className={`mx-15 rounded-12 bg-cream px-12 py-9 text-12 text-amber leading-18 ${isPointing ? 'blink' : ''}`}
+          onAnimationEnd={() => setIsPointing(false)}
+        >
+          易碎品国际运输易损，若运输箱完好，物流公司通常不担责。入库发货时请选择包材，加固包装，降低内部破损风险。
+          <CheckBox checked={knowsRisk} onChange={setKnowsRisk}>
+            已知晓易碎品破损风险，继续购买。
+          </CheckBox>
+        </div>
+        {goods.map((line) => (
+          <GoodsRow
+            key={line.id + keyOf(line)}
+            goods={line.goods ?? {}}
+            name={line.pname}
+            start={<CheckBox checked={marked.includes(keyOf(line))} onChange={() => flip(keyOf(line))} name={line.pname} />}
+            onTap={() => flip(keyOf(line))}
+          >
+            <p className="flex justify-between text-13">
+              <span className="font-medium tabular-nums">{yenText(line.price_jp || 0)}</span>
+              <span className="text-slate">×{line.buy_count || 1}</span>
+            </p>
+          </GoodsRow>
+        ))}
+      </div>
+      <BottomBar>
+        <Button look="secondary" className="flex-1" onClick={() => close()}>
+          取消
+        </Button>
+        <Button className="flex-1" onClick={confirm}>
+          确定
+        </Button>
+      </BottomBar>
+    </>
+  )
+}

@@ -1,0 +1,108 @@
+import { type ShippingAddress, shippingAddress } from '~/api/address'
+import * as api from '~/api/checkout'
+import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import type { Purchase } from './openers'
+import type { PricedChoices } from './Pricing'
+
+type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
+
+/** In what one purchase differs from the others. */
+export interface CheckoutKind {
+  preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
+  /** Makes the order. */
+  submit: (form: api.OrderForm) => Promise<api.SubmittedOrder | undefined>
+  /** Names the goods wherever something is asked about them. */
+  goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
+  /** The goods are bid for together with others of the same seller. */
+  apply_bundle?: boolean
+  /** It becomes an order only if the bid wins. Nobody can pay it for a friend, and whoever leaves is asked nothing. */
+  isBid?: boolean
+  /** The user buys by himself on the marketplace: there is nothing to note and nothing to agree to. */
+  isSelf?: boolean
+  /** The address as the back end wants to have it. */
+  addressText: (address?: ShippingAddress) => string
+}
+
+export function kindOf(purchase: Purchase, scene: UserActionScene = {}): CheckoutKind {
+  const pay_src = userActionSceneName(scene)
+  switch (purchase.kind) {
+    case 'cart':
+      return cart(purchase)
+    case 'buyNow':
+      return buyNow(purchase, pay_src)
+    case 'cheaper':
+      return cheaper(purchase, pay_src)
+    case 'auction':
+      return auction(purchase, pay_src)
+  }
+}
+
+type Of<Kind extends Purchase['kind']> = Purchase & { kind: Kind }
+
+/** Names in place of the codes of the region. */
+const shortAddress = (to?: ShippingAddress) =>
+  JSON.stringify(
+    to
+      ? {
+          consignee: to.consignee,
+          country: to.country_name,
+          province: to.province_name,
+          city: to.city_name,
+          district: to.district_name,
+          address: to.address,
+          mobile: to.mobile,
+        }
+      : {},
+  )
+const wholeAddress = (to?: ShippingAddress) => JSON.stringify(to ? shippingAddress(to) : {})
+
+/** The services of goods in the cart are kept there. */
+function cart(purchase: Of<'cart'>): CheckoutKind {
+  const ids = `[${purchase.ids.join()}]`
+  return {
+    preview: ({ vas_options: _, ...choices }) => api.orderOrderCheck({ ids, address: '', ...choices }),
+    submit: ({ address: _, verify: __, vas_options: ___, ...form }) => api.orderOrderPay({ ids, ...form }),
+    goods: { scene: 'cart', ids },
+    addressText: shortAddress,
+  }
+}
+
+function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src: string): CheckoutKind {
+  const goods = { pid, buy_count, ...(user_options && { user_options }) }
+  return {
+    preview: (choices) => api.orderBuyNowPreview({ ...goods, address: '', ...choices }, pay_src),
+    submit: (form) => api.orderBuyNow({ ids: '[]', ...goods, ...form }, pay_src),
+    goods: { scene: 'buy_now', user_options: '', ...goods },
+    isSelf,
+    addressText: shortAddress,
+  }
+}
+
+function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>, pay_src: string): CheckoutKind {
+  const goods = { pid, ...(user_options && { user_options }) }
+  const price = { price_jp, cheaper_type: '2', apply_goods_ask }
+  return {
+    preview: (choices) => api.orderCheapPreview({ ...goods, ...price, address: '', ...choices }, pay_src),
+    submit: ({ use_credit_second: _, pay_id, ...form }) =>
+      api.orderCheaper({ ...goods, ...price, buy_count: 1, pay_id: pay_id || undefined, ...form }, pay_src),
+    goods: { scene: 'buy_now', buy_count: 1, user_options: '', ...goods },
+    addressText: shortAddress,
+  }
+}
+
+function auction({ info: { pid, bid_uniq_key }, apply_bundle }: Of<'auction'>, pay_src: string): CheckoutKind {
+  const bid = { pid, bid_uniq_key, apply_bundle }
+  return {
+    preview: ({ purchase_together: _, user_coupon_id, ...choices }, address) =>
+      api.auctionAuctionPreview(
+        { ...bid, address: wholeAddress(address), user_coupon_id: user_coupon_id || undefined, ...choices },
+        pay_src,
+      ),
+    submit: ({ use_credit_second, ...form }) =>
+      api.auctionAuctionBid({ ...bid, ...form, use_credit_second: use_credit_second ? 1 : undefined }, pay_src),
+    goods: { scene: 'auction', pid },
+    apply_bundle,
+    isBid: true,
+    addressText: wholeAddress,
+  }
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { now } from '~/device/clock'
+import type { Opened } from '~/navigation/opener'
+import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+
+export interface AbandonedCoupon {
+  coupon: UserCoupon
+  /** For so long a newcomer still has it. */
+  seconds?: number
+}
+
+/** Whoever leaves is reminded of the coupon that could be used here. */
+export default function AbandonCouponDialog({ coupon, seconds, close }: Opened<AbandonedCoupon, boolean>) {
+  const [end] = useState(() => now() / 1000 + (seconds ?? 0))
+  return (
+    <>
+      <div className="px-24 pt-24 pb-20 text-center">
+        <h2 className="font-semibold text-16 leading-22">当前有以下优惠可用，确定放弃么？</h2>
+        <div className="mt-15 rounded-12 bg-cream px-12 py-15 text-amber">
+          <p className="font-digit font-semibold text-30 leading-36">
+            <Value coupon={coupon} />
+          </p>
+          <div className="mt-4 text-13">
+            {seconds ? (
+              <>
+                <CountdownText end={end} className="font-medium" over="00:00:00" /> 后过期
+              </>
+            ) : (
+              <HtmlContentView html={coupon.expire_cutdown} />
+            )}
+          </div>
+        </div>
+      </div>
+      <DialogButtons cancelText="去意已决" confirmText="我再想想" onAnswer={(stays) => close(!stays)} />
+    </>
+  )
+}
+
+const Value = ({ coupon: { coupon_type, val_desc } }: { coupon: UserCoupon }) =>
+  coupon_type === CouponType.creditSecond ? (
+    '秒切券'
+  ) : (
+    <>
+      {val_desc}
+      <small className="ml-2 font-medium text-14">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
+    </>
+  )

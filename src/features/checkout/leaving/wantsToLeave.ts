@@ -1,0 +1,17 @@
+import { dialog } from '~/navigation/opener'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import type { Checkout } from '../Checkout'
+import type { AbandonedCoupon } from './AbandonCouponDialog'
+
+const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(() => import('./AbandonCouponDialog'))
+
+/** Reminds who leaves an order of what is lost. Answers nothing where nothing is. */
+export function wantsToLeave({ preview, kind }: Checkout): Promise<boolean | undefined> | undefined {
+  const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
+  if (kind.isBid) return undefined
+  const seconds = user_profile?.new_user_deadline ?? 0
+  if (seconds > 0 && user_profile?.coupon_info) return showAbandonCouponDialog({ coupon: user_profile.coupon_info, seconds })
+  if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })
+  if (goods_list.every(({ goods }) => goods?.is_new === 1)) return undefined
+  return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？', tone: 'red' })
+}

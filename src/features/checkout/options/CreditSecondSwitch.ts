@@ -1,0 +1,77 @@
+import { makeAutoObservable } from 'mobx'
+import type { CreditSecondInfo } from '~/api/checkout'
+import { preferences } from '~/device/preferences'
+import { showCreditSecondSwitchSheet } from '../openers'
+
+const key = 'auto_purchase'
+/** Whether the robot buys unless the user says otherwise. */
+export const robotByDefault = {
+  get isOn() {
+    return preferences.readBool(key) ?? false
+  },
+  set isOn(isOn: boolean) {
+    preferences.write(key, isOn)
+  },
+}
+
+/** Has the robot buy the goods, or, where the user has a coupon for it, has them bought before those of others. */
+export class CreditSecondSwitch {
+  info?: CreditSecondInfo
+  private usesCoupon = false
+  private isAutomatic = robotByDefault.isOn
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get isPossible() {
+    return Boolean(this.info?.can_use || this.info?.can_auto_purchase)
+  }
+
+  get isOn() {
+    return this.info?.can_use ? this.usesCoupon : this.isPossible && this.isAutomatic
+  }
+
+  /** It leaves no time for a remark. */
+  get forbidsRemark() {
+    return Boolean(this.info?.can_use) && this.usesCoupon
+  }
+
+  /** What the last preview offers. */
+  offer(info?: CreditSecondInfo) {
+    this.info = info
+    if (info && !this.isPossible) this.isAutomatic = false
+  }
+
+  /** What is on offer since other goods count as fragile: the choice begins anew. */
+  offerAnew(info: CreditSecondInfo) {
+    this.info = info
+    this.usesCoupon = false
+    this.isAutomatic = !info.can_use && info.can_auto_purchase && robotByDefault.isOn
+  }
+
+  async change(isOn: boolean) {
+    if (!isOn && !this.info?.can_use) robotByDefault.isOn = false
+    const answer = isOn ? await this.ask() : false
+    if (answer !== undefined) this.set(answer)
+  }
+
+  /** Explains it, and answers whether the user wants it then. */
+  private ask() {
+    return showCreditSecondSwitchSheet({ info: this.info, isOn: this.isOn })
+  }
+
+  private set(isOn: boolean) {
+    if (this.info?.can_use) this.usesCoupon = isOn
+    else this.isAutomatic = isOn
+  }
+
+  /** Its part of the order. */
+  form(isBid = false) {
+    const { can_use, can_auto_purchase, show_entry } = this.info ?? {}
+    return {
+      use_auto_purchase: (isBid ? show_entry : can_auto_purchase) ? this.isAutomatic : undefined,
+      use_credit_second: can_use ? this.usesCoupon : undefined,
+    }
+  }
+}

@@ -1,0 +1,89 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { cartBatchAttachValueAddService } from '~/api/cart'
+import { type RecommendedServices, valueAddServiceGetRecommendValueAddServiceByGoodsList } from '~/api/checkout'
+import type { OrderGoodsLine } from '~/api/orderGoods'
+import type { ServiceValues } from '~/api/services'
+import { writeUserLog } from '~/device/userLog'
+import { withLoading } from '~/ui/feedback/feedback'
+import type { Checkout } from '../Checkout'
+
+type Attached = { id: string; services: ServiceValues }[]
+
+/** Offers to have the goods of a first order looked at in the warehouse. */
+export class InspectionOffer {
+  private offer?: RecommendedServices
+  /** What was added with one tap, and the services that the cart had before. */
+  private added?: { offer: RecommendedServices; before: Attached }
+
+  constructor(private readonly checkout: Checkout) {
+    makeAutoObservable<this, 'checkout' | 'offer' | 'added'>(
+      this,
+      { checkout: false, offer: observableRef, added: observableRef },
+      { autoBind: true },
+    )
+  }
+
+  get isAdded() {
+    return Boolean(this.added)
+  }
+
+  get shown() {
+    const offer = this.added?.offer ?? this.offer
+    return this.checkout.isFirstOrder && offer?.goods_list.length ? offer : undefined
+  }
+
+  /** It is a proposal: where there is none, nothing is missing. */
+  async ask(goods: OrderGoodsLine[]) {
+    const asked = goods.map(({ pid, value_add_service }) => ({
+      pid,
+      service_type: value_add_service?.value_add_list[0]?.service_type ?? 0,
+    }))
+    const apply_bundle = this.checkout.kind.apply_bundle ?? false
+    try {
+      const goods_list = JSON.stringify(asked)
+      const offer = await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle })
+      this.offer = offer ?? this.offer
+    } catch (error) {
+      writeUserLog('recommended services', error)
+    }
+  }
+
+  /** The user has chosen services by himself since. */
+  forget() {
+    this.added = undefined
+  }
+
+  async add() {
+    const { offer, checkout } = this
+    const { pid } = checkout.kind.goods
+    if (!offer) return
+    if (pid === undefined) return this.addToCart(offer)
+    const chosen = offer.goods_list.find((goods) => goods.pid === pid)
+    if (!chosen) return
+    const { pic_type, packaging_type, insurance_type } = chosen
+    await checkout.pricing.choose({ vas_options: JSON.stringify({ pic_type, packaging_type, insurance_type }) })
+  }
+
+  private async addToCart(offer: RecommendedServices) {
+    const lines = offer.goods_list.flatMap(({ pid, pic_type }) => {
+      const line = this.checkout.preview?.goods_list.find((line) => line.pid === pid)
+      return line ? { line, pic_type } : []
+    })
+    const before = lines.map(({ line }) => ({ id: line.id, services: line }))
+    if (await this.attach(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
+      this.added = { offer, before }
+    await this.checkout.pricing.choose()
+  }
+
+  async takeBack() {
+    if (this.added && (await this.attach(this.added.before))) this.added = undefined
+    await this.checkout.pricing.choose()
+  }
+
+  private attach(services: Attached) {
+    return withLoading(async () => {
+      await cartBatchAttachValueAddService(services)
+      return true
+    })
+  }
+}

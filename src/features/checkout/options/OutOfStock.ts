@@ -1,0 +1,52 @@
+import { makeAutoObservable } from 'mobx'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import type { Checkout } from '../Checkout'
+
+/** The key for giving back the money of the whole order. */
+const wholeOrder = '1'
+
+/** What is to happen with the rest when something of a shop is sold out. */
+export class OutOfStock {
+  private chosen?: string
+
+  constructor(private readonly checkout: Checkout) {
+    makeAutoObservable<this, 'checkout'>(this, { checkout: false }, { autoBind: true })
+  }
+
+  /** The ways to go on, by their keys. There are none where each shop has only one piece. */
+  get ways(): [key: string, name: string][] {
+    const { preview, kind } = this.checkout
+    const pieces = new Map<string, number>()
+    for (const { goods, buy_count } of preview?.goods_list ?? []) {
+      const shop = goods?.shop_id ?? ''
+      pieces.set(shop, (pieces.get(shop) ?? 0) + buy_count)
+    }
+    const isAsked = !kind.isBid && [...pieces.values()].some((count) => count > 1)
+    return isAsked ? [...(preview?.out_of_stock_handling_method ?? [])] : []
+  }
+
+  /** Several goods of this site have a buyer each, who can only leave out what is gone. */
+  get hasSeveralBuyers() {
+    return (this.checkout.preview?.goods_list ?? []).filter(({ site_id }) => site_id === '3').length > 1
+  }
+
+  isPossible(key: string) {
+    return !(this.hasSeveralBuyers && ['1', '3'].includes(key))
+  }
+
+  get key() {
+    const isThere = this.ways.some(([key]) => key === this.chosen && this.isPossible(key))
+    return isThere ? this.chosen : this.ways.find(([key]) => this.isPossible(key))?.[0]
+  }
+
+  get isWholeOrder() {
+    return this.key === wholeOrder
+  }
+
+  choose(key: string) {
+    if (!this.isPossible(key)) return
+    if (key === wholeOrder && this.checkout.isTogether)
+      return void showConfirmDialog({ title: '提示', content: '选择整单退款时不可使用集中代购服务', cancelText: null })
+    this.chosen = key
+  }
+}

@@ -1,0 +1,26 @@
+import { makeAutoObservable } from 'mobx'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+
+/** What the user has to say to the buyers. */
+export class Remark {
+  static readonly longest = 100
+  text = ''
+  tags: string[] = []
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  /** The remarks that need no typing, by their keys. */
+  get offered() {
+    return Object.entries(remoteConfig.config?.order_remarks ?? {}).map(([key, name]) => [key, String(name)] as const)
+  }
+
+  write(text: string) {
+    this.text = text
+  }
+
+  flip(tag: string) {
+    this.tags = this.tags.includes(tag) ? this.tags.filter((other) => other !== tag) : [...this.tags, tag]
+  }
+}

@@ -1,0 +1,55 @@
+import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
+import { ChevronRight, ShieldCheck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { addressDisplayLine, type ShippingAddress } from '~/api/address'
+import { showSunshineCustomsSheet } from '~/features/cart/openers'
+import { Button } from '~/ui/input/Button'
+import { Sheet } from '~/ui/layout/Sheet'
+import type { Checkout } from '../Checkout'
+
+/** Leads to how the service gets goods through customs. */
+export const Clearance = () => (
+  <button
+    className="-mb-8 flex min-h-40 items-center gap-6 px-15 text-left text-13 text-green active:opacity-60"
+    onClick={() => void showSunshineCustomsSheet()}
+  >
+    <ShieldCheck size={18} />
+    <span className="font-medium">阳光通关服务</span>
+    <ChevronRight size={16} strokeWidth={1.5} className="-ml-4" aria-hidden />
+  </button>
+)
+
+export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
+  const { address } = checkout
+  return (
+    <Sheet className="">
+      {address?.mobile ? (
+        <AddressRow address={address} onClick={checkout.pickAddress} />
+      ) : (
+        <NoAddressRow onClick={checkout.addAddress} />
+      )}
+    </Sheet>
+  )
+})
+
+export const AddressRow = ({ address, onClick }: { address: ShippingAddress; onClick: () => unknown }) => (
+  <button className="flex w-full items-center gap-10 px-15 py-12 text-left active:opacity-60" onClick={() => onClick()}>
+    <img src={home} alt="" className="size-36 rounded-full bg-mist p-5" />
+    <span className="min-w-0 flex-1">
+      <b className="block font-semibold text-16 tabular-nums">
+        {address.consignee} {address.mobile}
+      </b>
+      <span className="mt-2 block text-12 text-slate leading-17">{addressDisplayLine(address)}</span>
+    </span>
+    <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
+  </button>
+)
+
+export const NoAddressRow = ({ onClick }: { onClick: () => unknown }) => (
+  <div className="flex items-center gap-12 px-15 py-12">
+    <p className="min-w-0 flex-1 text-12 text-slate leading-17">尚未填写地址，可在商品到仓后添加收货地址</p>
+    <Button look="secondary" size="small" onClick={onClick}>
+      添加地址
+    </Button>
+  </div>
+)

@@ -1,0 +1,35 @@
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import { observer } from 'mobx-react-lite'
+import type { ChargeRow } from '~/api/chargeRow'
+import { Bill, Stop } from '~/ui/layout/Bill'
+import { ChargeFact } from '~/ui/layout/ChargeFact'
+import { Sheet } from '~/ui/layout/Sheet'
+import type { Checkout } from '../Checkout'
+
+/** What the order costs, as the back end lists it. */
+export const Costs = observer(function Costs({ checkout }: { checkout: Checkout }) {
+  const { charge_details = [] } = checkout.preview ?? {}
+  if (!charge_details.length) return null
+  const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.kind.isBid ? undefined : checkout.chooseTogether }
+  return (
+    <Sheet className="overflow-clip">
+      <Bill>
+        <Stop picture={bags} title="订单信息" due>
+          <div className={`transition-opacity ${checkout.pricing.isCurrent ? '' : 'opacity-50'}`}>
+            {charge_details.map((row, place) => (
+              <ChargeFact key={place} row={withTogether(row, checkout)} scene={checkout.args.scene} acts={acts} />
+            ))}
+          </div>
+        </Stop>
+      </Bill>
+    </Sheet>
+  )
+})
+
+/** The row of the common purchase says what it saves, and whether it is chosen. */
+function withTogether(row: ChargeRow, { preview, isTogether, kind }: Checkout): ChargeRow {
+  const fees = preview?.detail?.together_detail
+  if (row.text?.action !== 'centPurchase' || !fees || kind.isBid) return row
+  const value = `共${fees.together_cnt}件，可节省<span style="color:#ea4141">-${fees.together_diff_fee_jp}日元</span>`
+  return { ...row, text: { ...row.text, value }, is_check_style: true, is_check: isTogether }
+}

@@ -1,0 +1,51 @@
+import { X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { Switch } from '~/ui/input/Switch'
+import { Help } from '~/ui/layout/Fact'
+import { Row, Rows } from '~/ui/layout/Rows'
+import type { Checkout } from '../Checkout'
+
+const explanation =
+  '因易碎品在包裹未破损情况下，物流公司不承担赔偿责任，如购买商品为易碎品时请主动标记。仓库接收和发送包裹时将在包裹上粘贴易碎标签。'
+
+const explain = () => showConfirmDialog({ title: '易碎品说明', content: explanation, cancelText: null, confirmText: '我知道了' })
+
+export const Fragile = observer(function Fragile({ checkout }: { checkout: Checkout }) {
+  const isFragile = checkout.fragile.length > 0
+  return (
+    <div className="border-fog border-t">
+      <Tip />
+      <Rows>
+        <Row
+          label={
+            <>
+              订单是否含易碎品
+              <Help label="易碎品" help={explain} />
+            </>
+          }
+          hint={explanation}
+          value={<span className="text-ink">{isFragile ? '含' : '不含'}</span>}
+          control={<Switch checked={isFragile} onChange={checkout.markFragile} />}
+        />
+      </Rows>
+    </div>
+  )
+})
+
+const key = SharedPreferenceKey.checkoutFragilePopShowed
+
+/** Points at the switch below it, until it was tapped once. */
+const Tip = observer(function Tip() {
+  if (preferences.readBool(key)) return null
+  return (
+    <button
+      className="relative mt-12 mr-15 ml-auto flex max-w-255 items-center gap-8 rounded-9 bg-ink px-12 py-8 text-left text-12 text-white leading-17 after:absolute after:top-full after:right-18 after:border-5 after:border-transparent after:border-t-ink"
+      onClick={() => preferences.write(key, true)}
+    >
+      您的订单中可能含有易碎品，建议标记以获得更好的包装保护
+      <X size={14} className="shrink-0" aria-label="关闭" />
+    </button>
+  )
+})

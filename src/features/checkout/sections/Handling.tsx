@@ -1,0 +1,131 @@
+import { observer } from 'mobx-react-lite'
+import { type Ref, useState } from 'react'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { Radio, Radios } from '~/ui/input/Radio'
+import { Switch } from '~/ui/input/Switch'
+import { Help } from '~/ui/layout/Fact'
+import { Row } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
+import type { Checkout } from '../Checkout'
+import { customsFiling } from '../options/customsFiling'
+
+interface HandlingProps {
+  checkout: Checkout
+  /** What the guide for the buying robot points at. */
+  robot: Ref<HTMLDivElement>
+}
+
+/** How the goods are bought and declared. */
+export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
+  const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
+  const hasRobot = Boolean(creditSecond.info?.show_entry)
+  const hasChoice = outOfStock.ways.length > 0
+  const hasFiling = !isFirstOrder && !isOwnPurchase
+  if (!hasRobot && !hasChoice && !hasFiling) return null
+  return (
+    <Sheet className="divide-y divide-fog">
+      {hasRobot && (
+        <div ref={robot}>
+          <CreditSecond checkout={checkout} />
+        </div>
+      )}
+      {hasChoice && <OutOfStock checkout={checkout} />}
+      {hasFiling && (
+        <div>
+          <Filing payAmount={Number(checkout.preview?.detail?.pay_amount_jp) || 0} />
+        </div>
+      )}
+    </Sheet>
+  )
+})
+
+const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond } }: { checkout: Checkout }) {
+  const { info, isOn, isPossible } = creditSecond
+  const state = !isPossible ? '不可使用' : info?.can_use ? (isOn ? '已开启信用秒切' : '可使用秒切券') : isOn ? '已开启' : '未开启'
+  const coupons = info?.coupon?.count ?? 0
+  return (
+    <Row
+      label={
+        <>
+          澄岫机器人自动代购
+          {isPossible && <Help label="机器人自动代购" help={() => creditSecond.change(true)} />}
+        </>
+      }
+      hint={
+        <>
+          {info?.reasons.map(({ reason_msg }) => (
+            <span key={reason_msg} className="block text-red">
+              {reason_msg}
+            </span>
+          ))}
+          {(!info?.coupon || coupons > 0) && <span className="block">剩余秒切券 {coupons}张</span>}
+          {info?.credit_second_tips && <span className="block text-amber">{info.credit_second_tips}</span>}
+        </>
+      }
+      value={<span className={isPossible ? 'text-ink' : ''}>{state}</span>}
+      control={<Switch checked={isOn} disabled={!isPossible} onChange={creditSecond.change} />}
+    />
+  )
+})
+
+const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { checkout: Checkout }) {
+  return (
+    <div className="pt-12">
+      <h2 className="px-15 text-14 text-slate">同店铺商品缺货处理方式</h2>
+      <Radios className="rows" name="同店铺商品缺货处理方式" value={outOfStock.key} onChange={outOfStock.choose}>
+        {outOfStock.ways.map(([key, name]) => (
+          <Row key={key} label={name} control={<Radio value={key} disabled={!outOfStock.isPossible(key)} />} />
+        ))}
+      </Radios>
+      {outOfStock.hasSeveralBuyers && (
+        <p className="px-15 pb-9 text-12 text-slate leading-17">
+          由于煤炉每件商品需要不同买手代购，仅支持自动取消缺货等原因不可购买商品，可代购商品买手成功下单后无法退款，请谨慎下单。
+        </p>
+      )}
+    </div>
+  )
+})
+
+const expensive = '5000日元以上订单，代缴关税可能超过50元人民币免征额，建议关闭默认备案选项，使用EMS等抽检关税的物流发货。'
+const crowded =
+  '前方订单量较多，备案拥挤中，如本单商品您使用EMS等物流发货，请关闭默认申请备案选项帮小柚娘节省备案人力成本，避免浪费～'
+const tipKey = SharedPreferenceKey.checkoutCcFilingTipClose
+
+const Filing = observer(function Filing({ payAmount }: { payAmount: number }) {
+  const [hasTip, setHasTip] = useState(!preferences.readBool(tipKey))
+  const closeTip = () => {
+    preferences.write(tipKey, true)
+    setHasTip(false)
+  }
+  return (
+    <Row
+      label={
+        <>
+          默认申请翔澜通备案
+          {!hasTip && <Help label="备案" help={() => setHasTip(true)} />}
+        </>
+      }
+      hint={
+        hasTip && (
+          <>
+            {payAmount > 5000 ? expensive : crowded}
+            <button
+              className="relative text-ink underline decoration-ash underline-offset-3 before:absolute before:-inset-10"
+              onClick={closeTip}
+            >
+              关闭提示
+            </button>
+          </>
+        )
+      }
+      control={
+        <Switch
+          checked={customsFiling.isOn}
+          onChange={(isOn) => {
+            customsFiling.isOn = isOn
+          }}
+        />
+      }
+    />
+  )
+})

@@ -1,0 +1,56 @@
+import camera from '@lobehub/fluent-emoji-3d/assets/1f4f8.webp'
+import { observer } from 'mobx-react-lite'
+import { BalanceRows } from '~/features/payment/BalanceRows'
+import { Button } from '~/ui/input/Button'
+import { PaymentMethods } from '~/ui/input/PaymentMethods'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { yenText } from '~/ui/text/price/amounts'
+import type { Checkout } from '../Checkout'
+import type { InspectionOffer } from '../options/InspectionOffer'
+
+export const Payment = observer(function Payment({ checkout }: { checkout: Checkout }) {
+  const { methods, method, inspection, preview, pricing } = checkout
+  const balance = preview?.detail?.user_balance_info
+  return (
+    <Sheet className="pt-15 pb-6">
+      <Head title="支付方式" className="px-15" />
+      <PaymentMethods options={methods} chosen={method} onChoose={checkout.chooseMethod} />
+      <Inspection offer={inspection} />
+      {balance?.show_user_balance === 1 && (
+        <div className="border-fog border-t pt-15">
+          <Head title="我的余额" className="px-15" />
+          <BalanceRows
+            balance={balance}
+            isUsed={pricing.choices.use_balance_deduct}
+            onUse={checkout.useBalance}
+            onCharged={pricing.choose}
+          />
+        </div>
+      )}
+    </Sheet>
+  )
+})
+
+/** Having the goods looked at in the warehouse costs less with the first order. */
+const Inspection = observer(function Inspection({ offer }: { offer: InspectionOffer }) {
+  const { shown, isAdded } = offer
+  if (!shown) return null
+  const { goods_list, total_original_price_jp: before, total_discount_jp: saved } = shown
+  return (
+    <div className="flex items-center gap-10 border-fog border-t px-15 py-12">
+      <img src={camera} alt="" className="size-36 self-start rounded-full bg-mist p-6" />
+      <div className="min-w-0 flex-1">
+        <h3 className="font-medium text-14">{isAdded ? '已添加入库检查，远离卖家风险！' : '新人首单入库检查优惠9折优惠'}</h3>
+        <p className="mt-2 text-12 text-slate leading-17">
+          {`您有${goods_list.length}个商品${isAdded ? '已' : '未'}选择入库检查服务首单可享9折，共${yenText(before - saved)} `}
+          <del>原价{yenText(before)}</del>
+          <br />
+          增加服务<span className="text-green">共优惠{yenText(saved)}</span>
+        </p>
+      </div>
+      <Button look="secondary" size="small" onClick={isAdded ? offer.takeBack : offer.add}>
+        {isAdded ? '还原' : '一键添加'}
+      </Button>
+    </div>
+  )
+})

@@ -1,0 +1,118 @@
+import { useState } from 'react'
+import type { CheckoutPreview, TogetherFees } from '~/api/checkout'
+import type { OrderGoodsLine } from '~/api/orderGoods'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import type { Opened } from '~/navigation/opener'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/Fact'
+import { Fold } from '~/ui/layout/Fold'
+import { Page } from '~/ui/layout/Page'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { FoldedText } from '~/ui/text/FoldedText'
+import { yenText } from '~/ui/text/price/amounts'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { TagChip } from '~/ui/text/tags/TagChip'
+
+const key = SharedPreferenceKey.defaultTogetherPurchase
+
+export default function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
+  const { detail, shop_list, goods_list } = preview
+  const [byDefault, setByDefault] = useState(preferences.readBool(key) ?? false)
+  const answer = (isWanted: boolean) => {
+    preferences.write(key, isWanted && byDefault)
+    close(isWanted)
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="集中代购" />
+      {detail?.together_detail && <Fees fees={detail.together_detail} />}
+      <Goods
+        shop={shop_list.length < 2 ? shop_list[0]?.name : ''}
+        goods={goods_list.filter(({ goods }) => goods?.purchase_together)}
+      />
+      <Rules />
+      <BottomBar>
+        <p className="flex w-full items-center justify-between text-14">
+          <span>
+            可节省：<b className="font-semibold text-green">-{yenText(detail?.together_detail?.together_diff_fee_jp)}</b>
+          </span>
+          <CheckBox checked={byDefault} onChange={setByDefault}>
+            默认开启
+          </CheckBox>
+        </p>
+        <Button look="secondary" className="flex-1" onClick={() => answer(false)}>
+          关闭集中代购
+        </Button>
+        <Button className="flex-1" onClick={() => answer(true)}>
+          开启集中代购
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+}
+
+const Fees = ({ fees }: { fees: TogetherFees }) => (
+  <Sheet>
+    <Head title={`订单共含有${fees.together_cnt}件商品可开启集中代购模式`} className="mb-6" />
+    <Fact label="原日本国内运费" value={yenText(fees.org_shipping_fee_jp)} />
+    <Fact label="原日本通贩手续费" value={yenText(fees.org_trafficker_fee_jp)} />
+    <Fact label="集中代购日本通贩手续费" value={yenText(fees.together_trafficker_fee_jp)} />
+    {fees.together_shipping_diff_fee_jp > 0 && (
+      <Fact label="活动优惠" value={`-${yenText(fees.together_shipping_diff_fee_jp)}`} good />
+    )}
+    <Fact label="集中代购日本国内运费" value={yenText(fees.together_shipping_fee_jp)} />
+    <Fact label="共节省运费" value={`-${yenText(fees.together_diff_fee_jp)}`} good />
+    <Fact label="集中代购拼单单数" value={`${fees.together_order_cnt}单`} />
+  </Sheet>
+)
+
+const piecesOf = (goods: OrderGoodsLine[]) => `共${goods.reduce((sum, { buy_count }) => sum + buy_count, 0)}件商品`
+
+const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => (
+  <Sheet className="pt-12">
+    {shop && <Head title={shop} className="px-15" />}
+    <Fold items={goods} shown={2} openText={piecesOf(goods)} closeText={piecesOf(goods)}>
+      {({ id, pid, pname, goods, buy_count }) => (
+        <GoodsRow key={id + pid} goods={goods ?? {}} name={pname} onTap={null}>
+          {goods?.spu_str && <FoldedText text={goods.spu_str} lines={2} className="text-12 text-slate leading-17" />}
+          {goods && goods.tags.length > 0 && (
+            <p className="flex flex-wrap gap-6">
+              {goods.tags.map((tag) => (
+                <TagChip key={tag} tag={tag} />
+              ))}
+            </p>
+          )}
+          <p className="flex items-baseline justify-between">
+            <PriceText amount={goods?.goods_price_jp} tone="ink" />
+            <span className="text-14 text-slate">x{buy_count}</span>
+          </p>
+        </GoodsRow>
+      )}
+    </Fold>
+  </Sheet>
+)
+
+const rules = [
+  '开启集中代购后，以上商品将和其他买家的同类商品订单合并为同一批次代购，拼单成功不可申请退款',
+  '由于需要等待其他买家订单，代购时间比正常代购接单时间延长10天，超出时将以当前已累计订单提交代购。提前拼单成功时将立即提交代购。',
+  'Animate站点拼单代购成功后发货时间可能延长最多30天',
+  'Animate站点仅现货商品可支持集中代购，同站点每单不超过3件商品，超过时安3件1单拆单。部分特殊商品不受此限制。',
+  '骏河屋站点仅二手商品可支持集中代购。',
+  '参与集中代购的商品，不可使用开箱拍照服务。',
+  '参与集中代购的商品，不可使用机器人代购服务',
+]
+
+const Rules = () => (
+  <Sheet>
+    <Head title="集中代购说明" />
+    <ol className="mt-9 list-decimal space-y-6 pl-18 text-13 text-slate leading-20">
+      {rules.map((rule) => (
+        <li key={rule}>{rule}</li>
+      ))}
+    </ol>
+  </Sheet>
+)
