@@ -3,6 +3,7 @@ import { Call } from './call.ts'
 import { inMarket } from './catalogue/here.ts'
 import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
+import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
 const families = import.meta.glob<Record<string, Family>>('./families/*.ts', { eager: true })
@@ -52,6 +53,7 @@ async function answer(market: Market, { path, query, body, session }: Asked) {
     if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
+    if (call.visitor) ordersOf(call.visitor).catchUp()
     const data = await operation({ ...Object.fromEntries(query), ...Object.fromEntries(texts) }, call)
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
   } catch (error) {

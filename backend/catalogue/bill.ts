@@ -11,12 +11,15 @@ export interface Bought {
   goods: Goods
   count: number
   services: ServiceValues
+  /** Of one piece, in yen, where it isn't what the seller asks now. */
+  price?: number
 }
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-export const goodsPrice = (bought: Bought[]) => sum(bought.map(({ goods, count }) => priceNow(goods) * count))
-export const feeOf = ({ goods, count }: Bought) => serviceFee(priceNow(goods)) * count
+export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
+export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
+export const feeOf = (bought: Bought) => serviceFee(priceOf(bought)) * bought.count
 
 /** Shops send a large purchase to the warehouse for free. In yen. */
 export const freeShippingFrom = 12_000
@@ -37,15 +40,27 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   return [...lists]
 }
 
-/** What buying goods costs before they leave Japan, in yen. */
-export function billOf(bought: Bought[], coupon?: Coupon) {
+/** Used goods of this shop can be bought together with those of other shoppers. */
+export const canJoin = ({ siteId, isNew }: Goods) => siteId === '1' && !isNew
+
+/** What that shop takes for each order by mail, in yen, and what is left of it for one who joins others. */
+export const mailOrderFee = 380
+export const joinedFee = 100
+
+/** What buying goods costs before they leave Japan, in yen. `isJoined` buys those that can be together with others'. */
+export function billOf(bought: Bought[], { coupon, isJoined = false }: { coupon?: Coupon; isJoined?: boolean } = {}) {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
+  const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === '1'))
+  const handling = sum(
+    byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
+  )
   const fee = sum(bought.map(feeOf))
   const services = sum(bought.map((each) => servicesPrice(each.services)))
   const saved = coupon ? savedBy(coupon, bought) : 0
-  return { goods, shipping, fee, services, saved, total: goods + shipping + fee + services - saved }
+  return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
 }
+export type Bill = ReturnType<typeof billOf>
 
 /** What a coupon takes off a purchase, in yen. Some count on one site only, and those in percent go for the service's fee. */
 export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {

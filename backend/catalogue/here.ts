@@ -6,6 +6,8 @@ export interface Here {
   ahead: number
   /** How many pieces of each goods were sold there. */
   sold: Map<string, number>
+  /** How the market is today, while another moment is lived through. */
+  today?: Here
 }
 
 const answering = new AsyncLocalStorage<Here>()
@@ -13,4 +15,5 @@ const nowhere: Here = { ahead: 0, sold: new Map() }
 
 /** The market that is being asked. */
 export const here = () => answering.getStore() ?? nowhere
+export const today = () => here().today ?? here()
 export const inMarket = <Answer>(market: Here, act: () => Answer) => answering.run(market, act)

@@ -1,4 +1,4 @@
-import { here, inMarket } from './here.ts'
+import { here, inMarket, today } from './here.ts'
 
 export const minute = 60_000
 export const day = 24 * 60 * minute
@@ -6,8 +6,9 @@ export const day = 24 * 60 * minute
 /** The time on the market, whose clock a test can put forward. */
 export const now = () => Date.now() + here().ahead
 
-/** Lives through something as it was at another moment. What was sold then has long been replaced. */
-export const at = <Answer>(moment: number, act: () => Answer) => inMarket({ ahead: moment - Date.now(), sold: new Map() }, act)
+/** Lives through something at another moment. */
+export const at = <Answer>(moment: number, act: () => Answer) =>
+  inMarket({ ...here(), ahead: moment - Date.now(), today: today() }, act)
 
 const format = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'medium' })
 

@@ -13,12 +13,12 @@ import type { Market, Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
 import { bidsAt } from '../people/bids.ts'
 import { blocksOf } from '../people/blocks.ts'
-import { couponsOf } from '../people/coupons.ts'
+import { usableCoupons } from '../people/coupons.ts'
 import { favouritesCount } from '../people/favourites.ts'
 import { footprintsOf } from '../people/footprints.ts'
 import { isVerified } from '../people/identities.ts'
 import { progressOf } from '../people/membership.ts'
-import { ordersAt } from '../people/orders.ts'
+import { ordersOf } from '../people/orders/index.ts'
 import { expiringPoints, pointsOf } from '../people/points.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../people/profile.ts'
 import { isNewcomer } from '../people/standing.ts'
@@ -33,6 +33,7 @@ const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 function personalInfo(user: Shopper): PersonalCenterInfo {
   const { nickname, avatar, inviter } = profileOf(user)
   const blocked = blocksOf(user)
+  const orders = ordersOf(user)
   return {
     user_info: {
       nickname,
@@ -47,12 +48,12 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
     },
     score_info: { is_sign_in: hasCheckedInToday(user), score: pointsOf(user).total },
     order_stat: {
-      10: ordersAt(user, 10).length,
-      30: ordersAt(user, 30).length,
-      50: ordersAt(user, 50).length,
-      60: ordersAt(user, 60).length,
+      10: orders.at(10, 11).length,
+      30: orders.at(20, 30, 40).length,
+      50: orders.at(50).length,
+      60: orders.at(60).length,
     },
-    coupon_info: { coupon_count: couponsOf(user).length },
+    coupon_info: { coupon_count: usableCoupons(user).length },
     auction_info: {
       1: bidsAt(user, 1).length,
       2: bidsAt(user, 2).length,
@@ -82,7 +83,7 @@ function addressOfUpload(market: Market, key: string) {
 
 /** The shopper leaves for good, once nothing is on its way and nothing is owed. */
 function closeAccount(market: Market, user: Shopper) {
-  if (ordersAt(user, 10, 30, 50).length) throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
+  if (ordersOf(user).at(10, 11, 20, 30, 40, 50).length) throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
   if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
   for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
   market.shoppers.delete(user.phone)
@@ -93,7 +94,7 @@ export const user: Family = {
   '/User/getPersonalInfo': (_, { user }): Reply<typeof userGetPersonalInfo> => personalInfo(user),
   '/User/getUserWalletInfo': (_, { user }): Reply<typeof userGetUserWalletInfo> => ({
     user_balance_amount: balanceOf(user).total,
-    share_order_cnt: ordersAt(user, 61).length,
+    share_order_cnt: ordersOf(user).at(61).length,
     user_collect_count: favouritesCount(user),
     foot_print_cnt: footprintsOf(user).size,
   }),
@@ -104,7 +105,7 @@ export const user: Family = {
       expire_score: amount,
       expire_date: date,
       expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
-      has_wait_send_order: ordersAt(user, 30).length > 0,
+      has_wait_send_order: ordersOf(user).at(20).length > 0,
     }
   },
   '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> => {

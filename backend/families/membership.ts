@@ -9,7 +9,7 @@ import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
 import { activeValueOf, progressOf } from '../people/membership.ts'
-import { ordersOf } from '../people/orders.ts'
+import { ordersOf } from '../people/orders/index.ts'
 
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
@@ -139,8 +139,7 @@ export const vip: Family = {
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
     const { hurried, left } = priorityOf(user)
-    const order = ordersOf(user).find(({ sn }) => sn === order_sn)
-    if (order?.status !== 10) throw new Refusal(1, '这个订单不能申请优先代购')
+    if (ordersOf(user).find(order_sn).stage !== 'paid') throw new Refusal(1, '这个订单不能申请优先代购')
     if (hurried.includes(order_sn)) throw new Refusal(1, '已经申请过优先代购')
     if (left <= 0) throw new Refusal(1, '本月优先代购次数已用完')
     hurriedOrders(user).set(thisMonth(''), [...hurried, order_sn])

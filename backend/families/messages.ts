@@ -19,7 +19,7 @@ const kinds: [MessageKind, name: string, icon: string][] = [
 ]
 
 const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filter((message) => message.kind === Number(kind))
-const unread = (messages: { isRead: boolean }[]) => messages.filter(({ isRead }) => !isRead).length
+const unread = (messages: readonly KeptMessage[]) => messages.filter(({ isRead }) => !isRead).length
 
 function shownTime(at: number) {
   const time = dayjs(at)

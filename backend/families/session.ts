@@ -2,6 +2,7 @@ import type { userBindMobile, userGetUserHasPayedOrder } from '../../src/api/ses
 import { now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
+import { ordersOf } from '../people/orders/index.ts'
 import { isNewcomer } from '../people/standing.ts'
 
 /** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
@@ -35,6 +36,6 @@ export const session: Family = {
   },
   '/User/logout': (_, call) => call.signOut(),
   '/User/getUserHasPayedOrder': (_, { visitor }): Reply<typeof userGetUserHasPayedOrder> => ({
-    has_payed_order: Boolean(visitor && !isNewcomer(visitor)),
+    has_payed_order: Boolean(visitor && ordersOf(visitor).hasPaid),
   }),
 }

@@ -28,6 +28,7 @@ export class Ledger {
   }
 
   private keep(entry: Omit<Entry, 'id'>) {
-    this.entries.unshift({ id: String(this.entries.length + 1), ...entry })
+    const place = this.entries.findIndex(({ at }) => at <= entry.at)
+    this.entries.splice(place < 0 ? this.entries.length : place, 0, { id: String(this.entries.length + 1), ...entry })
   }
 }

@@ -6,12 +6,11 @@ import { privilegesAt } from '../catalogue/membership/privileges.ts'
 import { day, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
-import { boughtOrders } from './orders.ts'
 import { pointsOf } from './points.ts'
 import { isNewcomer } from './standing.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
-const activeValueOfPrice = (yen: number) => Math.ceil(yen / 20)
+const activeValueOfPrice = (yen: number) => Math.sign(yen) * Math.ceil(Math.abs(yen) / 20)
 const spending = '订单消费'
 
 /** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
@@ -21,20 +20,12 @@ export function formerLevel(shopper: Shopper) {
 }
 
 /** What makes a shopper rise: it grows with each order. */
-export const activeValueOf = remembered((shopper: Shopper) => {
-  const spent = boughtOrders(shopper).map(({ sn, price, orderedAt }) => ({
-    amount: activeValueOfPrice(price),
-    reason: spending,
-    at: orderedAt + day,
-    orderSn: sn,
-  }))
-  return new Ledger([...spent, ...earlierSpending(shopper)])
-})
+export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** For each order that is paid. Whoever rises by it gets the points that the new level promises. */
+/** For each order that is paid, and, below 0, for what is paid back. Whoever rises gets the points that the new level promises. */
 export function countSpending(shopper: Shopper, yen: number, orderSn: string) {
   const before = progressOf(shopper).level
-  activeValueOf(shopper).add(activeValueOfPrice(yen), spending, orderSn)
+  activeValueOf(shopper).add(activeValueOfPrice(yen), yen < 0 ? '订单退款' : spending, orderSn)
   const { level } = progressOf(shopper)
   const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
   if (level > before && gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)

@@ -2,7 +2,6 @@ import dayjs from 'dayjs'
 import { day, minute, now } from '../catalogue/time.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
-import { ordersAt } from './orders.ts'
 import { isNewcomer } from './standing.ts'
 
 export const checkInReason = '每日签到'
@@ -12,20 +11,8 @@ export const pointsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now() - days * day - 37 * minute })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
-  const received = ordersAt(shopper, 60, 61).map(({ sn, price, orderedAt }) => ({
-    amount: Math.floor(price / 100),
-    reason: '订单完成',
-    at: orderedAt + 22 * day,
-    orderSn: sn,
-  }))
-  const shown = ordersAt(shopper, 61).map(({ sn, orderedAt }) => ({
-    amount: 50,
-    reason: '晒单奖励',
-    at: orderedAt + 25 * day,
-    orderSn: sn,
-  }))
   const invitations = [351, 351, 98].map((days) => daysAgo(days, 200, '邀请好友奖励'))
-  return new Ledger([...checkIns, ...received, ...shown, ...invitations, daysAgo(20, -180, '国际运费抵扣')])
+  return new Ledger([...checkIns, ...invitations])
 })
 
 /** Points end a year after they came, and what was spent counts as the oldest. These have no more than 30 days left. */

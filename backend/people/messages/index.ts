@@ -3,7 +3,6 @@ import { remembered, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { announcements, welcome } from './announcements.ts'
 import type { Message } from './message.ts'
-import { orderNews } from './orderNews.ts'
 import { serviceNotes } from './serviceNotes.ts'
 
 export interface KeptMessage extends Message {
@@ -11,14 +10,27 @@ export interface KeptMessage extends Message {
   isRead: boolean
 }
 
-/** All that a shopper was told, the latest first. Members haven't looked since the day before yesterday. */
-export const messagesOf = remembered((shopper: Shopper): KeptMessage[] => {
-  const messages = isNewcomer(shopper)
-    ? [welcome(shopper.joinedAt)]
-    : [...announcements(), ...orderNews(shopper), ...serviceNotes(shopper)]
-  const unreadSince = now() - 2 * day
+const boxOf = remembered((_: Shopper): KeptMessage[] => [])
+
+/** Members haven't looked since two days before they signed in here. */
+function keep(shopper: Shopper, message: Message) {
+  const box = boxOf(shopper)
+  const place = box.findIndex(({ at }) => at <= message.at)
+  const id = (shopper.uid % 1_000_000) * 1000 + box.length + 1
+  box.splice(place < 0 ? box.length : place, 0, { ...message, id, isRead: message.at < shopper.joinedAt - 2 * day })
+}
+
+export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(shopper, { ...message, at: now() })
+
+/** What everybody finds who looks for the first time. */
+const firstMessages = remembered((shopper: Shopper) => {
+  const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
+  for (const message of messages) keep(shopper, message)
   return messages
-    .sort((a, b) => a.at - b.at)
-    .map((message, place) => ({ ...message, id: (shopper.uid % 1_000_000) * 1000 + place + 1, isRead: message.at < unreadSince }))
-    .reverse()
 })
+
+/** All that a shopper was told, the latest first. */
+export function messagesOf(shopper: Shopper): readonly KeptMessage[] {
+  firstMessages(shopper)
+  return boxOf(shopper)
+}

@@ -1,0 +1,150 @@
+import { priceOf } from '../../catalogue/bill.ts'
+import { sell } from '../../catalogue/stock.ts'
+import { at, minute, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { balanceOf, reasons } from '../balance.ts'
+import { pointsOf } from '../points.ts'
+import { buy, enter, restock, tellOf } from './course.ts'
+import { beginAt, nextStep, type Order, type OrderItem, type Parcel, statusOf } from './order.ts'
+import type { Quote } from './quote.ts'
+import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages } from './stages.ts'
+
+type Wanted = Pick<Order, 'address' | 'wishes' | 'request'>
+
+const isOver = ({ stage }: Order) => ['shown', 'cancelled', 'expired', 'forfeited', 'refunded', 'rejected'].includes(stage)
+
+/** All that somebody has ordered, with its whole life. Whoever wants something done with an order asks here. */
+export class Orders {
+  /** The latest first. */
+  readonly all: Order[] = []
+  readonly parcels: Parcel[] = []
+  /** How long a day in the life of new orders takes. It is short, so that one can try the whole road. */
+  pace = minute
+  private count = 0
+
+  constructor(private readonly shopper: Shopper) {}
+
+  find(sn?: string) {
+    const found = this.all.find((order) => order.sn === sn && !order.isRemoved)
+    if (!found) throw new Refusal(4001, '订单不存在')
+    return found
+  }
+
+  at = (...statuses: OrderStatus[]) => this.all.filter((order) => !order.isRemoved && statuses.includes(statusOf(order)))
+
+  /** Whether anything was ever paid, also if the money came back. */
+  get hasPaid() {
+    return this.all.some(({ steps }) => steps.some(({ stage }) => stage === 'paid'))
+  }
+
+  /** What a repeated request has already made. */
+  madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
+
+  /** Keeps the goods for the shopper until the order is paid or expires. */
+  place({ bought, bill, coupon, balance }: Quote, wanted: Wanted): Order {
+    const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
+    if (short) throw new Refusal(4101, `“${short.nameZh}”${short.stock ? '库存不足' : '已售罄'}`)
+    const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
+    const sn = `CX${id}`
+    const order: Order = {
+      ...wanted,
+      ...beginAt<OrderStage>('unpaid', this.pace),
+      sn,
+      id,
+      items: bought.map((each, place): OrderItem => ({ ...each, price: priceOf(each), id: `${id}${place + 1}` })),
+      bill,
+      coupon,
+      due: { paid: bill.total - balance, balance },
+      returned: { paid: 0, balance: 0 },
+    }
+    for (const { goods, count } of bought) sell(goods, count)
+    if (coupon) coupon.usedFor = sn
+    if (balance) balanceOf(this.shopper).add(-balance, reasons.payment, sn)
+    this.all.unshift(order)
+    return order
+  }
+
+  pay(order: Order) {
+    if (order.stage !== 'unpaid') throw new Refusal(4102, '订单已关闭')
+    enter(order, this.shopper, 'paid')
+  }
+
+  cancel(order: Order) {
+    if (order.stage !== 'unpaid') throw new Refusal(4103, '订单已付款，不能取消')
+    enter(order, this.shopper, 'cancelled')
+  }
+
+  /** As long as nobody has bought it yet. */
+  refund(order: Order) {
+    if (order.stage === 'bought') throw new Refusal(4109, '订单已被代购接单')
+    if (order.stage !== 'paid') throw new Refusal(4104, '该订单不能申请退款')
+    restock(order)
+    enter(order, this.shopper, 'refunded')
+  }
+
+  /** Sends home in one parcel what lies in the warehouse. `points` pay a part of the freight. */
+  send(orders: Order[], { freight, points = 0 }: { freight: number; points?: number }, address = orders[0]?.address) {
+    const [first] = orders
+    if (!first || orders.some(({ stage }) => stage !== 'stored')) throw new Refusal(4201, '只有已入库的订单才能发货')
+    const sn = first.sn.replace('CX', 'BG')
+    if (points) pointsOf(this.shopper).add(-points, '国际运费抵扣', sn)
+    const parcel: Parcel = { ...beginAt<ParcelStage>('packing', this.pace), sn, orders, address, freight, points }
+    this.parcels.push(parcel)
+    for (const order of orders) {
+      order.parcel = parcel
+      enter(order, this.shopper, 'travelling')
+    }
+    this.tellOfParcel(parcel)
+    return parcel
+  }
+
+  receive({ parcel }: Order) {
+    if (!parcel || parcelStages[parcel.stage].status !== 50) throw new Refusal(4105, '包裹还没有寄出')
+    this.moveParcel(parcel, 'received')
+  }
+
+  /** The shopper has shown to others what came. */
+  show(order: Order) {
+    if (order.stage !== 'received') throw new Refusal(4106, '该订单不能晒单')
+    enter(order, this.shopper, 'shown')
+  }
+
+  remove(order: Order) {
+    if (!isOver(order)) throw new Refusal(4107, '订单还没有结束，不能删除')
+    order.isRemoved = true
+  }
+
+  /** Moves on all that is due by now, each step at its own moment, however late somebody looks. */
+  catchUp() {
+    for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.take)
+  }
+
+  private get nextStep() {
+    const orders = this.all.flatMap((order) => {
+      const next = nextStep(order, orderStages)
+      return next ? { at: next.at, take: () => this.moveOrder(order, next.to) } : []
+    })
+    const parcels = this.parcels.flatMap((parcel) => {
+      const next = nextStep(parcel, parcelStages)
+      return next ? { at: next.at, take: () => this.moveParcel(parcel, next.to) } : []
+    })
+    return [...orders, ...parcels].sort((a, b) => a.at - b.at)[0]
+  }
+
+  private moveOrder(order: Order, stage: OrderStage) {
+    enter(order, this.shopper, stage === 'bought' ? buy(order, this.shopper) : stage)
+  }
+
+  private moveParcel(parcel: Parcel, stage: ParcelStage) {
+    parcel.stage = stage
+    parcel.steps.push({ stage, at: now() })
+    this.tellOfParcel(parcel)
+    if (stage === 'received') for (const order of parcel.orders) enter(order, this.shopper, 'received')
+  }
+
+  private tellOfParcel({ stage, orders: [first] }: Parcel) {
+    const { news } = parcelStages[stage]
+    if (news && first) tellOf(first, this.shopper, news)
+  }
+}

@@ -1,0 +1,110 @@
+import { priceNow } from '../../catalogue/auctions.ts'
+import { bySeller, feeOf, priceOf } from '../../catalogue/bill.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { yenText } from '../../catalogue/money.ts'
+import { servicesPrice } from '../../catalogue/services.ts'
+import { sell } from '../../catalogue/stock.ts'
+import { now } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { balanceOf, reasons } from '../balance.ts'
+import { countSpending } from '../membership.ts'
+import { tell } from '../messages/index.ts'
+import { pointsOf } from '../points.ts'
+import type { Order, OrderItem } from './order.ts'
+import { type OrderStage, orderStages } from './stages.ts'
+
+/** Tells the shopper about an order, or the first of some that go together. */
+export function tellOf({ sn, items }: Order, shopper: Shopper, [title, text]: [string, string]) {
+  const [first] = items
+  const name = `${first?.goods.nameZh}${items.length > 1 ? ` 等${items.length}种商品` : ''}`
+  tell(shopper, {
+    kind: 2,
+    title,
+    img: first?.goods.pictures[0],
+    content: `${text}<br>${name}`,
+    action: `vo://mall/order_detail?order_sn=${sn}`,
+  })
+}
+
+/** What a stage sets off beside its message. */
+const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
+  paid: ({ bill, sn }, shopper) => countSpending(shopper, bill.goods, sn),
+  cancelled: release,
+  expired: release,
+  refunded: payBack,
+  rejected: payBack,
+  received: ({ bill, sn }, shopper) => pointsOf(shopper).add(Math.floor(bill.goods / 100), '订单完成', sn),
+  shown: ({ sn }, shopper) => pointsOf(shopper).add(50, '晒单奖励', sn),
+}
+
+export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
+  order.stage = stage
+  order.steps.push({ stage, at: now() })
+  consequences[stage]?.(order, shopper)
+  const { news } = orderStages[stage]
+  if (news) tellOf(order, shopper, news)
+}
+
+export const restock = ({ items }: Order) => {
+  for (const { goods, count } of items) sell(goods, -count)
+}
+
+function payBack(order: Order, shopper: Shopper) {
+  countSpending(shopper, -order.bill.goods, order.sn)
+  giveBack(order, shopper, order.bill.total)
+}
+
+/** An order that was never paid leaves nothing behind. */
+function release(order: Order, shopper: Shopper) {
+  restock(order)
+  giveBack(order, shopper, order.due.balance)
+}
+
+/** Pays back so many yen: first what an app has paid, then what came from the balance. The coupon is free again once all is back. */
+function giveBack(order: Order, shopper: Shopper, yen: number) {
+  const { due, returned, sn, coupon, steps } = order
+  const wasPaid = steps.some(({ stage }) => stage === 'paid')
+  const byApp = wasPaid ? Math.min(yen, due.paid - returned.paid) : 0
+  const toBalance = yen - byApp
+  order.returned = { paid: returned.paid + byApp, balance: returned.balance + toBalance }
+  if (toBalance) balanceOf(shopper).add(toBalance, reasons.return, sn)
+  const isAllBack = order.returned.balance === due.balance && order.returned.paid === (wasPaid ? due.paid : 0)
+  if (coupon && isAllBack) coupon.usedFor = undefined
+}
+
+/** Now and then a shop has sold the last piece elsewhere. */
+const isSoldOut = ({ goods }: OrderItem) => chanceOf(`last piece of ${goods.pid}`).percent(8)
+
+/** Sellers give a little, not much. */
+const isRefused = (item: OrderItem) => priceOf(item) < 0.8 * priceNow(item.goods)
+
+/** Buys from the sellers, and answers what the order comes to. What a shop hasn't got any more is paid back. */
+export function buy(order: Order, shopper: Shopper): OrderStage {
+  if (order.items.some(isRefused)) return 'rejected'
+  const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
+  if (!missing.length) return 'bought'
+  if (missing.length === order.items.length || order.wishes.whenMissing === 'refundAll') return 'refunded'
+  const before = order.bill.total
+  for (const item of missing) {
+    item.isMissing = true
+    lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesPrice(item.services) })
+  }
+  tellOf(order, shopper, ['部分商品已售罄', `已退回${yenText(before - order.bill.total)}日元，其余商品继续代购。`])
+  return 'bought'
+}
+
+/** Takes something off the bill of a paid order, and pays it back. */
+export function lower(order: Order, shopper: Shopper, parts: { goods: number; fee: number; services?: number }) {
+  const { bill } = order
+  const left = {
+    ...bill,
+    goods: bill.goods - parts.goods,
+    fee: bill.fee - parts.fee,
+    services: bill.services - (parts.services ?? 0),
+  }
+  const rest = left.goods + left.shipping + left.handling + left.fee + left.services
+  const saved = Math.min(bill.saved, rest)
+  order.bill = { ...left, saved, total: rest - saved }
+  countSpending(shopper, -parts.goods, order.sn)
+  giveBack(order, shopper, bill.total - order.bill.total)
+}

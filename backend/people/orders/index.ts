@@ -1,0 +1,11 @@
+import { remembered, type Shopper } from '../../market.ts'
+import { isNewcomer } from '../standing.ts'
+import { liveThroughPast } from './history.ts'
+import { Orders } from './Orders.ts'
+
+/** Members have ordered for months. */
+export const ordersOf = remembered((shopper: Shopper) => {
+  const orders = new Orders(shopper)
+  if (!isNewcomer(shopper)) liveThroughPast(orders, shopper)
+  return orders
+})

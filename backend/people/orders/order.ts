@@ -1,0 +1,88 @@
+import type { ShippingAddress } from '../../../src/api/address.ts'
+import type { Bill, Bought } from '../../catalogue/bill.ts'
+import { now } from '../../catalogue/time.ts'
+import type { KeptCoupon } from '../coupons.ts'
+import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages, type Stage } from './stages.ts'
+
+/** Something that goes from stage to stage. */
+export interface Journey<Name> {
+  stage: Name
+  /** Each stage so far, and when it began. The first is the oldest. */
+  steps: { stage: Name; at: number }[]
+  /** How long a day of it takes. */
+  pace: number
+}
+
+/** What was paid, and what was paid back of it, in yen: by payment apps and from the balance. */
+export interface Money {
+  paid: number
+  balance: number
+}
+
+export interface OrderItem extends Bought {
+  id: string
+  /** Of one piece, in yen, on the day of the order. */
+  price: number
+  /** The seller had none left. */
+  isMissing?: boolean
+}
+
+/** What the shopper wished for beside the goods. */
+export interface OrderWishes {
+  note?: string
+  noteTags?: string[]
+  /** What is to happen when some of the goods are sold out: all is paid back, or the rest is bought. */
+  whenMissing?: 'refundAll' | 'buyRest'
+  /** Whether the parcel is to be declared at customs beforehand. */
+  isFiled?: boolean
+  /** What breaks easily, by the keys of its items. */
+  fragile?: string[]
+  source?: string
+}
+
+export interface Order extends Journey<OrderStage> {
+  sn: string
+  id: string
+  items: OrderItem[]
+  bill: Bill
+  coupon?: KeptCoupon
+  /** What is paid by an app, and what the balance pays. Together they are the bill's total. */
+  due: Money
+  returned: Money
+  address?: ShippingAddress
+  wishes: OrderWishes
+  parcel?: Parcel
+  /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
+  request: string
+  /** No list shows it any more. */
+  isRemoved?: boolean
+}
+
+/** Orders that go home together. */
+export interface Parcel extends Journey<ParcelStage> {
+  sn: string
+  orders: Order[]
+  address?: ShippingAddress
+  /** What the way home costs, in yen, and what pays it. */
+  freight: number
+  points: number
+}
+
+export const beginAt = <Name>(stage: Name, pace: number): Journey<Name> => ({ stage, steps: [{ stage, at: now() }], pace })
+
+export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
+
+/** When an order or a parcel came to a stage, if it did. */
+export const reachedAt = <Name>({ steps }: Journey<Name>, stage: Name) => steps.find((step) => step.stage === stage)?.at
+
+export const stageOf = ({ stage, parcel }: Order): Stage<unknown> =>
+  stage === 'travelling' && parcel ? parcelStages[parcel.stage] : orderStages[stage]
+
+export const statusOf = (order: Order): OrderStatus => stageOf(order).status
+
+/** What comes next by itself, and when. */
+export function nextStep<Name extends string>({ stage, steps, pace }: Journey<Name>, stages: Record<Name, Stage<Name>>) {
+  const { next } = stages[stage]
+  const since = steps.at(-1)?.at ?? 0
+  return next && { to: next.to, at: since + ('after' in next ? next.after : next.days * pace) }
+}

@@ -1,0 +1,129 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account'
+import { messageGetMessageListByUidAndType } from '~/api/messages'
+import { userBindMobile } from '~/api/session'
+import { findGoods, goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { noServices } from '../../catalogue/services.ts'
+import { day, minute } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { useStandInBackEnd } from '../../testing.ts'
+import { balanceOf } from '../balance.ts'
+import { giveCoupon, usableCoupons } from '../coupons.ts'
+import { activeValueOf } from '../membership.ts'
+import { ordersOf } from './index.ts'
+import { type Order, statusOf } from './order.ts'
+import { quoteFor } from './quote.ts'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+async function signIn(mobile: string) {
+  await userBindMobile({ mobile, captcha: '8888' })
+  await userGetPersonalInfo({})
+  return market.shoppers.get(mobile) as Shopper
+}
+
+/** Any request lets the market catch up with its clock. */
+async function pass(time: number) {
+  market.ahead += time
+  return (await userGetPersonalInfo({})).order_stat
+}
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+const newsTitles = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
+
+/** What is paid and not returned is what the order costs; each movement of the balance has its order. */
+function expectSoundMoney(shopper: Shopper, order: Order) {
+  const { due, returned, bill, sn, steps } = order
+  const wasPaid = steps.some(({ stage }) => stage === 'paid')
+  const kept = (wasPaid ? due.paid - returned.paid : 0) + due.balance - returned.balance
+  const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected'].includes(order.stage)
+  expect(kept).toBe(isAllBack ? 0 : wasPaid ? bill.total : due.balance)
+  const { goods, shipping, handling, fee, services, saved, total } = bill
+  expect(goods + shipping + handling + fee + services - saved).toBe(total)
+  const moved = balanceOf(shopper).entries.filter(({ orderSn }) => orderSn === sn)
+  expect(sum(moved.map(({ amount }) => amount))).toBe(returned.balance - due.balance)
+}
+
+test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
+  '%s has orders in every state, and their money adds up',
+  async (phone) => {
+    const shopper = await signIn(phone)
+    const { all } = ordersOf(shopper)
+    expect(new Set(all.map(statusOf))).toEqual(new Set([0, 10, 11, 20, 50, 60, 61, 71, 90]))
+    for (const order of all) expectSoundMoney(shopper, order)
+    expect(balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
+  },
+)
+
+const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000)
+if (!shopGoods) throw new Error('nothing is on sale')
+
+/** Orders three pieces with a coupon and a part from the balance. */
+async function order(phone = '13800001110') {
+  const shopper = await signIn(phone)
+  return inMarket(market, () => {
+    balanceOf(shopper).add(100, '余额充值')
+    giveCoupon(shopper, { id: 'x', name: '', value: 300, unit: '日元', minimum: 0, goesFor: 'goods', perShopper: 1, count: 1 })
+    const quote = quoteFor(shopper, [{ goods: shopGoods as typeof shopGoods & object, count: 2, services: noServices }], {
+      usesCoupon: true,
+      usesBalance: true,
+    })
+    return { shopper, orders: ordersOf(shopper), made: ordersOf(shopper).place(quote, { wishes: {}, request: 'a' }) }
+  })
+}
+const left = () => inMarket(market, () => findGoods(shopGoods.pid)?.stock)
+
+test('an order is bought, stored, sent home and received within minutes, and tells of each step', async () => {
+  const { shopper, orders, made } = await order()
+  expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100 })
+  inMarket(market, () => orders.pay(made))
+  expect(await pass(0)).toMatchObject({ 10: 1, 30: 0 })
+  expect(await pass(5 * minute)).toMatchObject({ 10: 0, 30: 1 })
+  inMarket(market, () => orders.send([made], { freight: 1200 }))
+  expect(await pass(3 * minute)).toMatchObject({ 30: 0, 50: 1 })
+  await pass(5 * minute)
+  expect(made.parcel?.stage).toBe('delivered')
+  inMarket(market, () => orders.receive(made))
+  expect(await pass(0)).toMatchObject({ 50: 0, 60: 1 })
+  expect(await newsTitles()).toEqual([
+    '包裹已签收',
+    '包裹已送达',
+    '包裹正在清关',
+    '包裹已从日本寄出',
+    '包裹已打包',
+    '已收到发货申请',
+    '商品已到达东京仓',
+    '已向卖家买下',
+    '付款成功',
+  ])
+  expect(activeValueOf(shopper).total).toBe(Math.ceil(made.bill.goods / 20))
+  expectSoundMoney(shopper, made)
+})
+
+test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([
+  ['expires unpaid', 71, () => pass(day)],
+  ['is cancelled', 70, ({ orders, made }) => orders.cancel(made)],
+  [
+    'is refunded before anybody has bought it',
+    90,
+    ({ orders, made }) => {
+      orders.pay(made)
+      orders.refund(made)
+    },
+  ],
+])('an order that %s leaves everything as it was before', async (_, status, end) => {
+  const before = left()
+  const begun = await order()
+  expect(left()).toBe(Number(before) - 2)
+  expect(usableCoupons(begun.shopper)).toHaveLength(0)
+  await inMarket(market, () => end(begun))
+  expect(statusOf(begun.made)).toBe(status)
+  expectSoundMoney(begun.shopper, begun.made)
+  expect(left()).toBe(before)
+  expect(usableCoupons(begun.shopper)).toHaveLength(1)
+  expect(activeValueOf(begun.shopper).total).toBe(0)
+})

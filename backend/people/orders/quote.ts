@@ -1,0 +1,50 @@
+import { type Bill, type Bought, billOf, savedBy } from '../../catalogue/bill.ts'
+import type { Shopper } from '../../market.ts'
+import { balanceOf } from '../balance.ts'
+import { type KeptCoupon, usableCoupons } from '../coupons.ts'
+
+export interface Choices {
+  /** One of the shopper's own. Without one the best is taken. */
+  couponId?: string
+  usesCoupon?: boolean
+  usesBalance?: boolean
+  /** Buys together with others what can be. */
+  isJoined?: boolean
+}
+
+/** What a purchase costs a shopper, and what there is to choose. Amounts are in yen. */
+export interface Quote {
+  bought: Bought[]
+  bill: Bill
+  coupon?: KeptCoupon
+  /** Those that save something here, the best first, and the rest. */
+  fitting: KeptCoupon[]
+  others: KeptCoupon[]
+  /** Which fees the balance can pay, how much of them there is, and how much it pays. */
+  deductible: number
+  canDeduct: number
+  balance: number
+}
+
+/** Shown before an order is made, and charged when it is. */
+export function quoteFor(shopper: Shopper, bought: Bought[], { couponId, usesCoupon, usesBalance, isJoined }: Choices): Quote {
+  const usable = usableCoupons(shopper)
+  const saved = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))
+  const savedWith = (one: KeptCoupon) => saved.get(one) ?? 0
+  const fitting = usable.filter(savedWith).sort((a, b) => savedWith(b) - savedWith(a))
+  const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
+  const bill = billOf(bought, { coupon: coupon?.coupon, isJoined })
+  const { shipping, handling, fee, services, total } = bill
+  const deductible = Math.min(shipping + handling + fee + services, total)
+  const canDeduct = Math.min(deductible, balanceOf(shopper).total)
+  return {
+    bought,
+    bill,
+    coupon,
+    fitting,
+    others: usable.filter((one) => !fitting.includes(one)),
+    deductible,
+    canDeduct,
+    balance: usesBalance ? canDeduct : 0,
+  }
+}
