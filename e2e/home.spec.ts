@@ -62,7 +62,7 @@ test('a feed that cannot be had leaves the cards alone, and comes at the second 
   await breakDown(page, { path: '/Post/search', kind: 'error', times: 1 })
   await page.goto('/')
   await expect(page.getByRole('heading', { name: '今晚截拍' })).toBeVisible()
-  await chip(page, '重新加载').click()
+  await chip(page, '点击搜救').click()
   await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
 })
 

@@ -15,7 +15,7 @@ test('a next page that cannot be had is asked for again at a tap', async ({ page
   await openGoods(page)
   await page.request.post('/_market', { data: { faults: [{ path, kind: 'refuse', message: '稍后再试' }] } })
   await page.mouse.move(200, 400)
-  const retry = page.getByRole('button', { name: '加载失败， 点击重试' })
+  const retry = page.getByRole('button', { name: '加载失败 点击重试' })
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     await expect(retry).toBeInViewport({ timeout: 300 })

@@ -3,7 +3,6 @@ import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
 import { systemTextScale } from '~/device/textScale'
 import { layers } from '~/navigation/layers'
-import { connection } from '~/stores/config/connection'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { displayPreferences } from '~/stores/look/displayPreferences'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
@@ -16,7 +15,6 @@ export const AppFrame = observer(function AppFrame() {
   return (
     <>
       {layers.top && layers.awaited.length > 0 && <NextPageComing />}
-      {connection.isLost && <ConnectionStrip />}
       {appUpgrade.progress > 0 && <UpgradeBadge percent={appUpgrade.progress} />}
       <PushBanner />
     </>
@@ -41,15 +39,4 @@ const NextPageComing = () => (
   >
     <ThreeDotIndicator />
   </div>
-)
-
-/** The app tries again by itself. A gap of a moment isn't worth a word. */
-const ConnectionStrip = () => (
-  <p
-    className="connection-strip pointer-events-none absolute inset-x-0 bottom-[calc(env(safe-area-inset-bottom)+62px)] z-20 mx-auto flex w-fit items-center gap-8 rounded-full bg-white px-15 py-8 text-12 text-slate shadow-float"
-    role="status"
-  >
-    <i className="size-6 rounded-full bg-red" />
-    网络不给力，正在重新连接…
-  </p>
 )

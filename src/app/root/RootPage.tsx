@@ -5,6 +5,7 @@ import { CrashGuard } from '~/navigation/CrashGuard'
 import { switchToTab, type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { TabBar } from './TabBar'
 import { loadTabPage } from './tabPages'
 
@@ -23,6 +24,7 @@ export default observer(function RootPage() {
           </Activity>
         )
       })}
+      <OfflineStrip />
       <TabBar />
     </>
   )

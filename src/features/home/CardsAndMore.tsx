@@ -4,7 +4,7 @@ import type { CardPage } from '~/features/cards/page/CardPage'
 import { CardPageSkeleton } from '~/features/cards/page/CardPageSkeleton'
 import { PageCards } from '~/features/cards/page/PageCards'
 import { Scroller } from '~/ui/list/Scroller'
-import { FailureView } from '~/ui/state/FailureView'
+import { Pending } from '~/ui/state/Pending'
 
 interface CardsAndMoreProps {
   cards: CardPage
@@ -19,12 +19,10 @@ interface CardsAndMoreProps {
 export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, standsAlone, children }: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
   if (!cards.cards.length && !standsAlone)
-    return cards.isLoading ? (
-      <CardPageSkeleton />
-    ) : (
-      <FailureView onRetry={onRefresh}>
-        <p className="mt-15 text-12 text-ash">{cards.failure}</p>
-      </FailureView>
+    return (
+      <Pending failure={cards.isLoading ? '' : cards.failure} onRetry={onRefresh}>
+        <CardPageSkeleton />
+      </Pending>
     )
   return (
     <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>

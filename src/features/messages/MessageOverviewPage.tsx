@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { FailureView } from '~/ui/state/FailureView'
+import { Pending } from '~/ui/state/Pending'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import { MessageOverview } from './MessageOverview'
@@ -22,10 +22,10 @@ export default observer(function MessageOverviewPage() {
       <TitleBar title="我的消息" />
       {messageCenter.value ? (
         messageCenter.value.list.map((kind) => <KindRow key={kind.type} {...kind} />)
-      ) : overview.failure ? (
-        <FailureView message={overview.failure} onRetry={overview.refresh} />
       ) : (
-        <RowsSkeleton count={3} />
+        <Pending failure={overview.failure} onRetry={overview.refresh}>
+          <RowsSkeleton count={3} />
+        </Pending>
       )}
     </Page>
   )

@@ -1,43 +1,48 @@
+import type { ReactNode } from 'react'
 import { drawing, Emoji, Fade } from './drawing'
 
-/** Soft grounds, each from light to deep, with the colour of its shadows and its little marks. */
-const tints = {
-  lilac: ['#F6F0FF', '#E4D6FF', '#A67BE8'],
-  butter: ['#FFFBE3', '#FFEFA6', '#E0B200'],
-  sky: ['#EFF7FF', '#CFE5FF', '#5E9FEF'],
-  mint: ['#EAFBF3', '#C8F0DD', '#3CB381'],
-  rose: ['#FFF1F3', '#FFD6DD', '#EE7D92'],
-} as const
+/** What stands in a scene: its drawing, where its middle lies, and how large it is. */
+type Thing = [src: string, x: number, y: number, size: number]
+/** Where the middle of a blank goods card lies, and how it is turned. */
+type Card = [x: number, y: number, turn?: number]
 
-type Tint = keyof typeof tints
-
-interface SceneLook {
-  tint?: Tint
-  /** A small second thing, at the upper right. */
-  aside?: string
-  turn?: number
+interface SceneProps {
+  things: Thing[]
+  cards?: Card[]
+  /** Anything else, behind the things. */
+  children?: ReactNode
 }
 
-/** One thing on a soft round ground: how empty lists, results and notices look. */
-export const scene = (hero: string, { tint = 'lilac', aside, turn }: SceneLook = {}) => {
-  const [light, deep, mark] = tints[tint]
-  return drawing(
-    150,
-    150,
+/** A quiet place of 240 x 160, a round light behind and a low stand before it: how empty lists, failures and notices look. */
+export const scene = ({ things, cards = [], children }: SceneProps) =>
+  drawing(
+    240,
+    160,
     <>
-      <Fade colors={[light, deep]}>{(ground) => <circle cx="75" cy="74" r="56" fill={ground} />}</Fade>
-      <ellipse cx="75" cy="113" rx="30" ry="5" fill={mark} opacity=".28" />
-      <Emoji src={hero} x={75} y={72} size={78} turn={turn} />
-      {aside && <Emoji src={aside} x={117} y={36} size={34} turn={10} />}
-      <Sparks color={mark} />
+      <Fade colors={['#FFFFFF', '#FFFFFF4D']}>{(light) => <circle cx="120" cy="68" r="68" fill={light} />}</Fade>
+      <Fade colors={['#FFFFFF', '#E3E6ED']}>
+        {(stand) => (
+          <ellipse cx="120" cy="138" rx="90" ry="21.5" fill={stand} className="drop-shadow-[0_4px_6px_rgb(25_25_25/0.05)]" />
+        )}
+      </Fade>
+      {cards.map((card) => (
+        <BlankCard key={card.join()} place={card} />
+      ))}
+      {children}
+      <g className="drop-shadow-[0_5px_4px_rgb(25_25_25/0.14)]">
+        {things.map(([src, x, y, size]) => (
+          <Emoji key={src + x} src={src} x={x} y={y} size={size} />
+        ))}
+      </g>
     </>,
   )
-}
 
-const Sparks = ({ color }: { color: string }) => (
-  <g fill="none" stroke={color} strokeWidth="2.5" strokeLinecap="round">
-    <path d="M22 34v8M18 38h8" />
-    <circle cx="133" cy="92" r="3.5" opacity=".7" />
-    <path d="M14 96h.01M30 127h.01M118 126h.01" strokeWidth="4" opacity=".6" />
+/** A goods card on which there is nothing yet. */
+const BlankCard = ({ place: [x, y, turn = 0] }: { place: Card }) => (
+  <g transform={`translate(${x} ${y}) rotate(${turn})`} className="drop-shadow-[0_4px_7px_rgb(25_25_25/0.1)]" fill="#F1F2F5">
+    <rect x="-32" y="-42" width="64" height="84" rx="12" fill="white" />
+    <rect x="-26" y="-36" width="52" height="52" rx="6" />
+    <rect x="-26" y="21" width="52" height="5" rx="2.5" />
+    <rect x="-26" y="31" width="31" height="5" rx="2.5" />
   </g>
 )

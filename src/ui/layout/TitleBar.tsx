@@ -1,6 +1,7 @@
 import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { layers } from '~/navigation/layers'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface TitleBarProps {
   title?: ReactNode
@@ -58,6 +59,7 @@ export function TitleBar({
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
+          <OfflineStrip />
         </div>
       </header>
     </>

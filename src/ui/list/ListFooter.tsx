@@ -28,7 +28,7 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
     return () => watcher.disconnect()
   }, [waits, more, scroller])
   return (
-    <div ref={footer} className="flex flex-col text-12 text-ash [overflow-anchor:none]">
+    <div ref={footer} className="flex flex-col text-12 text-slate [overflow-anchor:none]">
       {failure ? (
         <Retry onRetry={more} />
       ) : hasMore ? (
@@ -48,8 +48,12 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
 function Retry({ onRetry }: { onRetry: () => unknown }) {
   useReconnected(onRetry)
   return (
-    <button className="flex h-50 items-center justify-center gap-6" onClick={onRetry}>
-      加载失败， 点击重试 <RotateCw className="size-14" />
+    <button className="mx-auto flex min-h-60 items-center gap-10 px-15 text-13 text-slate active:opacity-60" onClick={onRetry}>
+      加载失败
+      <span className="flex h-32 items-center gap-6 rounded-full bg-white px-15 font-medium text-ink shadow-sheet">
+        <RotateCw size={14} aria-hidden />
+        点击重试
+      </span>
     </button>
   )
 }

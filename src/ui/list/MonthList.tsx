@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, RefObject } from 'react'
+import { Pending } from '~/ui/state/Pending'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { ListFooter } from './ListFooter'
 import { groupByMonth } from './months'
@@ -22,8 +23,13 @@ interface MonthListProps<Item> {
 /** Records of money, points and the like, month by month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
-  if (!list.hasLoaded && !list.failure) return <RowsSkeleton count={6} />
-  if (list.isEmpty && empty) return <div className="grid flex-1">{empty}</div>
+  if (!list.hasLoaded)
+    return (
+      <Pending failure={list.failure} onRetry={list.refresh}>
+        <RowsSkeleton count={6} />
+      </Pending>
+    )
+  if (list.isEmpty && empty) return empty
   return (
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (

@@ -4,8 +4,8 @@ import type { DrawItem, ItemsHandle } from '~/ui/list/rows/items'
 import { Rows } from '~/ui/list/rows/Rows'
 import { Waterfall } from '~/ui/list/rows/Waterfall'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { FailureView } from '~/ui/state/FailureView'
-import { GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
+import { Pending } from '~/ui/state/Pending'
+import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
 import { ListFooter } from './ListFooter'
 import type { Paged } from './Paged'
 
@@ -18,8 +18,8 @@ export interface PagedItemsProps<Item extends object> {
   /** Space between cards, and beside them. A list without columns leaves both to its rows. */
   gap?: number
   inset?: number
-  /** Stands for the items until the first page is there. */
-  skeleton?: ReactNode
+  /** Any item, with all that most of them have. The list's own rows, drawn with it and blanked, stand for the items until they come. */
+  sample?: Item
   /** Stands for them when there are none. */
   empty?: ReactNode
   /** Said under the last item. */
@@ -37,19 +37,26 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   heightOf,
   gap = 10,
   inset = 15,
-  skeleton = columns > 1 || heightOf ? <GridSkeleton /> : <ListSkeleton />,
+  sample,
   empty = <EmptyStateView picture="assets/error/error_apply_goods.png" text="这里什么都没有" />,
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
-  if (!list.hasLoaded && list.failure)
+  if (!list.hasLoaded)
     return (
-      <Alone>
-        <FailureView message={list.failure} onRetry={list.refresh} />
-      </Alone>
+      <Pending failure={list.failure} onRetry={list.refresh}>
+        {sample ? (
+          <Samples columns={heightOf ? 2 : columns} gap={gap} inset={inset}>
+            {children(sample, 0)}
+          </Samples>
+        ) : columns > 1 || heightOf ? (
+          <GridSkeleton />
+        ) : (
+          <ListSkeleton />
+        )}
+      </Pending>
     )
-  if (!list.hasLoaded) return skeleton
-  if (list.isEmpty) return <Alone>{empty}</Alone>
+  if (list.isEmpty) return empty
   const shared = { ref, items: list.items, draw: children, gap, inset }
   return (
     <>
@@ -59,5 +66,21 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   )
 })
 
-/** Takes the room that is left. */
-const Alone = ({ children }: { children: ReactNode }) => <div className="grid flex-1">{children}</div>
+interface SamplesProps {
+  columns: number
+  gap: number
+  inset: number
+  children: ReactNode
+}
+
+/** Enough of them to fill a phone, placed as the items will be. */
+const Samples = ({ columns, gap, inset, children }: SamplesProps) =>
+  columns > 1 ? (
+    <div style={{ padding: `0 ${inset}px` }}>
+      <Bones count={columns * 4} style={{ display: 'grid', gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`, gap }}>
+        {children}
+      </Bones>
+    </div>
+  ) : (
+    <Bones count={8}>{children}</Bones>
+  )

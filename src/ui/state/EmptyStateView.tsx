@@ -6,44 +6,65 @@ import { Button } from '~/ui/input/Button'
 interface StateAction {
   text: string
   act: () => unknown
+  /** It is under way. */
+  busy?: boolean
 }
 
 /** The way out of an empty list. */
 export const goShopping: StateAction = { text: '去逛逛', act: () => openActionLink('vo://mall/main') }
 
 interface EmptyStateViewProps {
-  /** An asset's name, such as `assets/error/error_empty_cart.png`. */
+  /** An asset's name: `src/ui/art/tables/error.tsx` has a scene for each kind of list. */
   picture?: string
-  /** Without a picture, a face on the first line stands in for it: `（。・＿・。）\n暂无晒单`. */
+  /** Lies on the scene, which is 240 x 160. */
+  aside?: ReactNode
+  /** One sentence that a shopper understands. A face may stand on a line above it: `（。・＿・。）\n暂无晒单`. */
   text?: string
   /** A second, quieter text. */
   hint?: string
+  /** The way on. */
   action?: StateAction
   /** What else belongs under the texts. */
   children?: ReactNode
-  /** The space around; a little more below than above when left out. */
+  /** For those who help: codes and the like, small at the foot. */
+  detail?: ReactNode
   className?: string
 }
 
-/** Says in the middle of the room it is given that there is nothing here, and where to go instead. */
-export function EmptyStateView({ picture, text, hint, action, children, className = 'pb-100' }: EmptyStateViewProps) {
+/** Says why there is nothing here, and where to go instead. Takes the room that is left, its content a little above the middle. */
+export function EmptyStateView({
+  picture = 'assets/error/nothing.png',
+  aside,
+  text,
+  hint,
+  action,
+  children,
+  detail,
+  className = '',
+}: EmptyStateViewProps) {
   const lines = text?.split('\n') ?? []
-  const face = !picture && lines.length > 1 ? lines.shift() : undefined
+  const face = lines.length > 1 ? lines.shift() : undefined
   return (
-    <div
-      className={`flex h-full min-h-fit w-full grow flex-col items-center justify-center wrap-anywhere px-30 text-center text-16 ${className}`}
+    <section
+      className={`flex w-full shrink-0 grow flex-col items-center wrap-anywhere px-15 text-center before:flex-2 ${className}`}
     >
-      {picture && <Art name={picture} className="mb-12 size-150" />}
-      {face && <p className="mb-12 whitespace-pre text-20 text-ash">{face}</p>}
-      {text && <p className="whitespace-pre-line text-14 text-slate leading-21">{lines.join('\n')}</p>}
-      {hint && <p className="mt-6 text-12 text-ash leading-18">{hint}</p>}
+      <div className="relative mt-15 h-160 w-240 shrink-0">
+        <Art name={picture} className="size-full overflow-visible" />
+        {aside}
+      </div>
+      {face && <p className="mt-12 -mb-6 whitespace-pre text-15 text-slate">{face}</p>}
+      {text && (
+        <h2 className="mt-15 max-w-300 text-balance whitespace-pre-line font-semibold text-16 leading-24">{lines.join('\n')}</h2>
+      )}
+      {hint && <p className="mt-6 max-w-300 text-balance text-13 text-slate leading-20">{hint}</p>}
       {action && (
-        <Button className="mt-24 min-w-172" onClick={action.act}>
+        <Button className="mt-18 min-w-172" onClick={action.act} busy={action.busy}>
           {action.text}
         </Button>
       )}
       {children}
-    </div>
+      <div className="flex flex-3 flex-col justify-end pt-24 pb-15 text-12 text-slate leading-18">{detail}</div>
+    </section>
   )
 }
 

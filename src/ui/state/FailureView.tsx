@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
+import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
 import { EmptyStateView } from './EmptyStateView'
 import { useReconnected } from './useReconnected'
@@ -7,8 +8,11 @@ const picture = 'assets/error/error_tip_network.png'
 /** Without a network it could not be fetched any more, so it is soon after the start. */
 if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
+/** What the app itself says when no server answered, or none in a form that can be read. It helps only who looks into it. */
+const isTechnical = (message: string) => message.startsWith('网络请求失败')
+
 interface FailureViewProps {
-  /** What went wrong, as the user should read it. */
+  /** What went wrong. The server's own words are the sentence; technical ones stand small at the foot. */
   message?: string
   onRetry: () => unknown
   /** What else belongs under the button. */
@@ -17,14 +21,38 @@ interface FailureViewProps {
 }
 
 /** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
-export function FailureView({ message, onRetry, ...rest }: FailureViewProps) {
-  useReconnected(onRetry)
+export function FailureView({ message = '', onRetry, ...rest }: FailureViewProps) {
+  const [isTrying, setIsTrying] = useState(false)
+  const isUnderWay = useRef(false)
+  const retry = async () => {
+    if (isUnderWay.current) return
+    isUnderWay.current = true
+    setIsTrying(true)
+    try {
+      await onRetry()
+    } finally {
+      isUnderWay.current = false
+      setIsTrying(false)
+    }
+  }
+  useReconnected(retry)
+  const technical = isTechnical(message)
   return (
     <EmptyStateView
       picture={picture}
-      text={message || 'Oops…网络失联了'}
-      action={{ text: message ? '重新加载' : '点击搜救', act: onRetry }}
+      aside={<Helicopter isComing={isTrying} />}
+      text={technical || !message ? 'Oops…网络失联了' : message}
+      action={{ text: technical || !message ? '点击搜救' : '重新加载', act: retry, busy: isTrying }}
+      detail={technical && message}
       {...rest}
     />
   )
 }
+
+/** While the page is tried again, the rescuers come. */
+const Helicopter = ({ isComing }: { isComing: boolean }) => (
+  <Art
+    name="assets/error/rescue.png"
+    className={`absolute top-0 right-6 size-64 transition duration-700 ease-out motion-reduce:transition-none ${isComing ? '' : '-translate-y-20 translate-x-90 opacity-0'}`}
+  />
+)

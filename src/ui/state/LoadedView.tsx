@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { FailureView } from './FailureView'
 import type { Loaded } from './Loaded'
+import { Pending } from './Pending'
 
 interface LoadedViewProps<T> {
   of: Loaded<T>
@@ -13,5 +13,9 @@ interface LoadedViewProps<T> {
 /** Draws what was loaded, or says why it is missing and offers to try again. */
 export const LoadedView = observer(function LoadedView<T>({ of, skeleton, children }: LoadedViewProps<T>) {
   if (of.value !== undefined) return children(of.value)
-  return of.failure ? <FailureView message={of.failure} onRetry={of.refresh} /> : skeleton
+  return (
+    <Pending failure={of.failure} onRetry={of.refresh}>
+      {skeleton}
+    </Pending>
+  )
 })

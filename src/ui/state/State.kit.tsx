@@ -2,34 +2,95 @@ import type { ReactNode } from 'react'
 import { EmptyAddressView, EmptySearchResultView, EmptyStateView, goShopping } from './EmptyStateView'
 import { FailureView } from './FailureView'
 import { CompactGoodsFetchingLoader, GoodsFetchingLoader } from './GoodsFetchingLoader'
+import { Loaded } from './Loaded'
+import { LoadedView } from './LoadedView'
 import { GridSkeleton, ListSkeleton, RowsSkeleton } from './skeletons'
 
-const Room = ({ children }: { children: ReactNode }) => <div className="h-480 rounded-9 ring-1 ring-line">{children}</div>
+const Room = ({ children }: { children: ReactNode }) => (
+  <div className="-mx-15 -mb-15 flex min-h-400 flex-col bg-ground">{children}</div>
+)
+const wait = (time: number) => new Promise((done) => setTimeout(done, time))
+
+let asked = 0
+const answer = new Loaded(async () => {
+  await wait(1500)
+  if (asked++ % 4 < 2) throw new Error('网络请求失败[statusCode: 502]。')
+  return '到了'
+})
+
+const scenes = [
+  ['order.png', '啊哦，你还没有订单~'],
+  ['coupon.png', '没有可用的优惠券~'],
+  ['subscription.png', '没有生效的订阅'],
+]
 
 export default {
-  'an empty cart': (
+  'EmptyStateView: the cart': (
     <Room>
       <EmptyStateView picture="assets/error/error_empty_cart.png" text="emmm…购物袋空空荡荡" action={goShopping} />
     </Room>
   ),
-  'only words': (
+  'EmptyStateView: scenes of lists': (
+    <>
+      {scenes.map(([name, text]) => (
+        <Room key={name}>
+          <EmptyStateView picture={`assets/error/error_empty_${name}`} text={text} />
+        </Room>
+      ))}
+      <Room>
+        <EmptyStateView picture="assets/error/favourites.png" text="您的收藏夹空空如也，逛逛吧~" action={goShopping} />
+      </Room>
+      <Room>
+        <EmptyStateView picture="assets/error/history.png" text="还没有浏览记录" />
+      </Room>
+      <Room>
+        <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />
+      </Room>
+      <Room>
+        <EmptyStateView picture="assets/error/blocked.png" text="暂无已屏蔽商品" />
+      </Room>
+      <Room>
+        <EmptyStateView picture="assets/error/gone.png" text="商品不存在" detail="pid:m31984756120" />
+      </Room>
+      <Room>
+        <EmptyStateView text="没有更多说明的空列表" />
+      </Room>
+    </>
+  ),
+  EmptyAddressView: (
     <Room>
-      <EmptyStateView text={'（。・＿・。）\n暂无晒单'} />
+      <EmptyAddressView />
     </Room>
   ),
-  'no address': <EmptyAddressView />,
-  'nothing found': <EmptySearchResultView />,
-  'failed without a word': <FailureView onRetry={() => {}} />,
-  'failed with a message': (
-    <FailureView message="商品信息获取失败" onRetry={() => new Promise((done) => setTimeout(done, 1500))} />
+  EmptySearchResultView: (
+    <Room>
+      <EmptySearchResultView />
+    </Room>
   ),
-  'goods are fetched': (
+  'FailureView: technical': (
+    <Room>
+      <FailureView message="网络请求失败[statusCode: 502]。" onRetry={() => wait(2500)} />
+    </Room>
+  ),
+  'FailureView: words of the server': (
+    <Room>
+      <FailureView message="系统维护中，请稍后再来" onRetry={() => wait(2500)} />
+    </Room>
+  ),
+  'LoadedView: fails twice': (
+    <Room>
+      <LoadedView of={answer} skeleton={<RowsSkeleton count={5} />}>
+        {(text) => text}
+      </LoadedView>
+    </Room>
+  ),
+  'GoodsFetchingLoader, CompactGoodsFetchingLoader': (
     <>
       <GoodsFetchingLoader showElapsed />
       <CompactGoodsFetchingLoader />
     </>
   ),
-  'a grid loads': <GridSkeleton count={2} />,
-  'a list loads': <ListSkeleton count={3} />,
-  'rows load': <RowsSkeleton count={4} />,
+  GridSkeleton: <GridSkeleton count={2} className="" />,
+  ListSkeleton: <ListSkeleton count={3} className="-mx-15" />,
+  RowsSkeleton: <RowsSkeleton count={4} className="-mx-15" />,
 }

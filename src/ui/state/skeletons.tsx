@@ -1,57 +1,64 @@
-import type { ReactNode } from 'react'
+import { type CSSProperties, Fragment, type ReactNode } from 'react'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { GoodsPrices } from '~/ui/goods/GoodsPrices'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Row, Rows } from '~/ui/layout/Rows'
+import './bones.css'
 
-interface SkeletonProps {
-  /** How many are drawn: enough to fill a phone when left out. */
-  count?: number
-  className?: string
-}
-
-const Bone = ({ className }: { className: string }) => <i className={`block rounded-6 bg-fog ${className}`} />
-
-/** Appears only after a moment, so that a quick answer is not announced by a flicker. */
-const Skeleton = ({ count = 8, className = '', children }: SkeletonProps & { children: ReactNode }) => (
-  <div className="fade-in [animation-delay:150ms] [animation-fill-mode:backwards]" role="status" aria-label="加载中">
-    <div className={`animate-pulse motion-reduce:animate-none ${className}`} aria-hidden>
-      {Array.from({ length: count }, (_, place) => (
-        <div key={place}>{children}</div>
-      ))}
+/**
+ * Draws real rows without what they say, so that nothing jumps when the answer comes: give it the row with any sample record.
+ * It appears only after a moment, as a quick answer isn't worth a flicker.
+ */
+export const Bones = ({ count = 1, className, style, children }: BonesProps) => (
+  <div role="status" aria-label="加载中">
+    <div className="bones" inert>
+      <div className={className} style={style}>
+        {Array.from({ length: count }, (_, place) => (
+          <Fragment key={place}>{children}</Fragment>
+        ))}
+      </div>
     </div>
   </div>
 )
 
+interface SkeletonProps {
+  /** How many are drawn: enough to fill a phone when left out. */
+  count?: number
+  /** How they stand together, and the space around them. */
+  className?: string
+}
+
+interface BonesProps extends SkeletonProps {
+  style?: CSSProperties
+  children: ReactNode
+}
+
+/** For pictures whose address isn't known yet. */
+export const noPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
+
+const goods = { pname: '两行文字那么长的商品名称，后面还有一些说明文字', pimg: noPicture, price_jp: '12800', price_rmb: '617' }
+
 /** Goods cards, two side by side. */
 export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) => (
-  <Skeleton count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
-    <Bone className="aspect-square rounded-9" />
-    <Bone className="mt-9 h-13" />
-    <Bone className="mt-6 h-13 w-3/5" />
-    <Bone className="mt-9 mb-6 h-18 w-2/5" />
-  </Skeleton>
+  <Bones count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
+    <GoodsCard goods={goods} />
+  </Bones>
 )
 
 /** Entries with a picture at the left: goods of an order, messages, shops. */
-export const ListSkeleton = ({ count, className = 'px-15' }: SkeletonProps) => (
-  <Skeleton count={count} className={className}>
-    <div className="flex gap-12 py-12">
-      <Bone className="size-84 shrink-0 rounded-9" />
-      <div className="flex-1 py-4">
-        <Bone className="h-14" />
-        <Bone className="mt-8 h-14 w-3/5" />
-        <Bone className="mt-15 h-16 w-1/3" />
-      </div>
-    </div>
-  </Skeleton>
+export const ListSkeleton = ({ count = 8, className }: SkeletonProps) => (
+  <Bones count={count} className={className}>
+    <GoodsRow goods={goods}>
+      <GoodsPrices goods={goods} />
+    </GoodsRow>
+  </Bones>
 )
 
 /** Lines of text with a value at the right: records, settings, addresses. */
-export const RowsSkeleton = ({ count = 10, className = 'px-15' }: SkeletonProps) => (
-  <Skeleton count={count} className={className}>
-    <div className="flex h-60 items-center justify-between border-line border-b-[0.5px]">
-      <div className="w-1/2">
-        <Bone className="h-14" />
-        <Bone className="mt-8 h-11 w-3/5" />
-      </div>
-      <Bone className="h-14 w-50" />
-    </div>
-  </Skeleton>
+export const RowsSkeleton = ({ count = 10, className }: SkeletonProps) => (
+  <Bones count={count} className={className}>
+    <Rows>
+      <Row label="一行文字" hint="稍长一些的说明文字" value="12,800" />
+    </Rows>
+  </Bones>
 )

@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { ListFooter } from '~/ui/list/ListFooter'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { FailureView } from '~/ui/state/FailureView'
+import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { CardPageSkeleton } from './CardPageSkeleton'
 import { PageCards } from './PageCards'
@@ -20,7 +20,11 @@ export const CardPageList = observer(function CardPageList({ page, target }: Car
   const isEmpty = page.hasLoaded && !page.cards.length
   return (
     <Scroller ref={scroller} onRefresh={page.refresh}>
-      {!page.hasLoaded && (page.failure ? <FailureView message={page.failure} onRetry={page.refresh} /> : <CardPageSkeleton />)}
+      {!page.hasLoaded && (
+        <Pending failure={page.failure} onRetry={page.refresh}>
+          <CardPageSkeleton />
+        </Pending>
+      )}
       {isEmpty && <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={goShopping} />}
       <PageCards page={page} target={target} />
       {page.hasMore && <ListFooter list={page} scroller={scroller} />}

@@ -1,23 +1,97 @@
-import house from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
+import island from '@lobehub/fluent-emoji-3d/assets/1f3dd-fe0f.webp?inline'
+import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
+import shop from '@lobehub/fluent-emoji-3d/assets/1f3ea.webp'
 import tag from '@lobehub/fluent-emoji-3d/assets/1f3f7-fe0f.webp'
 import pin from '@lobehub/fluent-emoji-3d/assets/1f4cd.webp'
-import dish from '@lobehub/fluent-emoji-3d/assets/1f4e1.webp?inline'
-import parcel from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
-import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
-import receipt from '@lobehub/fluent-emoji-3d/assets/1f9fe.webp'
+import mailbox from '@lobehub/fluent-emoji-3d/assets/1f4ed.webp'
+import trolley from '@lobehub/fluent-emoji-3d/assets/1f6d2.webp'
 import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
+import heart from '@lobehub/fluent-emoji-3d/assets/1f49c.webp'
 import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
+import van from '@lobehub/fluent-emoji-3d/assets/1f69a.webp'
 import bell from '@lobehub/fluent-emoji-3d/assets/1f514.webp'
-import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
-import type { ArtTable } from '../drawing'
+import clock from '@lobehub/fluent-emoji-3d/assets/1f570-fe0f.webp'
+import monkey from '@lobehub/fluent-emoji-3d/assets/1f648.webp'
+import helicopter from '@lobehub/fluent-emoji-3d/assets/1f681.webp?inline'
+import cloud from '@lobehub/fluent-emoji-3d/assets/2601-fe0f.webp'
+import { type ArtTable, drawing, Emoji } from '../drawing'
 import { scene } from '../scene'
 
+const dotted = {
+  fill: 'none',
+  stroke: 'black',
+  strokeOpacity: 0.2,
+  strokeWidth: 2,
+  strokeDasharray: '0 5',
+  strokeLinecap: 'round',
+} as const
+
 export default {
-  'assets/error/error_apply_goods.png': scene(glass, { tint: 'sky', aside: tag }),
-  'assets/error/error_empty_address.png': scene(house, { tint: 'mint', aside: pin }),
-  'assets/error/error_empty_cart.png': scene(bags, { tint: 'lilac', aside: sparkles }),
-  'assets/error/error_empty_coupon.png': scene(ticket, { tint: 'rose', aside: sparkles }),
-  'assets/error/error_empty_order.png': scene(parcel, { tint: 'butter', aside: receipt }),
-  'assets/error/error_empty_subscription.png': scene(bell, { tint: 'lilac', aside: sparkles }),
-  'assets/error/error_tip_network.png': scene(dish, { tint: 'sky' }),
+  'assets/error/nothing.png': scene({
+    cards: [
+      [76, 72, -12],
+      [164, 72, 12],
+      [120, 62],
+    ],
+    things: [],
+  }),
+  'assets/error/error_apply_goods.png': scene({
+    cards: [
+      [60, 74],
+      [180, 74],
+      [120, 62],
+    ],
+    things: [[glass, 130, 108, 92]],
+  }),
+  'assets/error/error_empty_address.png': scene({
+    things: [
+      [home, 112, 92, 108],
+      [pin, 184, 62, 46],
+    ],
+  }),
+  'assets/error/error_empty_cart.png': scene({ cards: [[126, 46, 6]], things: [[trolley, 120, 92, 108]] }),
+  'assets/error/error_empty_coupon.png': scene({ cards: [[126, 50, 8]], things: [[ticket, 116, 100, 96]] }),
+  /** The van between shop and home has nothing to bring. */
+  'assets/error/error_empty_order.png': scene({
+    things: [
+      [home, 30, 100, 60],
+      [shop, 210, 100, 60],
+      [van, 120, 100, 96],
+    ],
+    children: <path d="M40 124h160" {...dotted} />,
+  }),
+  'assets/error/error_empty_subscription.png': scene({ cards: [[160, 54, 10]], things: [[bell, 112, 96, 92]] }),
+  'assets/error/favourites.png': scene({
+    cards: [
+      [76, 70, -12],
+      [164, 70, 12],
+      [120, 60],
+    ],
+    things: [[heart, 120, 118, 64]],
+  }),
+  'assets/error/history.png': scene({
+    cards: [
+      [84, 66, -10],
+      [160, 62, 8],
+    ],
+    things: [[clock, 122, 100, 84]],
+  }),
+  /** An open letter box, and no letter in it. */
+  'assets/error/messages.png': scene({
+    things: [
+      [cloud, 52, 36, 60],
+      [cloud, 199, 55, 42],
+      [mailbox, 120, 92, 108],
+    ],
+  }),
+  /** Who blocks a goods doesn't want to see it. */
+  'assets/error/blocked.png': scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
+  /** Where a goods stood, only its price tag is left. */
+  'assets/error/gone.png': scene({
+    things: [[tag, 158, 118, 60]],
+    children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,
+  }),
+  /** A page out of reach, on its island, and who comes to its rescue. Both are in the code: there is no line to fetch them. */
+  'assets/error/error_tip_network.png': scene({ things: [[island, 120, 90, 116]] }),
+  'assets/error/rescue.png': drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),
 } satisfies ArtTable

@@ -54,10 +54,20 @@ export default {
   'assets/search/auction/goods_auction_time_icon.png': icon(Clock, { size: 14, strokeWidth: 2 }),
   'assets/search/auction/site_yahoo_auction_icon.png': floatingIcon(Gavel),
 
-  'assets/search/subscribe/subscribe_success_icon.png': scene(bell, { tint: 'mint', aside: sparkles }),
-  'assets/search/subscribe/subscribe_fail_icon.png': scene(sweat, { tint: 'rose' }),
+  'assets/search/subscribe/subscribe_success_icon.png': scene({
+    things: [
+      [bell, 116, 92, 100],
+      [sparkles, 184, 50, 44],
+    ],
+  }),
+  'assets/search/subscribe/subscribe_fail_icon.png': scene({ things: [[sweat, 120, 92, 100]] }),
 
   'assets/search/feedback/search_feedback_custom_avatar.png': drawing(28, 28, <Emoji src={engineer} x={14} y={14} size={28} />),
-  'assets/search/feedback/search_feedback_wx_bg_avatar.png': scene(engineer, { tint: 'butter', aside: sparkles }),
+  'assets/search/feedback/search_feedback_wx_bg_avatar.png': scene({
+    things: [
+      [engineer, 116, 92, 104],
+      [sparkles, 184, 50, 44],
+    ],
+  }),
   'assets/search/feedback/logo_in_feedback.png': logo(26),
 } satisfies ArtTable

@@ -1,0 +1,20 @@
+import { WifiOff } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { connection } from '~/stores/config/connection'
+
+/**
+ * Says that the back end is away; the app tries again by itself. It stands in each title bar and over the tabs, with room of its
+ * own. A gap of a moment isn't worth a word, so it waits before it unfolds.
+ */
+export const OfflineStrip = observer(function OfflineStrip() {
+  if (!connection.isLost) return null
+  return (
+    <p
+      className="flex h-32 shrink-0 items-center justify-center gap-6 overflow-clip bg-cream text-12 text-amber transition-[height] delay-1500 duration-200 starting:h-0"
+      role="status"
+    >
+      <WifiOff size={14} strokeWidth={1.75} aria-hidden />
+      网络不给力，正在重新连接…
+    </p>
+  )
+})
