@@ -50,6 +50,6 @@ test('of two tabs tapped one after the other, the later one shows, however slow 
 test('a page that cannot be had says so, and opens where it was to at the second try', async ({ page }) => {
   await page.request.post('/_market', { data: { faults: [{ path: '/Page/getCardPageList', kind: 'error', times: 1 }] } })
   await startWith(page, 'page_id=newyear&target_card_id=home')
-  await page.getByRole('button', { name: '重新加载' }).click()
+  await page.getByRole('button', { name: '点击搜救' }).click()
   await isAtTop(page, '张灯结彩')
 })

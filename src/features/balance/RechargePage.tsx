@@ -58,7 +58,7 @@ const Methods = observer(function Methods({ recharge, info }: PartProps) {
     <>
       <h2 className="px-27 pt-15 font-semibold text-15">支付方式</h2>
       <Card>
-        <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChoose={recharge.choose} />
+        <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChange={recharge.choose} />
       </Card>
     </>
   )

@@ -32,11 +32,11 @@ interface CardTabBarProps<Item extends Tab> {
   tabs: Item[]
   /** The place of the chosen tab, for bars that have one. */
   chosen?: number
-  onTap: (tab: Item, place: number) => void
+  onClick: (tab: Item, place: number) => void
 }
 
 /** Words or pictures to tap, side by side, in the colours that the back end gives each. */
-export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onTap }: CardTabBarProps<Item>) {
+export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: CardTabBarProps<Item>) {
   const strip = useChosenInView<HTMLDivElement>(chosen, tabs.length)
   const Button = bar.version === 'v3' ? PictureTab : Chip
   return (
@@ -50,7 +50,7 @@ export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onTap }: CardT
               bar={bar}
               tab={tab}
               isChosen={chosen === undefined ? undefined : place === chosen}
-              onClick={() => onTap(tab, place)}
+              onClick={() => onClick(tab, place)}
             />
           ))}
         </div>

@@ -33,7 +33,7 @@ const Due = observer(function Due({ sheet, due }: { sheet: PaymentSheet; due: Pa
   const { pay_type_list, service_list, user_balance_info, pay_amount_jp, pay_amount_rmb, exchange_rate } = due
   return (
     <>
-      <PaymentMethods options={pay_type_list} chosen={sheet.method} onChoose={sheet.choose} />
+      <PaymentMethods options={pay_type_list} chosen={sheet.method} onChange={sheet.choose} />
       {service_list.length > 0 && <Services fees={service_list} />}
       {sheet.pays && user_balance_info && (
         <BalanceRows balance={user_balance_info} isUsed={sheet.usesBalance} onUse={sheet.useBalance} onCharged={sheet.load} />

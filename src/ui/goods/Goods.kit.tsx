@@ -79,10 +79,10 @@ export default {
   ),
   'in a list': (
     <div className="-mx-15">
-      <GoodsRow goods={camera} onTap={() => showToastMessage('打开')}>
+      <GoodsRow goods={camera} onClick={() => showToastMessage('打开')}>
         <GoodsPrices goods={camera} />
       </GoodsRow>
-      <GoodsRow goods={bear} start={<CheckBox name="泰迪熊" checked />} onTap={() => showToastMessage('打开')}>
+      <GoodsRow goods={bear} start={<CheckBox name="泰迪熊" checked />} onClick={() => showToastMessage('打开')}>
         <div className="flex flex-wrap items-center justify-between gap-6">
           <GoodsPrices goods={bear} />
           <Button size="small" look="secondary" onClick={() => showToastMessage('删除')}>

@@ -14,7 +14,7 @@ interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'line
   /** Where the card is shown, told to the page that it opens. */
   scene?: UserActionScene
   /** Takes the place of opening the goods. */
-  onTap?: () => unknown
+  onClick?: () => unknown
   /** More lines below the prices. */
   children?: ReactNode
 }
@@ -28,7 +28,7 @@ export const GoodsCard = memo(function GoodsCard({
   borderColor = 'var(--color-mist)',
   className = '',
   scene,
-  onTap,
+  onClick,
   children,
   ...picture
 }: GoodsCardProps) {
@@ -36,7 +36,7 @@ export const GoodsCard = memo(function GoodsCard({
     <Tappable
       className={`flex flex-col overflow-hidden rounded-9 border bg-white tapped:opacity-80 ${className}`}
       style={{ borderColor }}
-      onClick={onTap ?? (() => openActionLink(goods.action ?? '', { scene, extra: goods }))}
+      onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, extra: goods }))}
     >
       <GoodsPicture goods={goods} {...picture} />
       <div className={size === 'small' ? 'w-full p-6' : 'w-full px-9 pt-8 pb-9'}>
@@ -65,7 +65,7 @@ interface GoodsTagLineProps {
 export const GoodsTagLine = ({ goods, scene, beforeOpen, sendOpenEvent }: GoodsTagLineProps) => (
   <GoodsCard
     goods={goods}
-    onTap={async () => {
+    onClick={async () => {
       if ((await beforeOpen?.()) === false) return
       openActionLink(goods.action ?? '', { scene, extra: goods })
       if (sendOpenEvent) sendHomeRecommendAbEvent('goods_open')

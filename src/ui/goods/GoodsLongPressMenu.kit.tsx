@@ -18,7 +18,7 @@ function Cards() {
     <div className="grid grid-cols-2 gap-9">
       {shown.map((item) => (
         <GoodsLongPressMenu key={item.pid} goods={item}>
-          <GoodsCard goods={item} onTap={() => showToastMessage('打开商品')} />
+          <GoodsCard goods={item} onClick={() => showToastMessage('打开商品')} />
         </GoodsLongPressMenu>
       ))}
     </div>

@@ -14,15 +14,15 @@ interface GoodsRowProps {
   /** Where the row is shown, told to the page that it opens. */
   scene?: UserActionScene
   /** Takes the place of opening the goods; `null`: a tap does nothing. */
-  onTap?: (() => unknown) | null
+  onClick?: (() => unknown) | null
   className?: string
   /** What is told under the name: tags, a price, how many. Buttons, links and fields in it keep their own taps. */
   children?: ReactNode
 }
 
 /** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
-export function GoodsRow({ goods, name, start, scene, onTap, className = 'px-15 py-12', children }: GoodsRowProps) {
-  const open = onTap === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, extra: goods }) : onTap
+export function GoodsRow({ goods, name, start, scene, onClick, className = 'px-15 py-12', children }: GoodsRowProps) {
+  const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, extra: goods }) : onClick
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}

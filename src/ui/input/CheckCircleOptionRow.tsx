@@ -8,15 +8,15 @@ interface Answer {
 interface CheckCircleOptionRowProps<Option> {
   option: Option
   selected: boolean
-  onTap: (option: Option) => void
+  onClick: (option: Option) => void
 }
 
 /** One of a few answers to a question that deserves care. */
-export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, onTap }: CheckCircleOptionRowProps<Option>) => (
+export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, onClick }: CheckCircleOptionRowProps<Option>) => (
   <button
     className="group flex w-full items-center gap-9 rounded-6 bg-[#fef6a4] p-12 text-left active:opacity-75"
     aria-pressed={selected}
-    onClick={() => onTap(option)}
+    onClick={() => onClick(option)}
   >
     <i className="grid size-20 shrink-0 place-items-center rounded-full border-[1.5px] border-ink/30 text-white group-aria-pressed:border-ink group-aria-pressed:bg-ink">
       {selected && <Check size={13} strokeWidth={3} />}

@@ -9,18 +9,18 @@ interface FilterSheetButtonBarProps {
   leftText?: string
   rightText?: string
   /** `false` for the left button, `true` for the right one. */
-  onPressed: (right: boolean) => void
+  onAnswer: (right: boolean) => void
 }
 
 /** What a sheet ends with: take back, or go on. */
-export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onPressed }: FilterSheetButtonBarProps) {
+export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onAnswer }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
     <BottomBar>
-      <Button look="secondary" className="flex-1" onClick={() => onPressed(false)}>
+      <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
         {left}
       </Button>
-      <Button className="flex-2" onClick={() => onPressed(true)}>
+      <Button className="flex-2" onClick={() => onAnswer(true)}>
         {right}
       </Button>
     </BottomBar>
@@ -28,12 +28,12 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', onPr
 }
 
 /** Ends an editing mode: delete what is ticked, or leave it. */
-export const CancelDeleteBar = ({ onChoice }: { onChoice: (del: boolean) => void }) => (
+export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (del: boolean) => void }) => (
   <div className="flex flex-1 gap-8 *:flex-1">
-    <Button look="secondary" onClick={() => onChoice(false)}>
+    <Button look="secondary" onClick={() => onAnswer(false)}>
       取消
     </Button>
-    <Button look="danger" onClick={() => onChoice(true)}>
+    <Button look="danger" onClick={() => onAnswer(true)}>
       删除
     </Button>
   </div>

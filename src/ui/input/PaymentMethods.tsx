@@ -6,18 +6,18 @@ import { Radio, Radios } from './Radio'
 interface PaymentMethodsProps {
   options: PaymentMethodOption[]
   chosen?: PaymentMethodOption
-  onChoose: (option: PaymentMethodOption) => void
+  onChange: (option: PaymentMethodOption) => void
 }
 
 /** The ways to pay, one of which is chosen. */
-export const PaymentMethods = ({ options, chosen, onChoose }: PaymentMethodsProps) => (
+export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProps) => (
   <Radios
     className="rows"
     name="支付方式"
     value={chosen?.pay_id}
     onChange={(id) => {
       const option = options.find(({ pay_id }) => pay_id === id)
-      if (option) onChoose(option)
+      if (option) onChange(option)
     }}
   >
     {options.map(({ pay_id, icon, title }) => (

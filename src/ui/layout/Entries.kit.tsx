@@ -29,7 +29,7 @@ function Answers() {
   return (
     <div className="grid gap-9">
       {answers.map((answer) => (
-        <CheckCircleOptionRow key={answer.title} option={answer} selected={answer === chosen} onTap={choose} />
+        <CheckCircleOptionRow key={answer.title} option={answer} selected={answer === chosen} onClick={choose} />
       ))}
     </div>
   )
@@ -38,26 +38,32 @@ function Answers() {
 export default {
   'settings entries': (
     <div className="-mx-15">
-      <SettingsEntryRow title="允许访问相机" subtitle="查看《相机权限使用规则》" onTap={tell} onSubtitleTap={tell} state={true} />
-      <SettingsEntryRow title="允许访问相册" subtitle="用于保存图片、以图搜图" onTap={tell} state={false} />
-      <SettingsEntryRow title="注销账号" onTap={tell} />
-      <SettingsEntryRow title={long} subtitle={long} onTap={tell} onSubtitleTap={tell} state={false} />
+      <SettingsEntryRow
+        title="允许访问相机"
+        subtitle="查看《相机权限使用规则》"
+        onClick={tell}
+        onSubtitleClick={tell}
+        state={true}
+      />
+      <SettingsEntryRow title="允许访问相册" subtitle="用于保存图片、以图搜图" onClick={tell} state={false} />
+      <SettingsEntryRow title="注销账号" onClick={tell} />
+      <SettingsEntryRow title={long} subtitle={long} onClick={tell} onSubtitleClick={tell} state={false} />
     </div>
   ),
   'other offers': (
     <>
-      <PriceListEntryRow offer={offer} onTap={tell} />
-      <PriceListEntryRow offer={{ ...plainOffer, shop_name: long }} onTap={tell} />
-      <PriceListEntryRow offer={plainOffer} onTap={tell} />
+      <PriceListEntryRow offer={offer} onClick={tell} />
+      <PriceListEntryRow offer={{ ...plainOffer, shop_name: long }} onClick={tell} />
+      <PriceListEntryRow offer={plainOffer} onClick={tell} />
     </>
   ),
   answers: <Answers />,
   'two buttons': (
     <>
-      <FilterSheetButtonBar mode="done" onPressed={(right) => showToastMessage(String(right))} />
-      <FilterSheetButtonBar leftText="取消" rightText="申请翔澜通备案" onPressed={tell} />
+      <FilterSheetButtonBar mode="done" onAnswer={(right) => showToastMessage(String(right))} />
+      <FilterSheetButtonBar leftText="取消" rightText="申请翔澜通备案" onAnswer={tell} />
       <div className="flex p-8">
-        <CancelDeleteBar onChoice={(del) => showToastMessage(del ? '删除' : '取消')} />
+        <CancelDeleteBar onAnswer={(del) => showToastMessage(del ? '删除' : '取消')} />
       </div>
     </>
   ),

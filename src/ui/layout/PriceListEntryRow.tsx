@@ -10,8 +10,11 @@ interface PriceListOffer {
   free_shipping_desc: string
 }
 
-export const PriceListEntryRow = ({ offer, onTap }: { offer: PriceListOffer; onTap?: () => void }) => (
-  <button className="mb-12 block w-full rounded-6 bg-mist px-15 py-9 text-left text-14 active:bg-line" onClick={() => onTap?.()}>
+export const PriceListEntryRow = ({ offer, onClick }: { offer: PriceListOffer; onClick?: () => void }) => (
+  <button
+    className="mb-12 block w-full rounded-6 bg-mist px-15 py-9 text-left text-14 active:bg-line"
+    onClick={() => onClick?.()}
+  >
     <span className="flex flex-wrap items-center gap-x-6 whitespace-nowrap">
       {offer.price_type_name}
       <b className="font-digit font-semibold text-18 text-red">{offer.price}</b>

@@ -31,21 +31,21 @@ export function FoldedText({ text, lines = 3, className = '' }: FoldedTextProps)
       style={isFolded ? { height: `${lines}lh`, boxSizing: 'content-box' } : undefined}
     >
       {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
-      {isFolded && <Arrow isOpen={false} onTap={() => setIsOpen(true)} />}
+      {isFolded && <Arrow isOpen={false} onClick={() => setIsOpen(true)} />}
       {text}
-      {isLong && isOpen && <Arrow isOpen onTap={() => setIsOpen(false)} />}
+      {isLong && isOpen && <Arrow isOpen onClick={() => setIsOpen(false)} />}
     </div>
   )
 }
 
-const Arrow = ({ isOpen, onTap }: { isOpen: boolean; onTap: () => void }) => (
+const Arrow = ({ isOpen, onClick }: { isOpen: boolean; onClick: () => void }) => (
   <button
     className={`float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute ${isOpen ? 'relative before:-inset-10' : 'before:inset-0'}`}
     aria-expanded={isOpen}
     aria-label={isOpen ? '收起' : '展开'}
     onClick={(event) => {
       event.stopPropagation()
-      onTap()
+      onClick()
     }}
   >
     {!isOpen && '...'}

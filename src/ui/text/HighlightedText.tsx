@@ -27,7 +27,7 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
   >
     {markWords(text, topicTag, (topic, place) =>
       onTopicTap ? (
-        <TopicLink key={place} topic={topic} onTap={onTopicTap} />
+        <TopicLink key={place} topic={topic} onClick={onTopicTap} />
       ) : (
         <span key={place} className="text-blue">
           {topic}
@@ -38,7 +38,7 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
 )
 
 /** Lies above whatever else takes taps there. */
-const TopicLink = ({ topic, onTap }: { topic: string; onTap: (topic: string) => void }) => (
+const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string) => void }) => (
   // biome-ignore lint/a11y/useSemanticElements: topics can be long, and a button would not go on in the next line
   <span
     role="link"
@@ -46,7 +46,7 @@ const TopicLink = ({ topic, onTap }: { topic: string; onTap: (topic: string) => 
     className="relative z-1 cursor-pointer text-blue active:opacity-60"
     onClick={(event) => {
       event.stopPropagation()
-      onTap(topic)
+      onClick(topic)
     }}
     onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
   >

@@ -9,13 +9,13 @@ interface TitledPictureProps {
   box: CSSProperties
   /** How far the title is below it. */
   gap: number
-  onTap: () => void
+  onClick: () => void
 }
 
-export const TitledPicture = ({ conf, item, box, gap, onTap }: TitledPictureProps) => {
+export const TitledPicture = ({ conf, item, box, gap, onClick }: TitledPictureProps) => {
   const hasTitle = conf.need_title === 'v1'
   return (
-    <button className="shrink-0 active:opacity-80" style={{ width: box.width }} onClick={onTap}>
+    <button className="shrink-0 active:opacity-80" style={{ width: box.width }} onClick={onClick}>
       <span className="block overflow-hidden bg-white" style={box}>
         <RetryNetworkImage className="size-full" imageUrl={item.img} alt={hasTitle ? '' : item.name || '活动图片'} />
       </span>

@@ -5,10 +5,10 @@ import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
 /** Two in a row, always with their titles. */
-export const Grid = ({ list, onTap }: LayoutProps) => (
+export const Grid = ({ list, onClick }: LayoutProps) => (
   <div className="grid grid-cols-2 gap-x-9 px-15">
     {list.map((item, index) => (
-      <button key={`${index} ${item.img}`} className="min-w-0 active:opacity-80" onClick={() => onTap(item, index)}>
+      <button key={`${index} ${item.img}`} className="min-w-0 active:opacity-80" onClick={() => onClick(item, index)}>
         <span className="block aspect-square overflow-hidden rounded-6 bg-white">
           <RetryNetworkImage className="size-full" imageUrl={item.img} />
         </span>
@@ -23,7 +23,7 @@ export const Grid = ({ list, onTap }: LayoutProps) => (
 )
 
 /** As many in a row as fit, each of its own size. */
-export function FreeRows({ conf, list, onTap }: LayoutProps) {
+export function FreeRows({ conf, list, onClick }: LayoutProps) {
   const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]
   const gaps = [conf.row_gap, conf.column_gap].map((gap) => (gap ? designUnits(jsonToDoubleOrNone(gap) ?? 9) : '9px'))
   return (
@@ -39,7 +39,9 @@ export function FreeRows({ conf, list, onTap }: LayoutProps) {
       {list.map((item, index) => {
         const { height = 62, item_scale = 1 } = item
         const box = { width: designUnits(height * item_scale), height: designUnits(height), borderRadius: radiusAt(list, index) }
-        return <TitledPicture key={`${index} ${item.img}`} {...{ conf, item, box }} gap={6} onTap={() => onTap(item, index)} />
+        return (
+          <TitledPicture key={`${index} ${item.img}`} {...{ conf, item, box }} gap={6} onClick={() => onClick(item, index)} />
+        )
       })}
     </div>
   )
@@ -81,12 +83,12 @@ interface SquareStripProps extends LayoutProps {
   height?: string
 }
 
-const SquareStrip = ({ conf, list, onTap, side, radiusOf, height }: SquareStripProps) => (
+const SquareStrip = ({ conf, list, onClick, side, radiusOf, height }: SquareStripProps) => (
   <div className="flex items-start gap-9 overflow-x-auto px-15 [scrollbar-width:none]" style={{ height }}>
     {list.map((item, index) => {
       const border = `0.5px solid ${conf.border_color ?? 'var(--color-line)'}`
       const box = { width: side, height: side, border, borderRadius: radiusOf(item) }
-      return <TitledPicture key={`${index} ${item.img}`} {...{ conf, item, box }} gap={9} onTap={() => onTap(item, index)} />
+      return <TitledPicture key={`${index} ${item.img}`} {...{ conf, item, box }} gap={9} onClick={() => onClick(item, index)} />
     })}
   </div>
 )

@@ -41,5 +41,5 @@ export type ImageNItem = RecordOf<typeof imageNItem>
 export interface LayoutProps {
   conf: ImageNConf
   list: ImageNItem[]
-  onTap: (item: ImageNItem, index: number) => void
+  onClick: (item: ImageNItem, index: number) => void
 }

@@ -20,7 +20,7 @@ export default cardKind(strictConf(conf), listOrMembersOf(tab), function AnchorC
       bar={card.conf}
       tabs={card.list}
       chosen={card.list.findIndex(({ page_card_id }) => page_card_id === chosen)}
-      onTap={(item, index) => {
+      onClick={(item, index) => {
         const act = () => {
           openActionLink(item.action)
           places?.goToAnchor(card, item.page_card_id)

@@ -34,7 +34,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
             corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
             borderColor={conf.border_color}
             hidesRisky
-            onTap={() => tapCard(props, { item: goods, value: goods.pid })}
+            onClick={() => tapCard(props, { item: goods, value: goods.pid })}
           >
             {conf.version === 'v3' && !goods.auction && <Tags tags={goods.tags} />}
           </GoodsCard>

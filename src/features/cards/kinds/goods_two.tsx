@@ -22,7 +22,7 @@ export default cardKind(
             dealsAt="both"
             borderColor={conf.border_color}
             hidesRisky
-            onTap={() => tapCard(props, { item: goods, index, value: goods.pid })}
+            onClick={() => tapCard(props, { item: goods, index, value: goods.pid })}
           />
         ))}
       </div>

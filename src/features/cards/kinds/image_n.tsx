@@ -14,7 +14,11 @@ export default cardKind(tolerantConf(imageNConf), listOrMembersOf(imageNItem), f
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_color }}>
       <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
       <div className="relative">
-        <Layout conf={conf} list={list} onTap={(item, index) => tapCard(props, { item, index, value: item.material_item_id })} />
+        <Layout
+          conf={conf}
+          list={list}
+          onClick={(item, index) => tapCard(props, { item, index, value: item.material_item_id })}
+        />
       </div>
     </div>
   )

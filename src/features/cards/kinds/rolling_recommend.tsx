@@ -64,7 +64,7 @@ export default cardKind(
                 key={name}
                 group={item.groups[name]}
                 nameLine={nameLines[conf.name_line ?? 'v1']}
-                onTap={({ action }) => tapCard(props, { item: { ...item, action } })}
+                onClick={({ action }) => tapCard(props, { item: { ...item, action } })}
               />
             ))}
         </div>
@@ -92,10 +92,10 @@ const nameLines = { v1: 'truncate', v2: 'line-clamp-2', v3: 'line-clamp-3', v4: 
 interface RollingGroupProps {
   group: Group
   nameLine: string
-  onTap: (picture: GroupPicture) => void
+  onClick: (picture: GroupPicture) => void
 }
 
-const RollingGroup = ({ group, nameLine, onTap }: RollingGroupProps) => (
+const RollingGroup = ({ group, nameLine, onClick }: RollingGroupProps) => (
   <div className="min-w-0 text-center">
     <div className="aspect-square overflow-hidden rounded-6 border" style={{ borderColor: group.border_color ?? 'transparent' }}>
       <GroupCarousel
@@ -105,7 +105,7 @@ const RollingGroup = ({ group, nameLine, onTap }: RollingGroupProps) => (
         rotationTime={group.rotation_time}
         fit="object-contain"
         name={group.name}
-        onTap={onTap}
+        onClick={onClick}
       />
     </div>
     <p className={`mt-5 font-medium text-12 leading-18 ${nameLine}`} style={{ color: group.name_color }}>

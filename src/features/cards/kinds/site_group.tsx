@@ -29,7 +29,7 @@ export default cardKind(
     const { main, first, second, third, fourth, line } = item.groups
     const box = {
       name: item.slogan,
-      onTap: ({ action }: GroupPicture) => tapCard(props, { item: { ...item, action } }),
+      onClick: ({ action }: GroupPicture) => tapCard(props, { item: { ...item, action } }),
     }
     const openSite = () => {
       openActionLink(item.action)
@@ -37,7 +37,7 @@ export default cardKind(
     }
     return (
       <BoxCard {...props} name={item.slogan}>
-        <Header item={item} onTap={openSite} />
+        <Header item={item} onClick={openSite} />
         <div className="grid grid-cols-4 gap-6 px-9 pb-9">
           <GroupBox {...box} group={main} className="col-span-2 row-span-3" />
           <GroupBox {...box} group={first} className="aspect-80/85" />
@@ -51,8 +51,8 @@ export default cardKind(
   },
 )
 
-const Header = ({ item, onTap }: { item: Item; onTap: () => void }) => (
-  <button className="flex w-full items-center justify-between gap-12 px-15 py-10 active:opacity-80" onClick={onTap}>
+const Header = ({ item, onClick }: { item: Item; onClick: () => void }) => (
+  <button className="flex w-full items-center justify-between gap-12 px-15 py-10 active:opacity-80" onClick={onClick}>
     <RetryNetworkImage className="h-20 object-contain" imageUrl={item.logo_img} />
     <span className="truncate font-medium text-12 text-white" style={{ color: item.slogan_color }}>
       {item.slogan}
@@ -65,7 +65,7 @@ interface GroupBoxProps {
   className?: string
   isWide?: boolean
   name: string
-  onTap: (picture: GroupPicture) => void
+  onClick: (picture: GroupPicture) => void
 }
 
 const GroupBox = ({ group, className = '', isWide, ...tapped }: GroupBoxProps) => (

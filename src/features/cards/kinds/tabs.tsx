@@ -22,7 +22,7 @@ export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCar
         bar={card.conf}
         tabs={card.list}
         chosen={card.list.findIndex(({ page_id }) => page_id === chosen)}
-        onTap={(item, index) => {
+        onClick={(item, index) => {
           const act = () => {
             openActionLink(item.action)
             places?.openTab(card, item.page_id)

@@ -6,5 +6,5 @@ import { tapCard } from '../tap'
 /** Words that each open a link. */
 export default cardKind(strictConf(itemRecord(tabBarFields)), strictList(itemRecord(tabFields)), function TagCard(props) {
   const { conf, list } = props.card
-  return <CardTabBar bar={conf} tabs={list} onTap={(item, index) => tapCard(props, { item, index, value: item.name })} />
+  return <CardTabBar bar={conf} tabs={list} onClick={(item, index) => tapCard(props, { item, index, value: item.name })} />
 })

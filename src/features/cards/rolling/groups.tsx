@@ -26,16 +26,16 @@ interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageI
   fit: string
   /** What the pictures are of. */
   name?: string
-  onTap: (picture: GroupPicture) => void
+  onClick: (picture: GroupPicture) => void
 }
 
-export const GroupCarousel = ({ pictures, rotationTime, fit, name, onTap, ...look }: GroupCarouselProps) => (
+export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...look }: GroupCarouselProps) => (
   <PageCarousel pageCount={pictures.length} autoPlayInterval={rotationTime * 1000 || undefined} {...look}>
     {(place) => {
       const picture = pictures[place]
       return (
         picture && (
-          <button className="size-full active:opacity-80" aria-label={name} onClick={() => onTap(picture)}>
+          <button className="size-full active:opacity-80" aria-label={name} onClick={() => onClick(picture)}>
             <RetryNetworkImage className={`size-full ${fit}`} imageUrl={picture.banner_img} />
           </button>
         )

@@ -49,7 +49,7 @@ export default function FragileGoodsSheet({ goods, close, ...start }: Opened<Fra
             goods={line.goods ?? {}}
             name={line.pname}
             start={<CheckBox checked={marked.includes(keyOf(line))} onChange={() => flip(keyOf(line))} name={line.pname} />}
-            onTap={() => flip(keyOf(line))}
+            onClick={() => flip(keyOf(line))}
           >
             <p className="flex justify-between text-13">
               <span className="font-medium tabular-nums">{yenText(line.price_jp || 0)}</span>

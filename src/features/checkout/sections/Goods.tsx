@@ -32,7 +32,7 @@ const Line = ({ line, onServices }: { line: OrderGoodsLine; onServices: () => un
   const { goods, pname, buy_count, price_jp } = line
   const tags = [discountOf(goods ?? {}), ...(goods?.tags_v2.length ? goods.tags_v2 : (goods?.tags ?? []))].filter(Boolean)
   return (
-    <GoodsRow goods={goods ?? {}} name={pname} onTap={null}>
+    <GoodsRow goods={goods ?? {}} name={pname} onClick={null}>
       {goods?.spu_str && <FoldedText lines={2} className="text-12 text-slate leading-17" text={goods.spu_str} />}
       {tags.length > 0 && (
         <p className="flex flex-wrap gap-6">
@@ -69,7 +69,7 @@ const PriceAndCount = ({ price_jp, buy_count }: Pick<KnownGoods, 'price_jp' | 'b
 export const KnownGoodsList = ({ known }: { known: KnownGoods[] }) => (
   <Sheet className="pt-12">
     {known.map((goods, place) => (
-      <GoodsRow key={place} goods={goods} onTap={null}>
+      <GoodsRow key={place} goods={goods} onClick={null}>
         {goods.spu_str && <p className="line-clamp-2 text-12 text-slate leading-17">{goods.spu_str}</p>}
         <PriceAndCount {...goods} />
       </GoodsRow>

@@ -14,7 +14,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
   return (
     <Sheet className="pt-15 pb-6">
       <Head title="支付方式" className="px-15" />
-      <PaymentMethods options={methods} chosen={method} onChoose={checkout.chooseMethod} />
+      <PaymentMethods options={methods} chosen={method} onChange={checkout.chooseMethod} />
       <Inspection offer={inspection} />
       {balance?.show_user_balance === 1 && (
         <div className="border-fog border-t pt-15">

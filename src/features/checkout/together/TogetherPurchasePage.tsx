@@ -77,7 +77,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => (
     {shop && <Head title={shop} className="px-15" />}
     <Fold items={goods} shown={2} openText={piecesOf(goods)} closeText={piecesOf(goods)}>
       {({ id, pid, pname, goods, buy_count }) => (
-        <GoodsRow key={id + pid} goods={goods ?? {}} name={pname} onTap={null}>
+        <GoodsRow key={id + pid} goods={goods ?? {}} name={pname} onClick={null}>
           {goods?.spu_str && <FoldedText text={goods.spu_str} lines={2} className="text-12 text-slate leading-17" />}
           {goods && goods.tags.length > 0 && (
             <p className="flex flex-wrap gap-6">

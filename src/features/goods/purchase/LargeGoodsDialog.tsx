@@ -37,7 +37,7 @@ export default function LargeGoodsDialog({ question, pid, purpose, close }: Open
             key={type}
             option={{ title, subtitle: desc }}
             selected={choice === type}
-            onTap={() => setChoice(type)}
+            onClick={() => setChoice(type)}
           />
         ))}
       </div>

@@ -84,7 +84,7 @@ const GoodsFeed = observer(function GoodsFeed({
   return (
     <>
       <div className="shrink-0 bg-white pt-6">
-        <SiteTabBar siteId={goods.value} onChosen={goods.choose} />
+        <SiteTabBar siteId={goods.value} onChange={goods.choose} />
       </div>
       <div className="flex flex-1 flex-col bg-[#eee] bg-linear-to-b from-white to-[#eee] to-[120px] pt-15">
         <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} reports />

@@ -45,7 +45,7 @@ export default observer(function ServiceGroupSheet({ close, layer: _, ...asked }
           </ul>
         </Radios>
       )}
-      <FilterSheetButtonBar leftText="取消" rightText="确认选择" onPressed={(right) => (right ? confirm() : close())} />
+      <FilterSheetButtonBar leftText="取消" rightText="确认选择" onAnswer={(right) => (right ? confirm() : close())} />
     </>
   )
 })

@@ -20,24 +20,24 @@ export default observer(function PrivacyPage() {
         为了给您更好的体验，澄岫市集会在特定场景下申请以下系统权限。您可以随时在系统设置中更改。
       </p>
       <div>
-        <PermissionRow title="允许澄岫市集访问相机" page="1224" state={camera} onTap={() => change('camera')} />
+        <PermissionRow title="允许澄岫市集访问相机" page="1224" state={camera} onClick={() => change('camera')} />
         {/* A browser hands over the photos that the user picks, and no others. */}
         <PermissionRow
           title="允许澄岫市集访问相册"
           page="1234"
           state={true}
-          onTap={() => showToastMessage('仅会读取您选中的照片')}
+          onClick={() => showToastMessage('仅会读取您选中的照片')}
         />
-        <PermissionRow title="允许澄岫市集访问麦克风" page="1235" state={microphone} onTap={() => change('microphone')} />
+        <PermissionRow title="允许澄岫市集访问麦克风" page="1235" state={microphone} onClick={() => change('microphone')} />
         <SettingsEntryRow
           title="推荐管理"
           subtitle="管理个性化推荐内容展示"
-          onTap={() => openPrivacySwitchPage({ kind: 'recommend' })}
+          onClick={() => openPrivacySwitchPage({ kind: 'recommend' })}
         />
         <SettingsEntryRow
           title="剪切板设置"
           subtitle="管理读取剪切板功能"
-          onTap={() => openPrivacySwitchPage({ kind: 'clipboard' })}
+          onClick={() => openPrivacySwitchPage({ kind: 'clipboard' })}
         />
       </div>
     </Page>
@@ -49,9 +49,9 @@ interface PermissionRowProps {
   /** The card page that explains it. */
   page: string
   state?: boolean
-  onTap: () => void
+  onClick: () => void
 }
 
 const PermissionRow = ({ page, ...row }: PermissionRowProps) => (
-  <SettingsEntryRow {...row} subtitle="查看权限说明" onSubtitleTap={() => openActionLink(`vo://mall/card?page_id=${page}`)} />
+  <SettingsEntryRow {...row} subtitle="查看权限说明" onSubtitleClick={() => openActionLink(`vo://mall/card?page_id=${page}`)} />
 )

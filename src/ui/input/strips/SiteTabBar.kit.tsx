@@ -5,7 +5,7 @@ function Sites() {
   const [siteId, choose] = useState('2')
   return (
     <div className="-mx-15">
-      <SiteTabBar siteId={siteId} onChosen={choose} />
+      <SiteTabBar siteId={siteId} onChange={choose} />
     </div>
   )
 }

@@ -4,17 +4,17 @@ import { thinOut } from './letters'
 interface LetterIndexProps {
   letters: string[]
   /** Hears the place of each letter that the finger comes to. */
-  onChoose: (place: number) => void
+  onChange: (place: number) => void
 }
 
 /** The letters at the edge of a list, under a finger that slides along them. */
-export function LetterIndex({ letters, onChoose }: LetterIndexProps) {
+export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
   const [isHeld, hold] = useState(false)
   const choose = (wanted: number) => {
     const place = Math.min(Math.max(wanted, 0), letters.length - 1)
     if (place !== chosen) setChosen(place)
-    onChoose(place)
+    onChange(place)
   }
   const follow = ({ currentTarget, clientY }: PointerEvent) => {
     const { top, height } = currentTarget.getBoundingClientRect()

@@ -52,7 +52,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
           ))}
         </div>
       </Scroller>
-      {hasLetters && hasIndex && <LetterIndex letters={groups.map(({ letter }) => letter)} onChoose={jump} />}
+      {hasLetters && hasIndex && <LetterIndex letters={groups.map(({ letter }) => letter)} onChange={jump} />}
     </div>
   )
 }

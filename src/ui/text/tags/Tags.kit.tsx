@@ -10,7 +10,7 @@ const long = '不支持与其他商品合并发货的超长标签文字会在一
 
 function StarsInput() {
   const [score, setScore] = useState(3)
-  return <Stars score={score} size={24} gap={6} onTap={(index) => setScore(index + 1)} />
+  return <Stars score={score} size={24} gap={6} onChange={(index) => setScore(index + 1)} />
 }
 
 export default {
