@@ -11,7 +11,7 @@ const appOn = (page: Page) => ({
   open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
   /** One of the tabs at the foot. */
   tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
-  heading: (name: string) => page.getByRole('heading', { name, exact: true }),
+  heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
   button: (name: string | RegExp) => page.getByRole('button', { name }),
   /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
   signIn: async (mobile = '13800001111', captcha = '8888') => {

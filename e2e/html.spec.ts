@@ -1,5 +1,4 @@
-import { expect, test } from '@playwright/test'
-import { signIn } from './signIn.ts'
+import { expect, test } from './fixture.ts'
 
 const run = `document.title = '入侵'`
 const wicked = `<p>文章开头</p>
@@ -15,16 +14,20 @@ const wicked = `<p>文章开头</p>
 <a href="//m.mall-web.test/Help/index">帮助</a>
 <math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src onerror=&quot;${run}&quot;&gt;">`
 
-test('a message with hostile HTML runs nothing, covers nothing, and its links only open pages', async ({ page, context }) => {
+test('a message with hostile HTML runs nothing, covers nothing, and its links only open pages', async ({
+  app,
+  page,
+  context,
+}) => {
   const strange: string[] = []
   context.on('page', (opened) => strange.push(opened.url()))
   page.on('request', (request) => request.url().includes('spy.example') && strange.push(request.url()))
   const message = { id: 1, title: '中奖通知', content: wicked }
   await page.route('**/Message/getMessageById*', (route) => route.fulfill({ json: { code: 0, msg: '', data: message } }))
-  await page.goto(`/?link=${encodeURIComponent('vo://mall/message_detail?message_id=1')}`)
-  await signIn(page)
+  await app.start('vo://mall/message_detail?message_id=1')
+  await app.signIn()
 
-  const title = page.getByRole('heading', { name: '中奖通知' })
+  const title = app.heading('中奖通知')
   const text = page.locator('.html-content')
   await expect(text).toContainText('文章开头')
   const address = page.url()
@@ -40,7 +43,7 @@ test('a message with hostile HTML runs nothing, covers nothing, and its links on
   await expect(page).toHaveTitle('澄岫市集')
 
   await text.getByText('帮助', { exact: true }).click()
-  await expect(page.getByRole('heading', { name: '帮助中心' })).toBeVisible()
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(app.heading('帮助中心')).toBeVisible()
+  await app.button('返回').last().click()
   await expect(title).toBeVisible()
 })

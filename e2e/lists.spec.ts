@@ -1,35 +1,35 @@
-import { expect, type Page, test } from '@playwright/test'
+import { type App, expect, type Page, test } from './fixture.ts'
 
 const path = '/Page/getIndexRecommendListV1'
 const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().includes(path))
 
-async function openGoods(page: Page) {
-  await page.goto('/')
+async function openGoods(app: App, page: Page) {
+  await app.start()
   const first = goodsPage(page)
-  await page.getByRole('button', { name: '大家都在买' }).click()
+  await app.button('大家都在买').click()
   const { data } = await (await first).json()
   await expect(page.getByText(data.list[0].pname).first()).toBeVisible()
 }
 
-test('a next page that cannot be had is asked for again at a tap', async ({ page }) => {
-  await openGoods(page)
-  await page.request.post('/_market', { data: { faults: [{ path, kind: 'refuse', message: '稍后再试' }] } })
+test('a next page that cannot be had is asked for again at a tap', async ({ app, page }) => {
+  await openGoods(app, page)
+  await app.market({ faults: [{ path, kind: 'refuse', message: '稍后再试' }] })
   await page.mouse.move(200, 400)
-  const retry = page.getByRole('button', { name: '加载失败 点击重试' })
+  const retry = app.button('加载失败 点击重试')
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     await expect(retry).toBeInViewport({ timeout: 300 })
   }).toPass()
-  await page.request.post('/_market', { data: { faults: [] } })
+  await app.market({ faults: [] })
   const next = goodsPage(page)
   await retry.click()
   await next
   await expect(retry).toBeHidden()
 })
 
-test('pulling the page down reads it anew, unless the finger goes back up', async ({ page }) => {
-  await page.goto('/')
-  await expect(page.getByRole('button', { name: '大家都在买' })).toBeVisible()
+test('pulling the page down reads it anew, unless the finger goes back up', async ({ app, page }) => {
+  await app.start()
+  await expect(app.button('大家都在买')).toBeVisible()
   await page.waitForLoadState('networkidle')
   let asked = 0
   page.on('request', (request) => {
@@ -51,17 +51,17 @@ test('pulling the page down reads it anew, unless the finger goes back up', asyn
   await expect.poll(() => asked).toBeGreaterThan(0)
 })
 
-test('keys scroll a page that has just opened', async ({ page }) => {
-  await page.goto('/')
-  const entry = page.getByRole('button', { name: '大家都在买' })
+test('keys scroll a page that has just opened', async ({ app, page }) => {
+  await app.start()
+  const entry = app.button('大家都在买')
   await expect(entry).toBeVisible()
   const { y = 0 } = (await entry.boundingBox()) ?? {}
   await page.keyboard.press('PageDown')
   await expect.poll(async () => (await entry.boundingBox())?.y).toBeLessThan(y)
 })
 
-test('pictures that broke while the network was away come back with it', async ({ page, context }) => {
-  await openGoods(page)
+test('pictures that broke while the network was away come back with it', async ({ app, page, context }) => {
+  await openGoods(app, page)
   await context.setOffline(true)
   await page.mouse.move(200, 400)
   const broken = page.locator('img[src*="图片加载失败"]')
@@ -73,8 +73,8 @@ test('pictures that broke while the network was away come back with it', async (
   await expect(broken).toHaveCount(0, { timeout: 15_000 })
 })
 
-test('a mouse drags what scrolls sideways, and takes nothing that lies under it', async ({ page }) => {
-  await page.goto('/')
+test('a mouse drags what scrolls sideways, and takes nothing that lies under it', async ({ app, page }) => {
+  await app.start()
   const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).getByRole('button').first()
   await expect(coupon).toBeVisible()
   await expect(async () => {

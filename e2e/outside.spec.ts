@@ -1,56 +1,53 @@
-import { expect, type Page, test } from '@playwright/test'
 import { goods } from '../backend/catalogue/goods.ts'
-import { signIn } from './signIn.ts'
+import { type App, expect, type Page, test } from './fixture.ts'
 
-const start = (page: Page, link: string) => page.goto(`/?link=${encodeURIComponent(link)}`)
-const startOnWeb = (page: Page, url: string) => start(page, `vo://mall/http?url=${encodeURIComponent(url)}`)
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+const startOnWeb = (app: App, url: string) => app.start(`vo://mall/http?url=${encodeURIComponent(url)}`)
 /** The web page that shows. */
 const web = (page: Page) => page.frameLocator('iframe:not(.invisible)')
 
 const pid = goods[3]?.pid ?? ''
 
-test('help leads from page to page, and back the same way', async ({ page }) => {
-  await startOnWeb(page, 'https://m.mall-web.test/Help/index')
-  await expect(heading(page, '帮助中心')).toBeVisible()
+test('help leads from page to page, and back the same way', async ({ app, page }) => {
+  await startOnWeb(app, 'https://m.mall-web.test/Help/index')
+  await expect(app.heading('帮助中心')).toBeVisible()
   await web(page).getByText('积分规则').click()
-  await expect(heading(page, '积分规则')).toBeVisible()
+  await expect(app.heading('积分规则')).toBeVisible()
   await page.goBack()
-  await expect(heading(page, '帮助中心')).toBeVisible()
-  await page.getByRole('button', { name: '返回' }).click()
-  await expect(heading(page, '帮助中心')).toBeHidden()
+  await expect(app.heading('帮助中心')).toBeVisible()
+  await app.button('返回').click()
+  await expect(app.heading('帮助中心')).toBeHidden()
   await expect(page.getByRole('navigation')).toBeVisible()
 })
 
-test('customer service answers, and sees only what it says it sees', async ({ page }) => {
-  await startOnWeb(page, 'https://m.mall-web.test/Help/index')
+test('customer service answers, and sees only what it says it sees', async ({ app, page }) => {
+  await startOnWeb(app, 'https://m.mall-web.test/Help/index')
   await web(page).getByText('联系在线客服').click()
   await page.getByText('客服可以看到的资料').click()
   await expect(page.getByText('App版本')).toBeVisible()
   await page.getByPlaceholder('请输入您的问题').fill('国际运费怎么算')
-  await page.getByRole('button', { name: '发送' }).click()
+  await app.button('发送').click()
   await expect(page.getByText('国际运费在商品到仓称重后')).toBeVisible()
 
-  await page.getByRole('button', { name: '返回' }).click()
-  await expect(heading(page, '帮助中心')).toBeVisible()
+  await app.button('返回').click()
+  await expect(app.heading('帮助中心')).toBeVisible()
 })
 
-test('a web page that does not arrive can be asked for again', async ({ page }) => {
-  await page.request.post('/_market', { data: { faults: [{ path: '/Help/price', kind: 'error', times: 1 }] } })
-  await startOnWeb(page, 'https://m.mall-web.test/Help/price')
-  await page.getByRole('button', { name: '点击搜救' }).click()
+test('a web page that does not arrive can be asked for again', async ({ app, page }) => {
+  await app.market({ faults: [{ path: '/Help/price', kind: 'error', times: 1 }] })
+  await startOnWeb(app, 'https://m.mall-web.test/Help/price')
+  await app.button('点击搜救').click()
   await expect(web(page).getByText('日本国内运费', { exact: true })).toBeVisible()
 })
 
-test('a shop of the service hands goods over, once the user has signed in', async ({ page }) => {
-  await startOnWeb(page, 'https://m.mall-web.test/Site/request')
+test('a shop of the service hands goods over, once the user has signed in', async ({ app, page }) => {
+  await startOnWeb(app, 'https://m.mall-web.test/Site/request')
   const boxes = web(page).getByRole('checkbox')
   await boxes.nth(0).check()
   await boxes.nth(2).check()
   await web(page).getByRole('button', { name: '提交代购' }).click()
-  await signIn(page)
+  await app.signIn()
   await expect(page.getByText('成功提交2个商品')).toBeVisible()
-  await expect(heading(page, '代购订单')).toBeVisible()
+  await expect(app.heading('代购订单')).toBeVisible()
 })
 
 /** Tries everything that only the service's own pages may, then links into the app. */
@@ -69,14 +66,14 @@ setTimeout(() => {
 }, links.length * 600)
 </script>`
 
-test('a foreign page may open pages of the app, and nothing else', async ({ page }) => {
+test('a foreign page may open pages of the app, and nothing else', async ({ app, page }) => {
   const asked: string[] = []
   page.on('request', (request) => asked.push(request.url()))
   await page.route('https://stranger.example/**', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: strangersPage }),
   )
-  await startOnWeb(page, 'https://stranger.example/')
-  await expect(heading(page, 'stranger.example')).toBeVisible()
+  await startOnWeb(app, 'https://stranger.example/')
+  await expect(app.heading('stranger.example')).toBeVisible()
   await expect(web(page).getByText('进不去')).toBeVisible()
   await expect(page.locator('iframe')).toHaveCount(1)
   await expect(page.getByRole('dialog')).toHaveCount(0)
@@ -84,21 +81,21 @@ test('a foreign page may open pages of the app, and nothing else', async ({ page
   expect(asked.filter((url) => /FreePurchase|Activity\/click/.test(url))).toEqual([])
 
   await web(page).getByText('查看商品').click()
-  await expect(heading(page, '商品详情')).toBeVisible()
+  await expect(app.button('加入购物袋')).toBeVisible()
   await page.goBack()
-  await expect(heading(page, 'stranger.example')).toBeVisible()
+  await expect(app.heading('stranger.example')).toBeVisible()
 })
 
-test('the back button still works after a foreign page has wandered on', async ({ page }) => {
+test('the back button still works after a foreign page has wandered on', async ({ app, page }) => {
   const wander = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
   const body = (route: string) => `<h1>${route}</h1><a href="/${route}x">weiter</a><button onclick="${wander}">umher</button>`
   await page.route('https://stranger.example/**', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: body(new URL(route.request().url()).pathname.slice(1)) }),
   )
-  await start(page, `vo://mall/goods_detail?pid=${pid}`)
-  await expect(heading(page, '商品详情')).toBeVisible()
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await expect(app.button('加入购物袋')).toBeVisible()
   const link = `vo://mall/http?url=${encodeURIComponent('https://stranger.example/a')}`
-  await page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link)
+  await app.open(link)
   for (const place of ['ax', 'axx', 'axxx']) {
     await web(page).getByText('weiter').click()
     await expect(web(page).getByText(place, { exact: true })).toBeVisible()
@@ -106,41 +103,41 @@ test('the back button still works after a foreign page has wandered on', async (
   await page.evaluate(() => history.back())
   await expect(web(page).getByText('axx', { exact: true })).toBeVisible()
   await web(page).getByText('umher').click()
-  await page.getByRole('button', { name: '返回' }).click()
-  await expect(heading(page, 'stranger.example')).toBeHidden()
+  await app.button('返回').click()
+  await expect(app.heading('stranger.example')).toBeHidden()
   // As long as a finger needs to find the button again.
   await page.waitForTimeout(1000)
   await page.goBack()
-  await expect(heading(page, '商品详情')).toBeHidden()
+  await expect(app.button('加入购物袋')).toBeHidden()
   await expect(page.getByRole('navigation')).toBeVisible()
 })
 
-test('goods are shared with a friend, or as a link', async ({ page, context }) => {
+test('goods are shared with a friend, or as a link', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await start(page, `vo://mall/goods_detail?pid=${pid}`)
-  await page.getByRole('button', { name: '分享' }).click()
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await app.button('分享').click()
   await page.getByText('微信好友').click()
   await expect(page.getByRole('article')).toContainText(goods[3]?.name ?? '')
   await page.getByText('小林').click()
   await expect(page.getByText('已发送给小林')).toBeVisible()
-  await expect(heading(page, '微信')).toBeHidden()
+  await expect(app.heading('微信')).toBeHidden()
 
-  await page.getByRole('button', { name: '分享' }).click()
+  await app.button('分享').click()
   await page.getByText('复制链接').click()
   await expect(page.getByText('内容已复制')).toBeVisible()
   const link = await page.evaluate(() => navigator.clipboard.readText())
   expect(link).toBe(`https://m.mall-web.test/goods/${pid}.html`)
   await page.evaluate(() => navigator.clipboard.writeText(''))
 
-  await startOnWeb(page, link)
+  await startOnWeb(app, link)
   await web(page).getByText('在澄岫市集打开').click()
-  await expect(heading(page, '商品详情')).toBeVisible()
+  await expect(app.button('加入购物袋')).toBeVisible()
 })
 
-test('a phone without WeChat says so', async ({ page }) => {
+test('a phone without WeChat says so', async ({ app, page }) => {
   await page.addInitScript(() => localStorage.setItem('OtherApps', JSON.stringify({ missing: ['wechat'] })))
-  await start(page, `vo://mall/goods_detail?pid=${pid}`)
-  await page.getByRole('button', { name: '分享' }).click()
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await app.button('分享').click()
   await page.getByText('微信好友').click()
   await expect(page.getByText('请安装微信')).toBeVisible()
 })
