@@ -56,11 +56,11 @@ export const message: Family = {
   }),
   '/Message/getMessageListByUidAndType': ({ type, count, id }, { user }): Reply<typeof messageGetMessageListByUidAndType> => {
     const messages = ofKind(user, type)
-    const from = id ? messages.findIndex((message) => message.id === Number(id)) + 1 : 0
+    const from = id ? messages.findIndex((message) => message.id === id) + 1 : 0
     return messages.slice(from, from + (Number(count) || 20)).map(itemRecord)
   },
   '/Message/getMessageById': ({ id }, { user }): Reply<typeof messageGetMessageById> => {
-    const message = messagesOf(user).find((one) => one.id === Number(id))
+    const message = messagesOf(user).find((one) => one.id === id)
     if (!message) throw new Refusal(1, '消息不存在或已删除')
     message.isRead = true
     return itemRecord(message)

@@ -1,7 +1,7 @@
 import { Refusal } from '../family.ts'
 
 interface Choice {
-  id: string | number
+  id: string
   is_default: number
 }
 
@@ -19,7 +19,7 @@ export class Choices<Item extends Choice> {
 
   /** Refuses an id that is nobody's, or somebody else's. */
   find(id?: string) {
-    const found = this.items.find((item) => String(item.id) === id)
+    const found = this.items.find((item) => item.id === id)
     if (!found) throw new Refusal(1, this.missing)
     return found
   }

@@ -50,7 +50,7 @@ test('a card that is told again, as with an order, stays the payer and keeps its
   const sameKeys = payer?.idcard_imgs.map((url) => url.slice(1))
   await userSaveUserAuth({ idcard_name, idcard_num, is_default: true, photos: sameKeys }, payer?.id)
   expect((await userGetUserAuthListByUid({}))[0]).toEqual(payer)
-  await userDelUserAuthById({ id: payer?.id ?? 0 })
+  await userDelUserAuthById({ id: payer?.id ?? '' })
   expect(await userGetUserAuthListByUid({})).toEqual([{ ...other, is_default: 1 }])
 })
 
@@ -71,7 +71,7 @@ test.each([
 
 test("nobody changes somebody else's identity", async () => {
   await signIn('13800001111')
-  const id = (await userGetUserAuthListByUid({}))[0]?.id ?? 0
+  const id = (await userGetUserAuthListByUid({}))[0]?.id ?? ''
   await signIn('13900002222')
   await expect(userSaveUserAuth(libai, id)).rejects.toThrow('实名信息不存在')
   await expect(userDelUserAuthById({ id })).rejects.toThrow('实名信息不存在')

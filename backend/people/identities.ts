@@ -16,7 +16,7 @@ export const realNameOf = ({ phone }: Shopper) => chanceOf(`name of ${phone}`).o
 const numberOfMembers = '110101190001010014'
 
 let identityCount = 0
-const nextId = () => 80_001 + identityCount++
+const nextId = () => String(80_001 + identityCount++)
 
 /** Whom the customs know a shopper as. One of them is the payer. */
 export const identitiesOf = remembered((shopper: Shopper) => {

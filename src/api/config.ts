@@ -3,6 +3,7 @@ import {
   codeOf,
   jsonToBool,
   jsonToDoubleOrNone,
+  jsonToId,
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
@@ -119,7 +120,7 @@ const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([level, list]) => [jsonToInt(level), vipPrivilegeList(list)]))
 
 const vipCoupon = record({
-  id: jsonToInt,
+  id: jsonToId,
   val: jsonToString,
   val_desc: jsonToString,
   unit: jsonToString,

@@ -1,15 +1,15 @@
 import { buildSettings } from '~/device/settings'
 
 /** The address under which this browser reaches one of the service's hosts. */
-export const reachable = (url: string) => (buildSettings.gateway ? url.replace(/^https?:\/\//, buildSettings.gateway) : url)
+export const viaGateway = (url: string) => (buildSettings.gateway ? url.replace(/^https?:\/\//, buildSettings.gateway) : url)
 
 const picturesAccepted = 'image/webp,image/jpeg,image/apng,image/svg+xml,image/*,*/*;q=0.8'
 
-/** The bytes of any address on the web: no common parameters, no signature, no envelope. `patience` is in milliseconds. */
-export async function downloadUrlBytes(url: string, patience = 60_000): Promise<Blob> {
+/** The bytes of any address on the web: no common parameters, no signature, no envelope. Gives up after `timeout` milliseconds. */
+export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<Blob> {
   const { protocol } = new URL(url, globalThis.location?.href)
   if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
-  const reply = await fetch(url, { headers: { accept: picturesAccepted }, signal: AbortSignal.timeout(patience) })
+  const reply = await fetch(url, { headers: { accept: picturesAccepted }, signal: AbortSignal.timeout(timeout) })
   if (!reply.ok) throw new Error(`网络请求失败[statusCode: ${reply.status}]。`)
   return reply.blob()
 }

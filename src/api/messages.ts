@@ -1,4 +1,4 @@
-import { codeOf, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record } from './read'
+import { codeOf, jsonToId, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record } from './read'
 import { get, type NoParams, nothing } from './request'
 
 /** Announcements 1, orders 2, service 3. */
@@ -26,7 +26,7 @@ export const messageGetMessageCenterByUid = get<NoParams, MessageCenterSummary>(
 )
 
 const messageItem = record({
-  id: jsonToInt,
+  id: jsonToId,
   title: jsonToString,
   /** HTML. */
   content: jsonToString,
@@ -41,10 +41,10 @@ const messageItem = record({
 export type MessageItem = RecordOf<typeof messageItem>
 
 /** `id` is that of the last message that is known already. */
-export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: number }, MessageItem[]>(
+export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: string }, MessageItem[]>(
   '/Message/getMessageListByUidAndType',
   listOf(messageItem),
 )
 /** Counts the message as read, also where it answers nothing else. */
-export const messageGetMessageById = get<{ id: number }, MessageItem>('/Message/getMessageById', messageItem)
+export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', messageItem)
 export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)

@@ -2,14 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { buildSettings } from '~/device/settings'
 import { useStandInBackEnd } from '~backend/testing'
 import { hostChoice } from './hosts'
-import { get, nothing, requestSettings, sendApiRequest, signRequestParams } from './request'
+import { ApiError, AwayError, get, nothing, requestSettings, SilentError, sendApiRequest, signRequestParams } from './request'
 
 const ended = vi.fn()
-const lost = vi.fn()
+const away = vi.fn()
 
 beforeEach(() => {
   vi.clearAllMocks()
-  Object.assign(requestSettings, { onSessionEnded: ended, onLost: lost, commonParams: () => ({ user_id: 7, abt: null }) })
+  Object.assign(requestSettings, { onSessionEnded: ended, onAway: away, commonParams: () => ({ user_id: 7, abt: null }) })
   Object.assign(hostChoice, { override: '', realm: 'online', useHttps: true })
 })
 
@@ -60,15 +60,23 @@ test('an ended session signs the user out before the request fails', async () =>
   expect(ended).toHaveBeenCalledOnce()
 })
 
-test('a dead line to the API is told; a slow answer and another host are not', async () => {
-  const fail = (error: Error) => vi.stubGlobal('fetch', () => Promise.reject(error))
-  fail(new TypeError('Failed to fetch'))
-  expect(await failure(sendApiRequest('/User/getConfig'))).toEqual(['网络请求失败', -1, undefined])
-  fail(new DOMException('too slow', 'TimeoutError'))
-  await failure(sendApiRequest('/User/getConfig'))
-  fail(new TypeError('Failed to fetch'))
-  await failure(sendApiRequest('/search', { baseUrl: 'https://ai.test' }))
-  expect(lost).toHaveBeenCalledOnce()
+test.each([
+  ['a dead line', new TypeError('Failed to fetch'), SilentError, true],
+  ['an answer that never comes', new DOMException('too slow', 'TimeoutError'), SilentError, true],
+  ['a gateway without a server', new Response('', { status: 502 }), AwayError, true],
+  ['the page of somebody else', new Response('<p>系统维护中'), AwayError, true],
+  ['a refusal', new Response('{"code":5}'), ApiError, false],
+  ['an unknown address', new Response('', { status: 404 }), ApiError, false],
+])('%s tells whether the API is away', async (_, answer, kind, isAway) => {
+  vi.stubGlobal('fetch', async () => {
+    if (answer instanceof Response) return answer.clone()
+    throw answer
+  })
+  const error = await sendApiRequest('/User/getConfig').catch((error) => error)
+  expect(error.constructor).toBe(kind)
+  expect(away).toHaveBeenCalledTimes(Number(isAway))
+  await expect(sendApiRequest('/search', { hostPrefix: 'activity' })).rejects.toThrow('网络请求失败')
+  expect(away).toHaveBeenCalledTimes(Number(isAway))
 })
 
 test('another host may answer with any code and any kind of body', async () => {

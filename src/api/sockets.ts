@@ -46,18 +46,18 @@ export class AiLine {
 
   /**
    * `hear` is given each message, and answers once it has heard enough. Fails when it does, when the connection breaks, and when
-   * the answer is not there after `patience` milliseconds. A question that is still open makes way for the next one.
+   * the answer is not there after `timeout` milliseconds. A question that is still open makes way for the next one.
    */
   ask<Answer>(
     event: string,
     question: object,
     hear: (message: Record<string, unknown>) => Answer | undefined,
-    patience = 10_000,
+    timeout = 10_000,
   ): Promise<Answer> {
     // Late answers would pass for those to this question.
     if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
     return new Promise<Answer>((resolve, reject) => {
-      const tooLate = setTimeout(() => this.close(new ApiError('搜索超时，请重试')), patience)
+      const tooLate = setTimeout(() => this.close(new ApiError('搜索超时，请重试')), timeout)
       const end = () => {
         clearTimeout(tooLate)
         this.giveUp = undefined

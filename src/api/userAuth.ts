@@ -1,9 +1,9 @@
-import { jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from './read'
+import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from './read'
 import { get, type NoParams, nothing, type Params, post } from './request'
 
 /** Who somebody is for the customs. */
 const realNameRecord = record({
-  id: jsonToInt,
+  id: jsonToId,
   idcard_name: jsonToString,
   /** In full, so it is for the eyes of its owner only. */
   idcard_num: jsonToString,
@@ -18,7 +18,7 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
   '/User/getUserAuthListByUid',
   listOrMembersOf(realNameRecord),
 )
-export const userDelUserAuthById = post<{ id: number }, void>('/User/delUserAuthById', nothing)
+export const userDelUserAuthById = post<{ id: string }, void>('/User/delUserAuthById', nothing)
 
 /** What there is to say about a reward, if there was one. */
 const saved = record({ reward_text: jsonToString })
@@ -34,7 +34,7 @@ interface RealName {
 }
 
 /** Adds a record, or changes the one with that id. */
-export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: number) {
+export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: string) {
   const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
   return id === undefined ? addAuth(fields) : updateAuth({ id, ...fields })
 }

@@ -3,6 +3,9 @@ import { createAtom } from 'mobx'
 const atom = createAtom('clock', wake, rest)
 let ticking: ReturnType<typeof setTimeout> | undefined
 
+/** As clocks and calendars write numbers: 7 reads 07. */
+export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
+
 /** The time now, in milliseconds. */
 export const now = () => Date.now()
 

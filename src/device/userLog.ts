@@ -1,3 +1,4 @@
+import { twoDigits } from './clock'
 import { files } from './files'
 
 const fileName = 'user_log.txt'
@@ -69,9 +70,8 @@ export function formatLogEntry(message: string, error: unknown, time: Date) {
     .filter((frame) => frame.startsWith('at ') && !frame.includes('userLog'))
     .slice(0, error === undefined ? 2 : 8)
     .map((frame, index) => `#${index}   ${frame}`)
-  const two = (number: number) => String(number).padStart(2, '0')
-  const date = `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`
-  const clock = `${two(time.getHours())}:${two(time.getMinutes())}:${two(time.getSeconds())}.${String(time.getMilliseconds()).padStart(3, '0')}`
+  const date = `${time.getFullYear()}-${twoDigits(time.getMonth() + 1)}-${twoDigits(time.getDate())}`
+  const clock = `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}:${twoDigits(time.getSeconds())}.${String(time.getMilliseconds()).padStart(3, '0')}`
   const blocks = [
     error === undefined ? [] : String(error).split('\n'),
     frames,

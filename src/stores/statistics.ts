@@ -1,4 +1,4 @@
-import { reachable } from '~/api/http'
+import { viaGateway } from '~/api/http'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -71,7 +71,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   const common = {
     devtype: 'android',
     project_name: 'velmo',
-    w: userStore.currentUserId,
+    w: userStore.sentUserId,
     os: phone.os,
     app_type: 'app',
     user_key: deviceUserKey(),
@@ -80,7 +80,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   }
   const values = Object.entries({ ...common, ...event }).filter(([, value]) => value !== undefined)
   const query = new URLSearchParams(values.map(([key, value]) => [key, String(value)]))
-  await fetch(reachable(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).catch(() => {})
+  await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).catch(() => {})
 }
 
 export const sendUserActionEvent = (event: UserActionRecord) => sendStatRecord({ ...event })

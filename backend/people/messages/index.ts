@@ -6,7 +6,7 @@ import type { Message } from './message.ts'
 import { serviceNotes } from './serviceNotes.ts'
 
 export interface KeptMessage extends Message {
-  id: number
+  id: string
   isRead: boolean
 }
 
@@ -16,7 +16,7 @@ const boxOf = remembered((_: Shopper): KeptMessage[] => [])
 function keep(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
-  const id = (shopper.uid % 1_000_000) * 1000 + box.length + 1
+  const id = String((shopper.uid % 1_000_000) * 1000 + box.length + 1)
   box.splice(place < 0 ? box.length : place, 0, { ...message, id, isRead: message.at < shopper.joinedAt - 2 * day })
 }
 

@@ -35,7 +35,7 @@ const profileEntries = listOf(record({ label: jsonToString, key: jsonToString, v
 export async function customerService({ info }: Values<'info?'>) {
   const report = (mt: string, error: unknown = null) => {
     const ent = dayjs(now()).format('YYYY-MM-DD HH:mm:ss')
-    sendUserActionEvent({ ns: 'customer', mt, tai: String(userStore.currentUserId), ent, ext: info ?? '', tan: String(error) })
+    sendUserActionEvent({ ns: 'customer', mt, tai: userStore.sentUserId, ent, ext: info ?? '', tan: String(error) })
   }
   report('click')
   const entries = profileEntries(jsonToObject(tryDecodeJson(info))?.infoList)

@@ -1,7 +1,7 @@
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsListItem } from '~/api/goodsListItem'
 import { messageKind } from '~/api/messages'
-import { jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
+import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
 import { openCardPage } from '~/features/cards/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
@@ -104,4 +104,4 @@ export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ t
 export const openMessages = ({ type }: Values<'type?'>) => openMessageCenterPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
 
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>) =>
-  openMessageDetailPage({ id: jsonToInt(message_id), title })
+  openMessageDetailPage({ id: jsonToId(message_id), title })

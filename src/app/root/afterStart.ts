@@ -3,6 +3,7 @@ import { foreground } from '~/device/foreground'
 import { dragStripsWithMouse } from '~/device/mouse'
 import { pushService } from '~/device/push'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
+import { untilItWorks } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { siteNews } from '~/stores/config/siteNews'
 import { cartCount, unreadCount } from '~/stores/user/counts'
@@ -22,7 +23,7 @@ export function beginReacting() {
   // They lie in the configuration, which may come late.
   when(() => remoteConfig.isReady, showStartupPopups)
   checkClipboardForGoodsLink()
-  siteNews.load().catch(() => {})
+  void untilItWorks(siteNews.load)
   foreground.onReturn(() => {
     checkClipboardForGoodsLink()
     for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})

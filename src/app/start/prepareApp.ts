@@ -4,6 +4,7 @@ import { apiHosts, loadRealm } from '~/stores/config/hosts'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
 import { skinStore } from '~/stores/look/skins'
 import { cartCount, unreadCount } from '~/stores/user/counts'
+import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import { installErrorHooks } from './errorHooks'
 import { connectRequestRoad, readDeviceIdentifiers } from './requestRoad'
@@ -16,7 +17,7 @@ async function attempt(name: string, step: () => Promise<void>) {
 }
 
 /** Nobody looks at an empty screen for longer than this because the back end is slow: the configuration follows then. */
-const patience = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
+const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
  * Makes everything ready that the first screen counts on, strictly in this order. `meanwhile` runs while the configuration is on its way.
@@ -32,10 +33,11 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
     loadRealm()
     skinStore.load()
     await attempt('apis', readDeviceIdentifiers)
+    sessionEnd.follow()
     await attempt('config', () => {
       const config = fetchRemoteConfig()
       meanwhile()
-      return Promise.race([config, patience()])
+      return Promise.race([config, fiveSeconds()])
     })
     followChanges()
     userStore.settleNewUserFlag()

@@ -19,7 +19,7 @@ export async function readDeviceIdentifiers() {
 export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.onSessionEnded = userStore.endSession
-  requestSettings.onLost = connection.lost
+  requestSettings.onAway = connection.missed
   requestSettings.commonParams = () => ({
     devtype: 'android',
     os: phone.os,
@@ -27,7 +27,7 @@ export function connectRequestRoad() {
     ...(phone.model && { model: phone.model }),
     ...identifiers,
     img_fmt: 'png',
-    user_id: userStore.currentUserId,
+    user_id: userStore.sentUserId,
     privacy_recommned: privacy.recommend ? '1' : '0',
     user_key: deviceUserKey(),
     abt: remoteConfig.config?.abt,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { firstCards } from '~/features/home/firstCards'
 import { parseCardList } from './registry'
 
 const picture = (page_card_id: unknown, conf?: object) => ({ type: 'img', page_card_id, conf, list: [{ img: 'a.png' }] })
@@ -22,4 +23,9 @@ test('a broken or unknown card costs only itself', async () => {
 
 test.each([undefined, null, 'text', { a: picture('1', {}) }])('%s is a page without cards', async (json) => {
   expect(await parseCardList(json)).toEqual([])
+})
+
+test('every card that comes along with the first screen has code', () => {
+  const kinds = Object.keys(import.meta.glob('./kinds/*.tsx')).map((path) => path.match(/(\w+)\.tsx$/)?.[1])
+  expect(kinds).toEqual(expect.arrayContaining(firstCards))
 })

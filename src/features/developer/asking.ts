@@ -17,4 +17,4 @@ export const askTime = sheet<{ time?: Date }, { time?: Date }>(() => import('./T
 
 export const openFontPreviewPage = page(() => import('./samples/FontPreviewPage'))
 export const openEmptyStylePreviewPage = page(() => import('./samples/EmptyStylePreviewPage'))
-export const openDoorsPage = page(() => import('./doors/DoorsPage'))
+export const openAllPagesPage = page(() => import('./allPages/AllPagesPage'))

@@ -20,10 +20,10 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void idle().then(this.openFeeds),
     )
-    // The back end lays the page out for whoever looks at it. Some sign out while it is away.
+    // The back end lays the cards out for whoever looks at them, and the feeds are the same for all. Some sign out while it is away.
     reaction(
       () => userStore.currentUserId,
-      () => when(() => !connection.isLost, this.refresh),
+      () => when(() => !connection.isLost, this.cards.refresh),
     )
   }
 

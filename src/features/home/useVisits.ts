@@ -3,14 +3,18 @@ import { foreground } from '~/device/foreground'
 import { idle } from '~/device/idle'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { useReconnected } from '~/ui/state/useReconnected'
+
+const openHints = () => void hotWords.open().catch(() => {})
 
 const visit = () => {
   void sendUserActionEvent({ ns: 'index', mt: 'pv' })
-  hotWords.open().catch(() => {})
+  openHints()
 }
 
 /** Counts each time the user sees the page, and brings the hints of its search box. `more` runs along. */
-export const useVisits = (more?: () => void) =>
+export function useVisits(more?: () => void) {
+  useReconnected(openHints)
   useEffect(() => {
     const arrive = () => {
       visit()
@@ -20,3 +24,4 @@ export const useVisits = (more?: () => void) =>
     void idle().then(arrive)
     return foreground.onReturn(arrive)
   }, [more])
+}

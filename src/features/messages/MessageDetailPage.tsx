@@ -10,7 +10,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { openMessageLink } from './openMessageLink'
 import { readMessage } from './readMessage'
 
-export default observer(function MessageDetailPage({ id, title }: Opened<{ id: number; title?: string }>) {
+export default observer(function MessageDetailPage({ id, title }: Opened<{ id: string; title?: string }>) {
   const message = usePageState(() => new Loaded(() => readMessage(id)))
   return (
     <Page>

@@ -18,7 +18,7 @@ const count = 20
 export class MessageList {
   readonly messages: Paged<MessageItem>
   /** Read since they were loaded. */
-  private readonly read = new Set<number>()
+  private readonly read = new Set<string>()
 
   constructor(readonly kind: MessageKind) {
     this.messages = new Paged(this.readPage, (message) => message.id || message)
@@ -51,7 +51,7 @@ export class MessageList {
     await openMessageLink(action)
   }
 
-  private readPage = async (id?: number) => {
+  private readPage = async (id?: string) => {
     const items = await messageGetMessageListByUidAndType({ type: this.kind, count, ...(id && { id }) })
     return { items, next: items.length < count ? undefined : items.at(-1)?.id }
   }

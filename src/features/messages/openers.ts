@@ -8,4 +8,4 @@ export const openMessageOverviewPage = userPage(() => import('./MessageOverviewP
 export const openMessageCenterPage = userPage<{ kind: MessageKind }>(() => import('./MessageListPage'))
 
 /** `title` shows until the message is there. */
-export const openMessageDetailPage = userPage<{ id: number; title?: string }>(() => import('./MessageDetailPage'))
+export const openMessageDetailPage = userPage<{ id: string; title?: string }>(() => import('./MessageDetailPage'))

@@ -30,7 +30,7 @@ export async function openWeChatMiniProgram(path: string, id?: string) {
 export function openWeChatMiniProgramWithUser(path: string) {
   const [, page = '', query] = path.match(/([^?]*)\??(.*)/s) ?? []
   const told = new URLSearchParams(query)
-  told.set('user_id', String(userStore.currentUserId))
+  told.set('user_id', userStore.sentUserId)
   return openWeChatMiniProgram(`${page}?${told}`)
 }
 

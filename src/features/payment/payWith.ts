@@ -58,7 +58,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 function finish(payment: Payment) {
   forgetPaymentFor(payment)
-  if (payment.kind !== 'recharge') appEvents.publish('order', payment.order_sn)
+  if (payment.kind !== 'recharge') appEvents.publish('order', payment.order_sn ?? '')
 }
 
 /** An order and its freight are paid once. Of all else one may want more. */

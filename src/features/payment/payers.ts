@@ -23,7 +23,7 @@ const visitPayer = (app: 'wechat' | 'alipay', { out_trade_id }: PayParams): Prom
     })
 
 const report = (ns: 'WX' | 'ali', ent: string, details = {}) =>
-  void sendUserActionEvent({ ns, mt: 'pay', ent, pos: String(userStore.currentUserId), ...details })
+  void sendUserActionEvent({ ns, mt: 'pay', ent, pos: userStore.sentUserId, ...details })
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 

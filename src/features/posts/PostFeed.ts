@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/posts'
+import { untilItWorks } from '~/stores/config/connection'
 import { Paged } from '~/ui/list/Paged'
 import { PagedChoice } from '~/ui/list/PagedChoice'
 
@@ -31,10 +32,10 @@ export class PostFeed {
     await this.posts.refresh()
   }
 
-  /** Without them all posts show. The next refresh asks again. */
+  /** Without them all posts show. */
   private async loadCategories() {
-    const answer = await postGetCategories({}).catch(() => undefined)
-    if (answer) this.categories = answer.list
+    const { list } = await untilItWorks(() => postGetCategories({}))
+    this.categories = list
   }
 }
 

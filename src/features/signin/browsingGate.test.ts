@@ -36,14 +36,14 @@ test.each([
     [asks, passes],
     [asks, passes],
   ])
-  userStore.currentUserId = 1
+  userStore.currentUserId = '1'
   expect(await knock()).toEqual(['is quiet', true])
 })
 
 test('whoever signs in at the gate passes', async () => {
   configure({ goods: 2 })
   vi.mocked(openLoginPage).mockImplementationOnce(async () => {
-    userStore.currentUserId = 1
+    userStore.currentUserId = '1'
     return undefined
   })
   expect(await ensureLoginForBrowsingScene('goods')).toBe(true)

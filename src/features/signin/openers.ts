@@ -5,7 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 export const LoginWidgetType = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
 
 export interface BindMobileResult {
-  uid: number
+  uid: string
   /** 1 when this sign-in registered the phone number. */
   is_newbie: number
 }

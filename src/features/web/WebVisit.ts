@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/hosts'
-import { reachable } from '~/api/http'
+import { viaGateway } from '~/api/http'
 import { buildSettings } from '~/device/settings'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
@@ -29,7 +29,7 @@ export class WebVisit {
     const isBehindGateway = Boolean(buildSettings.gateway) && isServiceHost(this.host)
     const query = { ...(this.isTrusted && { is_app: '1' }), ...(isBehindGateway && { app_key: this.key }) }
     const asked = appendQueryParamsToUrl(address, query)
-    this.frameAddress = isBehindGateway ? reachable(asked) : asked
+    this.frameAddress = isBehindGateway ? viaGateway(asked) : asked
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`

@@ -47,11 +47,19 @@ test('what comes late for a banned user does not touch the next one', async () =
   expect(remoteConfig.config).toBe(config)
 })
 
-test.each(['drop', 'html', 'error'] as const)('a host that answers with "%s" gives way to the next one', async (kind) => {
-  apiHosts.updateHostList([`dead-${kind}.test`, 'alive.test'])
-  market.faults = [{ host: `dead-${kind}.test`, kind }]
-  await expect(fetchRemoteConfig()).rejects.toThrow('网络请求失败')
-  expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, 'alive.test'])
+test.each([
+  ['drop', 'another.test'],
+  ['html', 'first.test'],
+  ['error', 'first.test'],
+  ['refuse', 'first.test'],
+] as const)('after "%s" the back end is away, and %s is asked next', async (kind, next) => {
+  apiHosts.updateHostList([])
+  apiHosts.forgiveAll()
+  apiHosts.updateHostList(['first.test', 'another.test'])
+  market.faults = [{ host: 'first.test', kind, times: 1 }]
+  const { returns } = connection
+  await expect(fetchRemoteConfig()).rejects.toThrow()
+  expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, next])
   await fetchRemoteConfig()
-  expect(connection.isLost).toBe(false)
+  expect([connection.isLost, connection.returns]).toEqual([false, returns + 1])
 })

@@ -1,41 +1,44 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
-import { ApiError } from '~/api/request'
-import { userLogout } from '~/api/session'
+import { SilentError } from '~/api/request'
 import { idle } from '~/device/idle'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { appEvents } from '~/stores/events'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { sendStatRecord } from '~/stores/statistics'
+import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
 
-let asked = 0
-/** The request whose answer is in use. */
-let applied = 0
+const newest = new NewestAnswer()
+const newestTips = new NewestAnswer()
 
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
-  const request = ++asked
   const uid = userStore.currentUserId
-  const config = await askForConfig()
-  // It may come after what is newer, or tell of somebody who has left. Each sign-in and sign-out asks anew.
-  if (request < applied || uid !== userStore.currentUserId) return
-  applied = request
-  applyRemoteConfig(config)
-  void idle().then(() => followUp(request))
+  await newest.askAgain(askForConfig, (config) => {
+    // It may tell of somebody who has left. Each sign-in and sign-out asks anew.
+    if (uid !== userStore.currentUserId) return
+    applyRemoteConfig(config)
+    void idle().then(followUp)
+  })
 }
 
 /** What nobody waits for leaves the first screen its moment. */
-async function followUp(request: number) {
+async function followUp() {
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
-  const tips = await userGetAsyncConfig({}).catch(() => undefined)
-  if (tips && request === applied) remoteConfig.userAuthTips = tips
+  await newestTips.ask(
+    () => userGetAsyncConfig({}),
+    (tips) => {
+      remoteConfig.userAuthTips = tips
+    },
+    () => {},
+  )
 }
 
-/** This request tells whether the back end is there: any other may fail for reasons of its own. */
 async function askForConfig() {
   const host = apiHosts.selectedApiHost()
   try {
@@ -43,10 +46,8 @@ async function askForConfig() {
     connection.reached()
     return config
   } catch (error) {
-    if (error instanceof ApiError && error.code === -1) {
-      connection.lost()
-      apiHosts.switchAfterError(host)
-    }
+    connection.lost()
+    if (error instanceof SilentError) apiHosts.switchAfterError(host)
     throw error
   }
 }
@@ -66,7 +67,7 @@ export function applyRemoteConfig(json: unknown) {
   remoteConfig.config = config
   attempt(() => followSearchDefaults(config))
   attempt(() => apiHosts.updateHostList(config.api_host_list))
-  if (config.user_info?.frozen.banned) endBannedSession()
+  if (config.user_info?.frozen.banned && userStore.isLoggedIn) sessionEnd.signOut()
   appEvents.publish('configUpdate')
 }
 
@@ -83,11 +84,4 @@ function followSearchDefaults({ site_config }: RemoteAppConfig) {
     preferences.write(searchGeneralTranslate, translate)
     searchSettings.change({ translate })
   }
-}
-
-async function endBannedSession() {
-  if (!userStore.isLoggedIn) return
-  const endedAt = Date.now()
-  await userLogout({}).catch(() => {})
-  userStore.endSession(endedAt)
 }

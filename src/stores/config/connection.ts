@@ -1,10 +1,16 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, when } from 'mobx'
 
-/** Whether the back end answers. Who failed for want of it can try again once `isLost` is over. */
+/**
+ * Whether the back end is there. The request for the configuration finds out, see `configFetch`: whatever keeps that from the app, be it
+ * a dead line or maintenance, means that the back end is away. Who failed for want of it tries again when `returns` changes.
+ */
 class Connection {
   isLost = false
-  /** How often it came back. */
+  /** Something could not be had, so the configuration is asked for soon. */
+  isInDoubt = false
+  /** How often the back end came back. */
   returns = 0
+  private hasMissed = false
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
@@ -15,9 +21,30 @@ class Connection {
   }
 
   reached() {
-    if (this.isLost) this.returns++
-    this.isLost = false
+    if (this.isLost || this.hasMissed) this.returns++
+    this.isLost = this.isInDoubt = this.hasMissed = false
+  }
+
+  /** A request got no answer of the back end's own. Even if that is there, the request deserves another try. */
+  missed() {
+    this.hasMissed = this.isInDoubt = true
+  }
+
+  /** The back end has said no, as it does to everything while it is being maintained. */
+  refused() {
+    this.isInDoubt = true
   }
 }
 
 export const connection = new Connection()
+
+/** Loads what the app can do without for now: when that fails, again each time the back end has come back. */
+export async function untilItWorks<T>(load: () => Promise<T>): Promise<T> {
+  const { returns } = connection
+  try {
+    return await load()
+  } catch {
+    await when(() => connection.returns > returns)
+    return untilItWorks(load)
+  }
+}

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/hosts'
-import { reachable } from '~/api/http'
+import { viaGateway } from '~/api/http'
 import { foreground } from '~/device/foreground'
 import { remoteConfig } from './remoteConfig'
 
@@ -48,5 +48,5 @@ export const appUpgrade = new AppUpgrade()
 
 /** Takes this window where another one is refused. */
 function openOutside(page: string) {
-  if (!window.open(reachable(page), '_blank')) location.assign(reachable(page))
+  if (!window.open(viaGateway(page), '_blank')) location.assign(viaGateway(page))
 }

@@ -1,53 +1,45 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { connection } from '~/stores/config/connection'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userStore } from './user'
 
-/**
- * Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is:
- * an answer that comes too late for its user, or after a newer one, is dropped.
- */
+/** Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is. */
 export class UserBound<T> {
-  private held?: { uid: number; value: T }
-  private asked = 0
-  /** The request whose answer is held. */
-  private answered = 0
+  private held?: { owner: string; value: T }
+  private readonly answer = new NewestAnswer()
 
   constructor(private readonly load: () => Promise<T>) {
-    makeAutoObservable<this, 'held' | 'load' | 'asked' | 'answered'>(
+    makeAutoObservable<this, 'held' | 'load' | 'answer'>(
       this,
-      { held: observableRef, load: false, asked: false, answered: false },
+      { held: observableRef, load: false, answer: false },
       { autoBind: true },
     )
   }
 
   get value(): T | undefined {
-    return this.held?.uid === userStore.currentUserId ? this.held.value : undefined
+    return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
   }
 
   set(value: T) {
-    if (userStore.isLoggedIn) this.hold(++this.asked, value)
+    this.answer.drop()
+    if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
   }
 
   /** Asks anew, in the usual way or with `load`. Fails like the request does, and then keeps what it had. */
   async refresh(load = this.load) {
-    const uid = userStore.currentUserId
-    if (!uid) return
-    const request = ++this.asked
-    const value = await load()
-    if (uid === userStore.currentUserId && request > this.answered) this.hold(request, value)
+    const owner = userStore.currentUserId
+    if (!owner) return
+    await this.answer.askAgain(load, (value) => {
+      if (owner === userStore.currentUserId) this.held = { owner, value }
+    })
   }
 
   /** Loads now, at each sign-in, and when the back end is back. A failure leaves the value as it was. */
   follow() {
     return reaction(
-      () => !connection.isLost && userStore.currentUserId,
-      (uid) => uid && void this.refresh().catch(() => {}),
+      () => `${userStore.currentUserId} ${connection.returns}`,
+      () => void this.refresh().catch(() => {}),
       { fireImmediately: true },
     )
-  }
-
-  private hold(request: number, value: T) {
-    this.answered = request
-    this.held = { uid: userStore.currentUserId, value }
   }
 }

@@ -4,7 +4,7 @@ import { userStore } from './user'
 beforeEach(() => userStore.storeUserId({ uid: 0 }))
 
 test('an id of another kind signs nobody in', () => {
-  expect(() => userStore.storeUserId({ uid: '5' })).toThrow(TypeError)
+  expect(() => userStore.storeUserId({ uid: 'five' })).toThrow(TypeError)
   expect(userStore.isLoggedIn).toBe(false)
 })
 
@@ -25,8 +25,12 @@ test('who signs in or out in one window does so in all', async () => {
   const left = vi.fn()
   userStore.onSignedOut(left)
   // A window that slept may hear of the next user first.
-  for (const id of [5, 6, 0]) {
-    kept.UserId = String(id)
+  for (const [text, id] of [
+    ['5', '5'],
+    ['"9007199254740993"', '9007199254740993'],
+    ['0', ''],
+  ] as const) {
+    kept.UserId = text
     window.dispatchEvent(Object.assign(new Event('storage'), { key: 'UserId' }))
     expect(userStore.currentUserId).toBe(id)
   }

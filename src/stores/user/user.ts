@@ -1,11 +1,15 @@
 import { makeAutoObservable } from 'mobx'
+import { jsonToId, jsonToString } from '~/api/read'
 import { userGetUserHasPayedOrder } from '~/api/session'
 import { PlainPreferenceKey, preferences, SharedPreferenceKey } from '~/device/preferences'
 import { userLogSettings } from '~/device/userLog'
 
-/** Who is signed in. The id outlives the app's process; 0 is nobody. */
+const { userId } = PlainPreferenceKey
+const keptId = () => jsonToId(preferences.readText(userId) ?? preferences.readInt(userId))
+
+/** Who is signed in. The id outlives the app's process; nobody has none. */
 class UserStore {
-  currentUserId = preferences.readInt(PlainPreferenceKey.userId) ?? 0
+  currentUserId = keptId()
   /** Whether nobody has ever paid an order on this phone. Decides who sees the coach marks. */
   isNewUser = true
   private signedInAt = 0
@@ -15,27 +19,36 @@ class UserStore {
     makeAutoObservable(this, {}, { autoBind: true })
     // Another window of the app has signed somebody in or out.
     globalThis.window?.addEventListener('storage', ({ key }) => {
-      if (key === PlainPreferenceKey.userId) this.become(preferences.readInt(key) ?? 0)
+      if (key === userId) this.become(keptId())
     })
   }
 
   get isLoggedIn() {
-    return this.currentUserId !== 0
+    return this.currentUserId !== ''
+  }
+
+  /** How the back end calls the user, and nobody "0". */
+  get sentUserId() {
+    return this.currentUserId || '0'
   }
 
   /** Takes the user that the back end answers at sign-in. */
   storeUserId({ uid }: { uid?: unknown }) {
-    if (!Number.isSafeInteger(uid)) throw new TypeError('a user without an id')
-    const id = Math.max(0, uid as number)
-    if (id) preferences.write(PlainPreferenceKey.userId, id)
-    else preferences.remove(PlainPreferenceKey.userId)
+    const sent = jsonToString(uid)
+    if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
+    const id = sent.startsWith('-') ? '' : jsonToId(sent)
+    if (id) {
+      preferences.write(userId, id)
+      // The new session has taken the place of the one that was to end.
+      preferences.remove(PlainPreferenceKey.owedSignOut)
+    } else preferences.remove(userId)
     this.become(id)
   }
 
   /** Forgets the user on this phone. What the back end must know of it is the caller's to tell. */
   logOutLocally() {
-    preferences.write(PlainPreferenceKey.userId, 0)
-    this.become(0)
+    preferences.write(userId, 0)
+    this.become('')
   }
 
   /** The back end no longer knows the session of a request from that time. Who has signed in since stays. */
@@ -43,7 +56,7 @@ class UserStore {
     if (askedAt >= this.signedInAt) this.logOutLocally()
   }
 
-  private become(id: number) {
+  private become(id: string) {
     const hasLeft = this.isLoggedIn && id !== this.currentUserId
     this.currentUserId = id
     if (id) this.signedInAt = Date.now()

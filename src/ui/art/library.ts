@@ -1,5 +1,5 @@
-import { observable, when } from 'mobx'
-import { connection } from '~/stores/config/connection'
+import { observable } from 'mobx'
+import { untilItWorks } from '~/stores/config/connection'
 import type { ArtTable, Drawing } from './drawing'
 import { firstScreen } from './firstScreen'
 
@@ -33,16 +33,6 @@ export function tableOf(name: string) {
 function load(path: string) {
   if (loading.has(path)) return undefined
   loading.add(path)
-  const { returns } = connection
-  tables[path]?.()
-    .then((table) => loaded.set(path, table.default))
-    .catch(() => {
-      loading.delete(path)
-      // Whoever waits for one of its pictures doesn't ask again.
-      when(
-        () => connection.returns > returns,
-        () => void load(path),
-      )
-    })
+  untilItWorks(async () => loaded.set(path, (await tables[path]?.())?.default ?? {}))
   return undefined
 }

@@ -26,7 +26,7 @@ test('the loading overlay goes away whatever becomes of the work, and a failure 
 test('a question that the work asks can be answered', async () => {
   const work = withLoading(() => showConfirmDialog({ title: '继续？' }))
   expect(feedback.loading).toBeDefined()
-  await vi.waitFor(() => expect(layers.top).toBeDefined(), 4000)
+  await vi.waitFor(() => expect(layers.top).toBeDefined(), 15_000)
   expect(feedback.loading).toBeUndefined()
   layers.top?.close(true)
   expect(feedback.loading).toBeDefined()

@@ -1,10 +1,9 @@
 import { makeAutoObservable } from 'mobx'
-import type { GoodsListItem } from '~/api/goodsListItem'
 import { searchGetSimGoodsName } from '~/api/search/words'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
-import { appEvents } from '~/stores/events'
+import { type AppEvents, appEvents } from '~/stores/events'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -37,7 +36,7 @@ export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_sel
 const confirmed = (title: string, content: string) => showConfirmDialog({ title, content, confirmText: '确认屏蔽' })
 
 /** Answers whether it was blocked. Lists that are open elsewhere hear of it. */
-const block = (about: Partial<GoodsListItem>, work: () => Promise<void>) =>
+const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
   withLoading(async () => {
     await work()
     showToastMessage('已屏蔽')

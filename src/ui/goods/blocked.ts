@@ -9,6 +9,6 @@ type Goods = Partial<GoodsListItem>
  */
 export const onBlocked = (hide: (isBlocked: (goods: Goods) => boolean) => void) =>
   appEvents.subscribe('blocked', (about) => {
-    const common = Object.entries(about as Goods) as [keyof Goods, string][]
+    const common = Object.entries(about) as [keyof typeof about, string][]
     hide((goods) => common.every(([name, value]) => goods[name] === value))
   })

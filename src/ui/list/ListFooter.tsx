@@ -1,7 +1,7 @@
-import { LoaderCircle, RotateCw } from 'lucide-react'
+import { LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
-import { useReconnected } from '~/ui/state/useReconnected'
+import { RetryLine } from '~/ui/state/RetryLine'
 import type { Paged } from './Paged'
 
 interface ListFooterProps {
@@ -30,7 +30,7 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
   return (
     <div ref={footer} className="flex flex-col text-12 text-slate [overflow-anchor:none]">
       {failure ? (
-        <Retry onRetry={more} />
+        <RetryLine onRetry={more} />
       ) : hasMore ? (
         <p className="flex h-50 items-center justify-center gap-10">
           <LoaderCircle className={`size-16 ${isLoading ? 'animate-spin [animation-delay:500ms]' : ''}`} /> 加载中...
@@ -43,17 +43,3 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
     </div>
   )
 })
-
-/** Also tries by itself when the back end is back. */
-function Retry({ onRetry }: { onRetry: () => unknown }) {
-  useReconnected(onRetry)
-  return (
-    <button className="mx-auto flex min-h-60 items-center gap-10 px-15 text-13 text-slate active:opacity-60" onClick={onRetry}>
-      加载失败
-      <span className="flex h-32 items-center gap-6 rounded-full bg-white px-15 font-medium text-ink shadow-sheet">
-        <RotateCw size={14} aria-hidden />
-        点击重试
-      </span>
-    </button>
-  )
-}

@@ -1,6 +1,7 @@
-import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, type RefObject, useRef } from 'react'
 import { PullHeader, type RefreshTexts } from './PullHeader'
 import './scrollKeys'
+import { useKeptPlace } from './useKeptPlace'
 
 export interface ScrollerProps {
   /** The element that scrolls. */
@@ -39,16 +40,3 @@ export const scrollerOf = (element?: Element | null) => element?.closest<HTMLEle
 /** Height of the bar that covers the start of a page, none elsewhere. */
 export const titleBarHeight = (scroller: Element | null) =>
   scroller?.querySelector(':scope > .title-bar > *')?.getBoundingClientRect().height ?? 0
-
-/** Browsers may forget how far a hidden element was scrolled. */
-export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
-  const place = useRef(0)
-  useLayoutEffect(() => {
-    const element = scroller.current
-    if (!element) return
-    if (place.current) element.scrollTop = place.current
-    return () => {
-      place.current = element.scrollTop
-    }
-  }, [scroller])
-}

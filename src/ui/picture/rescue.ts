@@ -79,7 +79,7 @@ function reportFailure(address: string) {
   sendUserActionEvent({
     ns: 'img_exception',
     mt: address,
-    tai: String(userStore.currentUserId),
+    tai: userStore.sentUserId,
     ent: [remoteConfig.config?.client_ip ?? '', phone.appVersion, phone.os, phone.model].join('|'),
     ext: '',
     act: /^(online|vo1|vo2)$/.test(currentApiEnvironment()) ? '1' : '0',

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
 import { EmptyStateView } from './EmptyStateView'
-import { useReconnected } from './useReconnected'
+import { useRetry } from './useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
 /** Without a network it could not be fetched any more, so it is soon after the start. */
@@ -35,7 +35,7 @@ export function FailureView({ message = '', onRetry, ...rest }: FailureViewProps
       setIsTrying(false)
     }
   }
-  useReconnected(retry)
+  useRetry(retry)
   const technical = isTechnical(message)
   return (
     <EmptyStateView

@@ -16,6 +16,12 @@ export function useReconnected(act: () => unknown) {
   )
 }
 
+/** For whatever stands where something could not be loaded: finds out whether the back end is away, and loads once it is back. */
+export function useRetry(load: () => unknown) {
+  useEffect(connection.refused, [])
+  useReconnected(load)
+}
+
 /** For what waits only now and then, such as a picture that broke. */
 export function WhenReconnected({ act }: { act: () => unknown }) {
   useReconnected(act)

@@ -2,6 +2,7 @@ import { Slider } from '@base-ui/react/slider'
 import { Maximize, Minimize } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { twoDigits } from '~/device/clock'
 import type { ManagedVideoPlayer } from './ManagedVideoPlayer'
 
 interface VideoBarProps {
@@ -69,7 +70,4 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
 })
 
 /** Minutes go on above 59: an hour and a quarter reads 75:00. */
-export function formatPlayTime(seconds: number) {
-  const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
-  return `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`
-}
+export const formatPlayTime = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`

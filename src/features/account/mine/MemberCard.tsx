@@ -3,9 +3,10 @@ import type { VipProgress } from '~/api/vipProgress'
 import { openBalancePage } from '~/features/balance/openers'
 import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/coupons/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
-import { personalCenter } from '~/stores/user/personalCenter'
+import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
+import { RetryLine } from '~/ui/state/RetryLine'
 import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
 import { OwnAvatar } from '../profile/OwnAvatar'
@@ -19,9 +20,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
     <section className="relative mx-12 mt-52 shrink-0 rounded-12 bg-white px-15 pt-8">
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <MonthlyCouponsEntry />
-      <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">
-        {person && (person.user_info.nickname || '澄岫研究员')}
-      </h1>
+      <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h1>
       <div className="mt-18 flex h-32 flex-col justify-center">
         {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
       </div>
@@ -32,11 +31,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
 
 const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
   if (!mine.failure) return <i className="block h-20 animate-pulse rounded-6 bg-fog motion-reduce:animate-none" />
-  return (
-    <button className="h-40 shrink-0 text-left text-13 text-slate" onClick={mine.show}>
-      加载失败， 点击重试
-    </button>
-  )
+  return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
 })
 
 function Level({ progress }: { progress: VipProgress }) {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/read'
+import { twoDigits } from '~/device/clock'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { momentOf } from '~/ui/text/time/timeLeft'
@@ -116,7 +117,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
 /** Written twice as high as it is drawn. */
 const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 124) / 2 : 0)
 
-const two = (count = Number.NaN) => (count >= 0 ? String(count).padStart(2, '0') : '')
+const two = (count: number) => (Number.isNaN(count) ? '' : twoDigits(count))
 
 function startTexts({ group_start_time }: CouponGroup) {
   const start = new Date(momentOf(group_start_time) ?? Number.NaN)

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/coupons'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { cardCoupons } from './cardCoupons'
 
 export interface CouponSource {
@@ -14,12 +15,15 @@ export interface CouponSource {
 /** The coupons that a card offers side by side. */
 export class OfferedCoupons {
   private ids: string[] = []
-  isLoading = true
   hasFailed = false
-  private newest = 0
+  private readonly answer = new NewestAnswer()
 
   constructor() {
-    makeAutoObservable<this, 'newest'>(this, { newest: false }, { autoBind: true })
+    makeAutoObservable<this, 'answer'>(this, { answer: false }, { autoBind: true })
+  }
+
+  get isLoading() {
+    return this.answer.isAwaited
   }
 
   get list() {
@@ -28,18 +32,19 @@ export class OfferedCoupons {
 
   /** Asks anew. What is there stays until the answer comes. */
   async load(source: CouponSource) {
-    const load = ++this.newest
-    this.isLoading = true
     this.hasFailed = false
-    try {
-      const ids = await chosenIds(source)
-      const coupons = await cardCoupons.load(ids)
-      if (load === this.newest && ids.length) this.ids = coupons.map(idOf)
-    } catch {
-      if (load === this.newest) this.hasFailed = true
-    } finally {
-      if (load === this.newest) this.isLoading = false
-    }
+    await this.answer.ask(
+      async () => {
+        const ids = await chosenIds(source)
+        return ids.length ? (await cardCoupons.load(ids)).map(idOf) : this.ids
+      },
+      (ids) => {
+        this.ids = ids
+      },
+      () => {
+        this.hasFailed = true
+      },
+    )
   }
 }
 

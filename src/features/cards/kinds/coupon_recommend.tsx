@@ -1,9 +1,8 @@
-import { RotateCw } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { jsonToDouble, jsonToInt, jsonToString } from '~/api/read'
-import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { RetryLine } from '~/ui/state/RetryLine'
 import { cardKind, noList } from '../card'
 import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
@@ -44,9 +43,8 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   const { conf } = props.card
   const [offered] = useState(() => new OfferedCoupons())
   const { currentUserId } = userStore
-  const { isLost } = connection
   // What is left of a coupon differs from user to user.
-  useEffect(() => void (isLost || offered.load(conf)), [offered, conf, currentUserId, isLost])
+  useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
   const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale > 0
   const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]
@@ -80,12 +78,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
           ))}
           {!offered.list.length && offered.isLoading && <BlankTickets />}
           {!offered.list.length && offered.hasFailed && (
-            <button
-              className="flex h-120 flex-1 items-center justify-center gap-6 text-12 text-slate"
-              onClick={() => offered.load(conf)}
-            >
-              加载失败， 点击重试 <RotateCw className="size-14" />
-            </button>
+            <RetryLine className="h-120 flex-1 justify-center" onRetry={() => offered.load(conf)} />
           )}
         </ul>
       </div>

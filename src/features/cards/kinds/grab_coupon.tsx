@@ -18,9 +18,9 @@ export default cardKind(tolerantConf(conf), listOf(couponGroup), function GrabCo
   const { conf, list } = props.card
   const [selected, setSelected] = useState(() => firstOpenGroup(list))
   const { currentUserId } = userStore
-  const { isLost } = connection
+  const { returns } = connection
   // What is left of a coupon differs from user to user.
-  useEffect(() => void (isLost || loadCoupons(list)), [list, currentUserId, isLost])
+  useEffect(() => void loadCoupons(list), [list, currentUserId, returns])
   const group = list[selected]
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>

@@ -1,4 +1,4 @@
-import { when } from 'mobx'
+import { autorun, when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -32,6 +32,17 @@ test('a page that comes in parts is the same page, however often the next part i
   expect(page.cards.length).toBeLessThan(whole.cards.length)
   while (page.hasMore) await Promise.all([page.more(), page.more()])
   expect(idsOf(page)).toEqual(idsOf(whole))
+})
+
+test('whoever waits for the page finds at once all that came with it', async () => {
+  const page = new CardPage({ page_id: 'newyear' })
+  const found: unknown[] = []
+  when(
+    () => page.hasLoaded,
+    () => found.push(page.info?.page_id, page.cards.length > 0),
+  )
+  await settled(page)
+  expect(found).toEqual(['newyear', true])
 })
 
 test('what fails says so and can be asked for again', async () => {
@@ -70,6 +81,19 @@ test('a tab that is tapped while the page is read anew opens on the new page', a
   await renewed
   expect(page.cards).not.toContain(bar)
   expect(below()).toContain(tea)
+  expect(page.cards.filter(isTabsCard).map(page.chosenTab)).toEqual([tea])
+})
+
+test('a page that is read anew keeps the chosen tab, and never shows another meanwhile', async () => {
+  const { page, bar, tea } = await openPageWithTabs()
+  await page.openTab(bar, tea)
+  const before = idsOf(page)
+  const seen: string[][] = []
+  const stop = autorun(() => seen.push(idsOf(page)))
+  await page.refresh()
+  stop()
+  expect(page.cards).not.toContain(bar)
+  expect(seen).toEqual([before, before])
   expect(page.cards.filter(isTabsCard).map(page.chosenTab)).toEqual([tea])
 })
 

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable, observableRef, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/pages'
 import { idle } from '~/device/idle'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from '../card'
 import type { TabsCard } from '../kinds/tabs'
@@ -24,57 +25,42 @@ export const firstScreen = 10
 
 export const isTabsCard = (card: Card): card is TabsCard => card.type === 'tabs'
 
-/** A page made of cards. Its first part is asked for at once; only the newest load writes into it. */
+/** A page made of cards. Its first part is asked for at once. */
 export class CardPage {
   cards: readonly Card[] = []
   info?: CardPageInfo
   /** The first part has arrived. */
   hasLoaded = false
   hasMore = false
-  isLoading = false
   /** Why the first or the next part is missing. */
   failure = ''
-  private newest = 0
+  private readonly answer = new NewestAnswer()
   private isRenewing = false
   /** The tab that was chosen last, while its cards are on their way. */
   private awaited?: { bar: TabsCard; page_id: string }
-  /** The tabs whose cards show, where it isn't the first of the bar. */
-  private readonly shown = observable.map<Card, string>([], { deep: false })
+  /** The tab whose cards show below each bar, by the bar's id. */
+  private readonly shown = observable.map<string, string>()
   /** What each tab of a bar has shown so far. */
   private readonly kept = new WeakMap<Card, Map<string, Part>>()
 
   constructor(private readonly options: CardPageOptions = {}) {
-    makeAutoObservable<this, 'options' | 'newest' | 'kept' | 'awaited'>(
+    makeAutoObservable<this, 'options' | 'answer' | 'kept' | 'awaited'>(
       this,
-      { cards: observableRef, info: observableRef, awaited: observableRef, options: false, newest: false, kept: false },
+      { cards: observableRef, info: observableRef, awaited: observableRef, options: false, answer: false, kept: false },
       { autoBind: true },
     )
     this.refresh()
   }
 
-  /** Reads the page from its start. What is there stays until the answer comes. */
+  get isLoading() {
+    return this.answer.isAwaited
+  }
+
+  /** Reads the page from its start. What is there stays until the answer comes, and the chosen tabs stay chosen. */
   async refresh() {
-    const isFirst = !this.hasLoaded
-    let awaited: CardPage['awaited']
     this.isRenewing = true
-    await this.load(
-      (put) => this.read(this.after(''), isFirst ? put : undefined),
-      (part) => {
-        awaited = this.awaited
-        this.shown.clear()
-        this.hasLoaded = true
-        Object.assign(this, part)
-      },
-      (message) => {
-        if (!isFirst) return showToastMessage(message)
-        // Its first cards may show already, while the code of the others is lost.
-        Object.assign(this, { hasLoaded: false, cards: [] })
-        this.fail(message)
-      },
-    )
-    // A tab that was tapped meanwhile opens on the new page.
-    const bar = this.cards.filter(isTabsCard).find(({ page_card_id }) => page_card_id === awaited?.bar.page_card_id)
-    if (bar && awaited) await this.openTab(bar, awaited.page_id)
+    if (!this.hasLoaded) return this.begin()
+    await this.load(async () => this.withChosenTabs(await this.read(this.after(''))), this.renew, showToastMessage)
   }
 
   /** Reads on after the last card. */
@@ -98,19 +84,14 @@ export class CardPage {
     this.awaited = { bar, page_id }
     // It follows once the page has been read anew.
     if (this.isRenewing) return
-    const from = this.cards.indexOf(bar) + 1
     const kept = this.kept.get(bar) ?? new Map<string, Part>()
-    this.kept.set(bar, kept.set(this.shownTab(bar), { cards: this.cards.slice(from), hasMore: this.hasMore }))
-    const ext_info = JSON.stringify({ page_id, page_card_id: bar.page_card_id })
-    const ext_data = JSON.stringify(
-      this.cards.filter(isTabsCard).map((tabs) => ({ page_id: this.chosenTab(tabs), page_card_id: tabs.page_card_id })),
-    )
+    const below = this.cards.slice(this.cards.indexOf(bar) + 1)
+    this.kept.set(bar, kept.set(this.shownTab(bar), { cards: below, hasMore: this.hasMore }))
     await this.load(
-      async () => kept.get(page_id) ?? this.read({ ext_info, ext_data }),
-      ({ cards, hasMore }) => {
-        this.cards = [...this.cards.slice(0, from), ...cards]
-        this.hasMore = hasMore
-        this.shown.set(bar, page_id)
+      async () => kept.get(page_id) ?? this.readTab(bar, this.cards),
+      (part) => {
+        Object.assign(this, putBelow(bar, this.cards, part))
+        this.shown.set(bar.page_card_id, page_id)
       },
       showToastMessage,
     )
@@ -134,8 +115,49 @@ export class CardPage {
     }
   }
 
+  /** The first cards show as soon as they can be drawn: they don't wait for the code of the others. */
+  private async begin() {
+    const fail = (message: string) => {
+      Object.assign(this, { hasLoaded: false, cards: [], failure: message })
+    }
+    await this.load(
+      async () => {
+        const { card_list, page_info, has_more } = await this.ask(this.after(''))
+        return { first: await parseCardList(card_list.slice(0, firstScreen)), card_list, page_info, has_more }
+      },
+      ({ first, card_list, page_info, has_more }) => {
+        Object.assign(this, { cards: first, info: page_info, hasLoaded: true, hasMore: true, isRenewing: true })
+        const readOthers = async () => {
+          await idle()
+          return this.partOf([...first, ...(await parseCardList(card_list.slice(firstScreen)))], has_more)
+        }
+        return this.load(readOthers, this.renew, fail)
+      },
+      fail,
+    )
+  }
+
+  /** Takes the page as it is now. A tab that was tapped meanwhile opens on it. */
+  private renew(part: Part, awaited: CardPage['awaited']) {
+    Object.assign(this, part)
+    const bars = this.cards.filter(isTabsCard)
+    this.shown.replace(bars.map((bar) => [bar.page_card_id, this.shownTab(bar)]))
+    const bar = bars.find(({ page_card_id }) => page_card_id === awaited?.bar.page_card_id)
+    return bar && awaited && this.openTab(bar, awaited.page_id)
+  }
+
+  /** Puts the cards of the chosen tabs where a new answer has those of the first ones. */
+  private async withChosenTabs(part: Part, from = 0): Promise<Part> {
+    const isFirstChosen = (bar: TabsCard) => this.shownTab(bar) === bar.list[0]?.page_id
+    const bar = part.cards.slice(from).find((card): card is TabsCard => isTabsCard(card) && !isFirstChosen(card))
+    if (!bar) return part
+    const below = await this.readTab(bar, part.cards)
+    return this.withChosenTabs({ ...part, ...putBelow(bar, part.cards, below) }, part.cards.indexOf(bar) + 1)
+  }
+
   private shownTab(bar: TabsCard) {
-    return this.shown.get(bar) ?? bar.list[0]?.page_id ?? ''
+    const shown = this.shown.get(bar.page_card_id)
+    return (bar.list.find(({ page_id }) => page_id === shown) ?? bar.list[0])?.page_id ?? ''
   }
 
   private after(page_card_id: string) {
@@ -146,43 +168,55 @@ export class CardPage {
     this.failure = message
   }
 
-  /** Hands the first cards to `begin` as soon as they can be drawn. */
-  private async read(place: CardPagePlace & { paging?: string }, begin?: (part: Part) => void): Promise<Part> {
-    const { page_id, isPaged } = this.options
-    const { card_list, page_info, has_more } = await (page_id ? pageGetCardPageList({ page_id, ...place }) : pageIndex(place))
-    const first = await parseCardList(begin ? card_list.slice(0, firstScreen) : [])
-    if (begin) {
-      begin({ cards: first, hasMore: true, info: page_info })
-      await idle()
-    }
-    const cards = [...first, ...(await parseCardList(begin ? card_list.slice(firstScreen) : card_list))]
-    // The next part is asked for by the last card's id.
-    return { cards, hasMore: Boolean(isPaged && has_more && cards.at(-1)?.page_card_id), info: page_info }
+  private ask(place: CardPagePlace & { paging?: string }) {
+    const { page_id } = this.options
+    return page_id ? pageGetCardPageList({ page_id, ...place }) : pageIndex(place)
   }
 
-  /** What comes of a load is dropped once there is a newer one. */
-  private async load(
-    read: (put: (part: Part) => void) => Promise<Part>,
-    put: (part: Part) => void,
-    fail: (message: string) => void,
+  private async read(place: CardPagePlace & { paging?: string }): Promise<Part> {
+    const { card_list, page_info, has_more } = await this.ask(place)
+    return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
+  }
+
+  /** The cards of the tab that is chosen in a bar. */
+  private async readTab(bar: TabsCard, cards: readonly Card[]) {
+    const ext_info = JSON.stringify({ page_id: this.chosenTab(bar), page_card_id: bar.page_card_id })
+    const ext_data = JSON.stringify(
+      cards.filter(isTabsCard).map((tabs) => ({ page_id: this.chosenTab(tabs), page_card_id: tabs.page_card_id })),
+    )
+    return this.read({ ext_info, ext_data })
+  }
+
+  /** The next part is asked for by the last card's id. */
+  private partOf(cards: readonly Card[], has_more: boolean): Part {
+    return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
+  }
+
+  /** Whatever comes of the newest load, no tab is awaited any more: `put` hears of the one that was. */
+  private async load<Answer>(
+    read: () => Promise<Answer>,
+    put: (answer: Answer, awaited: CardPage['awaited']) => unknown,
+    fail: (message: string) => unknown,
   ) {
-    const load = ++this.newest
-    const isNewest = () => load === this.newest
-    this.isLoading = true
-    this.failure = ''
-    try {
-      const putIfNewest = (part: Part) => {
-        if (isNewest()) put(part)
-      }
-      putIfNewest(await read(putIfNewest))
-    } catch (error) {
-      if (isNewest()) fail(messageOf(error))
-    } finally {
-      if (isNewest()) {
-        this.isLoading = false
-        this.isRenewing = false
-        this.awaited = undefined
-      }
+    const settle = () => {
+      const { awaited } = this
+      this.isRenewing = false
+      this.awaited = undefined
+      return awaited
     }
+    this.failure = ''
+    await this.answer.ask(
+      read,
+      (answer) => put(answer, settle()),
+      (error) => {
+        settle()
+        fail(messageOf(error))
+      },
+    )
   }
 }
+
+const putBelow = (bar: Card, cards: readonly Card[], { cards: below, hasMore }: Part): Part => ({
+  cards: [...cards.slice(0, cards.indexOf(bar) + 1), ...below],
+  hasMore,
+})

@@ -4,6 +4,7 @@ import { foreground } from '~/device/foreground'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoggedIn } from '~/features/signin/guard'
 import { connection } from '~/stores/config/connection'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { SignCard } from './conf'
@@ -23,12 +24,12 @@ export class CheckIn {
   info?: SignActivityInfo
   isSending = false
   private isShown = false
-  private newestLoad = 0
+  private readonly answer = new NewestAnswer()
 
   constructor(private card: SignCard) {
-    makeAutoObservable<this, 'card' | 'isShown' | 'newestLoad'>(
+    makeAutoObservable<this, 'card' | 'isShown' | 'answer'>(
       this,
-      { info: observableRef, card: observableRef, isShown: false, newestLoad: false },
+      { info: observableRef, card: observableRef, isShown: false, answer: false },
       { autoBind: true },
     )
   }
@@ -55,7 +56,7 @@ export class CheckIn {
     this.card = card
     this.isShown = true
     const stop = reaction(
-      () => foreground.isActive && !connection.isLost && `user ${userStore.currentUserId}`,
+      () => foreground.isActive && `${userStore.currentUserId} ${connection.returns}`,
       (isWanted) => isWanted && this.load(),
       { fireImmediately: true },
     )
@@ -87,19 +88,19 @@ export class CheckIn {
   private async load() {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return
-    const load = ++this.newestLoad
-    try {
-      const info = await signActivityGetInfo({ activity_id })
-      if (load === this.newestLoad) this.info = info
-    } catch (error) {
-      writeUserLog('check-in activity', error)
-    }
+    await this.answer.ask(
+      () => signActivityGetInfo({ activity_id }),
+      (info) => {
+        this.info = info
+      },
+      (error) => writeUserLog('check-in activity', error),
+    )
   }
 
   private mark(day_index: number) {
     if (!this.info) return
     // What is on its way was true before the check-in.
-    this.newestLoad++
+    this.answer.drop()
     const days = this.info.days.map((day) => (day.day_index === day_index ? { ...day, is_signed: 1 } : day))
     this.info = { ...this.info, days, is_signed_today: 1 }
   }

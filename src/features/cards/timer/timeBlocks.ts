@@ -1,4 +1,4 @@
-import { now, tickingNow } from '~/device/clock'
+import { now, tickingNow, twoDigits } from '~/device/clock'
 import { splitTime } from '~/ui/text/time/timeLeft'
 
 interface Options {
@@ -7,8 +7,6 @@ interface Options {
   /** Goes on showing zeros when the time is over. */
   staysAtEnd: boolean
 }
-
-const twoDigits = (count: number) => String(count).padStart(2, '0')
 
 /** The time left until a moment, in digits. Nothing without such a moment or after it. Who observes it hears each second. */
 export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {

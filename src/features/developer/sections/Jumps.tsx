@@ -6,7 +6,7 @@ import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
-import { askText, openDoorsPage } from '../asking'
+import { askText, openAllPagesPage } from '../asking'
 
 const jumps: [label: string, title: string, missing: string, open: (text: string) => unknown, keepsAsking?: boolean][] = [
   ['跳转action', 'action', '请输入action', (link) => openActionLink(link)],
@@ -20,7 +20,7 @@ const jumps: [label: string, title: string, missing: string, open: (text: string
 export const Jumps = () => (
   <Card>
     <Rows>
-      <Row label="所有页面" onClick={openDoorsPage} />
+      <Row label="所有页面" onClick={openAllPagesPage} />
       {jumps.map(([label, title, missing, open, keepsAsking]) => (
         <Row
           key={label}

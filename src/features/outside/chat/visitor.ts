@@ -26,7 +26,7 @@ export function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
   const { user_info, user_vip_info } = personalCenter.value ?? {}
   return [
     { label: '昵称', key: 'real_name', value: user_info?.nickname ?? '' },
-    { label: '用户ID', key: 'user_id', value: userStore.isLoggedIn ? String(userStore.currentUserId) : '' },
+    { label: '用户ID', key: 'user_id', value: userStore.currentUserId },
     { label: 'App版本', key: 'version', value: phone.appVersion },
     { label: '会员等级', key: 'vip_level', value: String(user_vip_info?.level ?? '') },
     { label: '活跃值', key: 'vip_value', value: String(user_vip_info?.total_value ?? '') },

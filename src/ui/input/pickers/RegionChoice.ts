@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/region'
+import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 
 /** A level that has no choice holds id 0 and an empty name. */
@@ -25,12 +26,12 @@ export class RegionChoice {
   /** The first column that doesn't belong to the choice before it yet. */
   waitingFrom?: number = 0
   failure?: string
-  private newestLoad = 0
+  private readonly answer = new NewestAnswer()
 
   constructor(level: RegionLevel = 'district', initial: Partial<RegionSelection> = {}) {
     const chosen = [initial.province, initial.city, initial.district].slice(0, level === 'city' ? 2 : 3)
     this.columns = chosen.map((item) => ({ items: [], chosen: item?.id ? item : undefined }))
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'answer'>(this, { answer: false }, { autoBind: true })
     this.load(0)
   }
 
@@ -56,23 +57,23 @@ export class RegionChoice {
     this.load(this.waitingFrom ?? 0)
   }
 
-  private async load(from: number) {
-    const load = ++this.newestLoad
-    this.waitingFrom = from
+  /** Loads a column, and those after it. */
+  private async load(place: number): Promise<void> {
+    const column = this.columns[place]
+    this.waitingFrom = column && place
     this.failure = undefined
-    try {
-      for (const [place, column] of this.columns.entries()) {
-        if (place < from) continue
-        const items = await regionsOf(place, this.columns[place - 1]?.chosen?.id)
-        if (load !== this.newestLoad) return
+    if (!column) return
+    await this.answer.ask(
+      () => regionsOf(place, this.columns[place - 1]?.chosen?.id),
+      (items) => {
         column.items = items
         column.chosen = items.find((item) => item.id === column.chosen?.id) ?? items[0]
-        this.waitingFrom = place + 1
-      }
-      this.waitingFrom = undefined
-    } catch (error) {
-      if (load === this.newestLoad) this.failure = messageOf(error)
-    }
+        return this.load(place + 1)
+      },
+      (error) => {
+        this.failure = messageOf(error)
+      },
+    )
   }
 }
 

@@ -3,6 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { WhenReconnected } from '~/ui/state/useReconnected'
 import { Button } from '../Button'
 import { RegionChoice, type RegionLevel, type RegionSelection } from './RegionChoice'
 import { WheelPicker } from './WheelPicker'
@@ -51,6 +52,7 @@ export default observer(function RegionPicker({ level, initial, close }: Opened<
           {failure ? (
             <>
               <p className="text-13 text-slate">{failure}</p>
+              <WhenReconnected act={choice.retry} />
               <Button look="outline" size="small" className="pointer-events-auto bg-white" onClick={choice.retry}>
                 重试
               </Button>

@@ -1,7 +1,7 @@
+import { twoDigits } from '~/device/clock'
+
 /** Writes the milliseconds that are left, or an empty text once the time is over. */
 export type TimeFormat = (left: number) => string
-
-const two = (count: number) => String(count).padStart(2, '0')
 
 /** The time left in whole parts: 1 day and 2 hours have 2 as their hours. */
 export function splitTime(left: number) {
@@ -14,7 +14,7 @@ export function splitTime(left: number) {
   }
 }
 
-const clockOf = ({ hours, minutes, seconds }: ReturnType<typeof splitTime>) => [hours, minutes, seconds].map(two).join(':')
+const clockOf = ({ hours, minutes, seconds }: ReturnType<typeof splitTime>) => [hours, minutes, seconds].map(twoDigits).join(':')
 
 /** 1天 05:04:03 */
 export const clock: TimeFormat = (left) => {
@@ -32,7 +32,7 @@ export const daysOrClock: TimeFormat = (left) => {
 export const twoUnits: TimeFormat = (left) => {
   const { days, hours, minutes, seconds } = splitTime(left)
   if (left < 1000) return ''
-  return days ? `${days}天` : hours ? `${two(hours)}时${two(minutes)}分` : `${two(minutes)}分${seconds}秒`
+  return days ? `${days}天` : hours ? `${twoDigits(hours)}时${twoDigits(minutes)}分` : `${twoDigits(minutes)}分${seconds}秒`
 }
 
 /** 2天, 5小时, 4分钟 or 3秒 */

@@ -3,7 +3,7 @@ import { pageGetIndexRecommendListV1 } from '~/api/pages'
 import { linkSettings, openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-interface Door {
+interface Entry {
   name: string
   open: () => unknown
 }
@@ -28,11 +28,11 @@ const samples: Record<string, unknown> = {
 }
 
 /** A way into every page: by each function that opens something, and by each path of the in-app links. */
-export class Doors {
-  rooms: { name: string; doors: Door[] }[] = []
+export class AllPages {
+  groups: { name: string; entries: Entry[] }[] = []
 
   constructor() {
-    makeAutoObservable(this, { rooms: observableRef }, { autoBind: true })
+    makeAutoObservable(this, { groups: observableRef }, { autoBind: true })
     void this.load()
   }
 
@@ -40,9 +40,9 @@ export class Doors {
     const recommended = await pageGetIndexRecommendListV1('2', { pay_src: '' }).catch(() => undefined)
     const goods = recommended?.list[0]
     const given = { ...samples, goods, pid: goods?.pid }
-    const rooms = Object.entries(features).map(async ([path, load]) => ({
+    const groups = Object.entries(features).map(async ([path, load]) => ({
       name: path.split('/').at(-2) ?? '',
-      doors: Object.entries(await load()).flatMap(([name, open]) =>
+      entries: Object.entries(await load()).flatMap(([name, open]) =>
         typeof open === 'function' && /^(open|show)/.test(name) ? { name, open: () => attempt(() => open(given)) } : [],
       ),
     }))
@@ -50,7 +50,7 @@ export class Doors {
       name: path,
       open: () => openActionLink(linkTo(path, names, given)),
     }))
-    this.rooms = [{ name: 'vo://mall', doors: paths }, ...(await Promise.all(rooms))]
+    this.groups = [{ name: 'vo://mall', entries: paths }, ...(await Promise.all(groups))]
   }
 }
 

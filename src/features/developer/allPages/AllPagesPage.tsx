@@ -4,20 +4,20 @@ import { Card } from '~/ui/layout/Card'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Doors } from './Doors'
+import { AllPages } from './AllPages'
 
-const DoorsPage = observer(function DoorsPage() {
-  const { rooms } = usePageState(() => new Doors())
+const AllPagesPage = observer(function AllPagesPage() {
+  const { groups } = usePageState(() => new AllPages())
   return (
     <Page ground="bg-mist">
       <TitleBar title="所有页面" />
-      {rooms.map(({ name, doors }) => (
+      {groups.map(({ name, entries }) => (
         <section key={name}>
           <h2 className="px-24 pt-20 text-13 text-ash">{name}</h2>
           <Card>
             <Rows>
-              {doors.map((door) => (
-                <Row key={door.name} label={door.name} onClick={door.open} />
+              {entries.map((entry) => (
+                <Row key={entry.name} label={entry.name} onClick={entry.open} />
               ))}
             </Rows>
           </Card>
@@ -26,4 +26,4 @@ const DoorsPage = observer(function DoorsPage() {
     </Page>
   )
 })
-export default DoorsPage
+export default AllPagesPage
