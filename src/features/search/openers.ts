@@ -1,11 +1,13 @@
-import { page } from '~/navigation/opener'
+import { page, sheet, sideSheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
+import type { FilterChoice } from './filters/FilterChoice'
+import type { FilterValues } from './filters/values'
 
 /** Filters by their names, as a link carries them. */
 type SearchFilterValues = Record<string, unknown>
 
-interface SearchResultsArgs {
+export interface SearchResultsArgs {
   keyword?: string
   filter?: SearchFilterValues
   sort?: string
@@ -14,8 +16,8 @@ interface SearchResultsArgs {
   findSimilar?: boolean
   scene?: UserActionScene
 }
-/** Searches the site that `searchSite` names. */
-export const openSearchResultsPage = page<SearchResultsArgs>(coming('搜索'))
+/** Searches the site that `searchSite` names, or all that the user has chosen. */
+export const openSearchResultsPage = page<SearchResultsArgs>(() => import('./SearchPage'))
 
 interface SearchInputArgs {
   site_id?: string
@@ -29,3 +31,12 @@ interface SearchInputArgs {
 }
 /** Searches by a picture. */
 export const openSearchInputPage = page<SearchInputArgs>(coming('图片搜索'))
+
+/** Answers the site to search, `all` for several together, or `picture`. */
+export const showSearchPlaceSheet = sheet<{ place: string }, string>(() => import('./SearchPlaceSheet'))
+
+/** Answers the filters that the user has confirmed. `draft` is changed on the way: give it `filters.draft()`. */
+export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(coming('筛选'))
+
+/** Asks to allow a keyword that was refused. */
+export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(coming('申请解除限制'))

@@ -48,13 +48,7 @@ export function TitleBar({
       >
         <div className={`transition-colors duration-200 ${isClear ? '' : ground}`}>
           <div className="grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)]">
-            <div className="flex h-44 min-w-44">
-              {onBack && (
-                <TitleBarButton name="返回" onClick={() => onBack()}>
-                  <ChevronLeft size={24} />
-                </TitleBarButton>
-              )}
-            </div>
+            <div className="flex h-44 min-w-44">{onBack && <BackButton onBack={onBack} />}</div>
             <h1 className="truncate text-center font-semibold text-16">{title}</h1>
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
@@ -72,6 +66,13 @@ const iconsOnPicture = '[&_svg]:size-36 [&_svg]:rounded-full [&_svg]:p-8 not-dat
 const closePage = () => {
   if (!layers.stack.some(({ kind, phase }) => kind === 'page' && phase === 'leaving')) layers.back()
 }
+
+/** For pages whose head is more than a title. */
+export const BackButton = ({ onBack = closePage }: { onBack?: () => void }) => (
+  <TitleBarButton name="返回" onClick={() => onBack()}>
+    <ChevronLeft size={24} />
+  </TitleBarButton>
+)
 
 /** An icon or a short word in the title bar. `name` tells a screen reader what the icon means. */
 export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (

@@ -1,12 +1,12 @@
+import type { LinkedGoods } from '~/features/search/linkedGoods'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { isPrice } from '~/ui/text/price/PriceText'
-import type { CopiedGoods } from './copiedLink'
 
 /** Asks whether to go on with a goods link that was copied elsewhere. */
-export default function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<CopiedGoods, boolean>) {
+export default function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<LinkedGoods, boolean>) {
   const goods = lookup?.data ?? parsed?.goods_detail
   const site = parsed?.site_info
   const picture = goods?.pimg || site?.img_url

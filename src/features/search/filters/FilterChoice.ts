@@ -56,6 +56,10 @@ export class FilterChoice {
     this.set(Object.fromEntries(names.map((name) => [name, ''])))
   }
 
+  replace(values: FilterValues) {
+    this.values = withoutEmpty(values)
+  }
+
   clear() {
     this.values = {}
   }

@@ -5,12 +5,12 @@ import type { SearchResultItem } from '~/api/search/goods'
 import { type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from '~/api/search/transport'
 import { writeUserLog } from '~/device/userLog'
 import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
-import { sendStatRecord } from '~/stores/statistics'
+import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { Paged } from '~/ui/list/Paged'
 import type { FilterChoice } from '../filters/FilterChoice'
 
 /** A search that leaves its sorting to the site until the user chooses one. */
-export type WantedSearch = Omit<SearchQuery, 'sort'> & { sort?: string }
+export type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 /**
  * What one search finds, page after page. The next search gets results of its own, so no late answer of this one can come between
@@ -45,7 +45,8 @@ export class SearchResults {
   }
 
   private async read(next?: unknown) {
-    const query = { ...this.query, sort: this.query.sort ?? (await this.usualSort()) }
+    const { scene, sort = await this.usualSort(), ...wanted } = this.query
+    const query = { ...wanted, sort, paySource: userActionSceneName(scene) }
     return next ? this.readMore(query, next) : this.readFirst(query)
   }
 

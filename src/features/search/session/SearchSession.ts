@@ -1,11 +1,13 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
+import { standardSortOptions } from '~/api/search/sortOptions'
 import type { SearchTransport } from '~/api/search/transport'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
-import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
+import type { UserActionScene } from '~/stores/statistics'
 import { FilterChoice } from '../filters/FilterChoice'
 import type { FilterValues } from '../filters/values'
 import { type ProductKind, productKindsOf } from './productKinds'
@@ -43,9 +45,12 @@ export class SearchSession {
   siteId: string
   /** What the user sorts by. Until they choose, the site decides. */
   sort?: string
+  /** What else the site can sort by. */
+  sortOptions = standardSortOptions
   productKind?: ProductKind
   filters: FilterChoice
   results?: SearchResults
+  private firstPlace: string
   private readonly transport = openTransport()
 
   /** Several sites are searched together, and can then be looked at one by one. */
@@ -54,14 +59,26 @@ export class SearchSession {
     { siteId = siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''), sort, filters }: SessionStart = {},
   ) {
     this.siteId = siteId
+    this.firstPlace = siteId
     this.sort = sort
     this.productKind = productKindsOf(siteId)[0]
     this.filters = new FilterChoice(siteId, filters)
     makeAutoObservable<this, 'transport'>(
       this,
-      { search: observableRef, filters: observableRef, results: observableRef, transport: false },
+      { search: observableRef, filters: observableRef, results: observableRef, sortOptions: observableRef, transport: false },
       { autoBind: true },
     )
+    void this.loadSortOptions()
+  }
+
+  /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */
+  get places() {
+    if (this.siteIds.length < 2) return []
+    return [...new Set([this.firstPlace, 'all', ...this.siteIds])]
+  }
+
+  get currentSort() {
+    return this.sort ?? defaultSort(this.sortOptions)
   }
 
   /** Looks for something else, as the user sorted and narrowed the search before. */
@@ -99,12 +116,14 @@ export class SearchSession {
     this.sort = undefined
     this.productKind = productKindsOf(siteId)[0]
     this.filters = new FilterChoice(siteId)
+    void this.loadSortOptions()
     this.rerun()
   }
 
   /** Searches other sites from now on. */
   changeSites(siteIds: string[]) {
     this.siteIds = siteIds
+    this.firstPlace = 'all'
     this.siteId = ''
     this.show(siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''))
   }
@@ -121,6 +140,12 @@ export class SearchSession {
 
   close() {
     this.transport.close()
+  }
+
+  private async loadSortOptions() {
+    const { siteId } = this
+    const options = await siteOptions.sorting(siteId).catch(() => standardSortOptions)
+    if (siteId === this.siteId) this.sortOptions = options
   }
 
   private get place() {
@@ -143,7 +168,7 @@ export class SearchSession {
       translate: this.isTranslated,
       original,
       userInput,
-      paySource: userActionSceneName(scene),
+      scene,
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
     this.results = new SearchResults(this.transport, query, this.filters)

@@ -1,0 +1,159 @@
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { normalizeGoodsLinkInput } from '~/api/goodsLinks'
+import { writeUserLog } from '~/device/userLog'
+import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
+import { isWebAddress } from '~/features/web/openers'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { searchSite } from '~/stores/search/searchSite'
+import type { UserActionScene } from '~/stores/statistics'
+import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { readFilterValues } from './filters/values'
+import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
+import type { SearchResultsArgs } from './openers'
+import { SearchSession } from './session/SearchSession'
+import { Suggestions } from './session/Suggestions'
+
+/** All sites that the user has chosen, or the one that search is set to. */
+const sitesOf = (place: string) => (place === 'all' ? searchSettings.searchSiteListOrDefault : [place])
+
+interface Asked {
+  keyword: string
+  /** Tapped among the hot words. */
+  isHot?: boolean
+  /** Typed, and not only tapped. */
+  userInput?: boolean
+  /** The site whose results show first. */
+  siteId?: string
+  scene?: UserActionScene
+}
+
+/** The search page: first what to look for and where, then what was found. */
+export class Search {
+  readonly input = new SearchInputHolder()
+  readonly suggestions = new Suggestions(this.input)
+  /** The site that is searched, or `all` for the user's own choice of sites. */
+  place = searchSite.kept === 'all' ? 'all' : searchSite.current
+  session: SearchSession
+  /** What an empty field searches for. */
+  hint: string
+  /** Whether the results show, or the beginning of another search. */
+  showsResults = false
+
+  constructor(
+    private readonly args: SearchResultsArgs,
+    private readonly leave: () => void,
+  ) {
+    const { keyword = '', filter, sort, scene } = args
+    this.hint = keyword
+    this.session = new SearchSession(sitesOf(this.place), { sort, filters: readFilterValues(filter) })
+    makeAutoObservable<this, 'args' | 'leave'>(this, { session: observableRef, args: false, leave: false }, { autoBind: true })
+    if (this.startsAtOnce) void this.search({ keyword, scene })
+  }
+
+  /** Has been searching since it opened, so nobody wants the keyboard. */
+  get startsAtOnce() {
+    return Boolean(this.args.searchNow && (this.args.keyword || this.session.filters.isActive))
+  }
+
+  /** The page was opened to find goods like another one. */
+  get isFindingSimilar() {
+    return Boolean(this.args.findSimilar) && this.session.search.keyword === this.args.keyword
+  }
+
+  /** Completes what is typed, and makes room for another search once the field is tapped. Answers how to stop. */
+  follow() {
+    const stopCompleting = this.suggestions.follow()
+    const stopWatching = reaction(
+      () => this.input.hasFocus,
+      (hasFocus) => {
+        if (hasFocus) this.showsResults = false
+      },
+    )
+    return () => {
+      stopCompleting()
+      stopWatching()
+    }
+  }
+
+  /** What the search key does, and the button beside the field. */
+  submit() {
+    const keyword = this.input.text.trim() || this.hint
+    if (!keyword) return void showToastMessage('请输入搜索词')
+    return this.search({ keyword, userInput: true })
+  }
+
+  /** Looks for a keyword or, if it names one by its address, opens the goods itself. */
+  async search({ keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) }: Asked) {
+    this.input.setText(keyword)
+    this.input.blur()
+    if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
+    if (await openGoodsAt(keyword)) return
+    // The user may have chosen other sites since.
+    if (this.place === 'all' && !this.showsResults) this.open(siteId)
+    if (!this.session.siteIds.length) return void showToastMessage('请选择站点')
+    this.showsResults = true
+    this.session.start({ keyword, scene, userInput })
+  }
+
+  /** Searches somewhere else from now on, and at once if results show. */
+  searchIn(place: string) {
+    searchSite.choose(place)
+    this.place = place
+    this.open()
+    if (this.showsResults) void this.search({ keyword: this.input.text || this.hint, userInput: true })
+  }
+
+  /** Answers whether the back button may leave the page. Before that, it leads back to what the user did there. */
+  back() {
+    const { results, search } = this.session
+    if (!this.showsResults && results) {
+      this.input.setText(search.keyword)
+      this.showsResults = true
+      return false
+    }
+    if (!this.showsResults || this.place !== 'all' || this.args.searchNow) return true
+    this.showsResults = false
+    this.open()
+    return false
+  }
+
+  /** The field was emptied on purpose. */
+  forgetHint() {
+    this.hint = ''
+  }
+
+  close() {
+    this.session.close()
+  }
+
+  private open(siteId?: string) {
+    this.session.close()
+    this.session = new SearchSession(sitesOf(this.place), { siteId })
+  }
+
+  private sceneOf(keyword: string, isHot: boolean): UserActionScene {
+    const kind = this.place === 'all' ? 'searchMultiple' : 'searchSingle'
+    return { kind: isHot ? `${kind}Hot` : kind, value: keyword }
+  }
+}
+
+/** Answers whether a keyword names a goods or a shop, and has been dealt with. */
+async function openGoodsAt(keyword: string) {
+  const link = normalizeGoodsLinkInput(keyword)
+  if (!link) return false
+  const close = showLoadingOverlay('url分析中...')
+  try {
+    const goods = await lookUpLinkedGoods(link)
+    if (goods) void openLinkedGoods(goods, { kind: 'searchFreeSite' })
+    // A bare number may as well be something to look for.
+    else if (isWebAddress(link) && keyword.includes(link)) showToastMessage('当前站点暂不支持')
+    else return false
+    return true
+  } catch (error) {
+    writeUserLog('[Search]', error)
+    return false
+  } finally {
+    close()
+  }
+}

@@ -1,0 +1,83 @@
+import { Camera } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { SearchPill } from '~/ui/search/SearchPill'
+import { SearchEntry } from './entry/SearchEntry'
+import { openSearchInputPage, type SearchResultsArgs, showSearchPlaceSheet } from './openers'
+import { OptionBar } from './results/OptionBar'
+import { ResultsView } from './results/ResultsView'
+import { Search } from './Search'
+
+export default observer(function SearchPage({ close, layer, ...args }: Opened<SearchResultsArgs>) {
+  const [search] = useState(() => new Search(args, close))
+  useEffect(search.follow, [search])
+  useEffect(() => {
+    layer.mayGoBack = search.back
+    layer.onGone(search.close)
+    if (!search.startsAtOnce) search.input.focus()
+  }, [layer, search])
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-ground">
+      <SearchHeader search={search} />
+      {search.showsResults ? <ResultsView search={search} /> : <SearchEntry search={search} />}
+    </div>
+  )
+})
+
+interface SearchProps {
+  search: Search
+}
+
+/** Its field stays where it is when the results come, and when it is tapped again. */
+const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
+  const { input, place, session, showsResults } = search
+  const isFirst = !session.results
+  return (
+    <header className="z-10 shrink-0 rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-sheet">
+      {isFirst && (
+        <TitleBar
+          title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />}
+          actions={<ByPicture search={search} />}
+        />
+      )}
+      <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-3'}`}>
+        {!isFirst && <BackButton />}
+        <SearchPill
+          place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '')}
+          input={input}
+          hint={search.hint}
+          translateTip={showsResults ? !session.isTranslated : undefined}
+          onTranslateTip={() => session.turnTranslation(!session.isTranslated)}
+          onSearch={search.submit}
+          onClear={search.forgetHint}
+          onSwitch={() => choosePlace(search)}
+        >
+          {!showsResults && (
+            <Button size="small" onClick={search.submit}>
+              搜索
+            </Button>
+          )}
+        </SearchPill>
+        {!isFirst && <ByPicture search={search} />}
+      </div>
+      {showsResults && <OptionBar session={session} />}
+    </header>
+  )
+})
+
+const ByPicture = ({ search: { place } }: SearchProps) => (
+  <TitleBarButton name="以图搜索" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
+    <Camera size={22} strokeWidth={1.75} />
+  </TitleBarButton>
+)
+
+async function choosePlace(search: Search) {
+  const place = await showSearchPlaceSheet({ place: search.place })
+  if (place === 'picture') void openSearchInputPage()
+  else if (place && place !== search.place) search.searchIn(place)
+}

@@ -1,0 +1,35 @@
+import { Layers2, ScanSearch } from 'lucide-react'
+import type { Opened } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+/** Where to search: all chosen sites together, one of them or, by `picture`, wherever it finds something. */
+export default function SearchPlaceSheet({ place, close }: Opened<{ place: string }, string>) {
+  const sites = remoteConfig.shownSiteIds.flatMap((id) => remoteConfig.siteDetail(String(id)) ?? [])
+  const options = [
+    ...(remoteConfig.config?.site_config?.show_composite_search ? [{ value: 'all', label: '综合搜索' }] : []),
+    ...(remoteConfig.isInTestGroup('searchByImage', 'A') ? [{ value: 'picture', label: '图片识别' }] : []),
+    ...sites.map(({ id, cnName }) => ({ value: id, label: cnName })),
+  ]
+  return (
+    <>
+      <SheetTitleBar title="切换站点" onClose={close} />
+      <ChoiceList options={options} value={place} onChange={close} name="站点" pictureOf={pictureOf} />
+    </>
+  )
+}
+
+const icons: Record<string, typeof Layers2> = { all: Layers2, picture: ScanSearch }
+
+function pictureOf(place: string) {
+  const Icon = icons[place]
+  return Icon ? (
+    <span className="grid size-32 place-items-center rounded-full bg-fog">
+      <Icon size={18} strokeWidth={1.75} aria-hidden />
+    </span>
+  ) : (
+    <RetryNetworkImage imageUrl={remoteConfig.siteDetail(place)?.icon ?? ''} className="size-32 rounded-full" />
+  )
+}

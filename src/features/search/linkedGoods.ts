@@ -1,0 +1,32 @@
+import {
+  type FreePurchaseParseResult,
+  freePurchaseParseGoodsByUrl,
+  goodsGetGoodsByOriginUrlV1,
+  type OriginUrlLookup,
+} from '~/api/goodsLinks'
+import { openFreePurchasePage } from '~/features/freebuy/openers'
+import { openWebPage } from '~/features/web/openers'
+import { openActionLink } from '~/navigation/links'
+import type { UserActionScene } from '~/stores/statistics'
+
+/** What the back end knows of an address: goods that it buys at once, or goods that must be applied for. */
+export interface LinkedGoods {
+  link: string
+  lookup?: OriginUrlLookup
+  parsed?: FreePurchaseParseResult
+}
+
+/** Nothing for an address that the service cannot buy from. */
+export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | undefined> {
+  const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
+  if (lookup?.type === 1 && lookup.data) return { link, lookup }
+  if (lookup?.type === 2) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
+  return undefined
+}
+
+export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
+  if (lookup) return openActionLink(lookup.data?.action ?? '', { scene })
+  const site = parsed?.site_info?.web_domain
+  if (site && !parsed?.goods_detail) return openWebPage({ url: site, inApp: true })
+  return openFreePurchasePage({ link, parsed, scene })
+}

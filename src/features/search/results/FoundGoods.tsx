@@ -1,0 +1,37 @@
+import type { SearchResultItem } from '~/api/search/goods'
+import { openActionLink } from '~/navigation/links'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
+import type { PriceLines } from '~/ui/goods/GoodsPrices'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { SearchResults } from '../session/SearchResults'
+
+interface FoundGoodsProps {
+  goods: SearchResultItem
+  /** Whose results these are. */
+  siteId: string
+  results?: SearchResults
+}
+
+/** Only among goods of their own kind do these sites show more than one price. */
+const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
+
+export function FoundGoods({ goods, siteId, results }: FoundGoodsProps) {
+  const scene = results?.query.scene
+  const open = () => {
+    results?.report('goods', goods.pid)
+    const link = goods.jump_rel_shop_action || goods.action || `vo://mall/goods_detail?pid=${goods.pid}`
+    void openActionLink(link, { scene, extra: goods })
+  }
+  if (goods.type === 'ad')
+    return (
+      <button className="overflow-hidden rounded-9 active:opacity-80" aria-label="广告" onClick={open}>
+        <RetryNetworkImage imageUrl={goods.pimg} siteKey={goods.site_id} className="size-full object-cover" />
+      </button>
+    )
+  return (
+    <GoodsLongPressMenu goods={goods} scene={scene}>
+      <GoodsCard goods={goods} lines={priceLines[siteId] ?? 'one'} scene={scene} hidesRisky showsSite onTap={open} />
+    </GoodsLongPressMenu>
+  )
+}

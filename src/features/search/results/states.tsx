@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { sendStatRecord } from '~/stores/statistics'
+import { Button } from '~/ui/input/Button'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
+import { GridSkeleton } from '~/ui/state/skeletons'
+import { openKeywordUnfreezeRequestPage, openSearchInputPage } from '../openers'
+import type { SearchResults } from '../session/SearchResults'
+import type { SearchSession } from '../session/SearchSession'
+
+/** Sites in Japan take their time: whoever waits longer gets something to look at. */
+export const Searching = ({ siteId }: { siteId: string }) => (
+  <div className="relative">
+    <GridSkeleton />
+    <div className="fade-in absolute inset-x-0 top-120 [animation-delay:1s] [animation-fill-mode:backwards]">
+      <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message="加载商品中..." />
+    </div>
+  </div>
+)
+
+export function NothingFound({ keyword }: { keyword: string }) {
+  const searchByPicture = () => {
+    void openSearchInputPage()
+    sendStatRecord({ ns: 'search-v3', ext: keyword, tan: '', tai: '', ent: 1, mt: 'text2img', pos: '', act: '1' })
+  }
+  return (
+    <EmptyStateView
+      picture="assets/error/error_apply_goods.png"
+      text={`抱歉未找到${keyword}，来试试AI识图吧`}
+      action={{ text: 'AI识图', act: searchByPicture }}
+    />
+  )
+}
+
+/** The word itself is not allowed, or nothing can be searched for. */
+export function Refusal({ results: { refusal, query, translated } }: { results: SearchResults }) {
+  if (refusal === 'asleep')
+    return <EmptyStateView text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'} />
+  const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
+  const appeal = () => openKeywordUnfreezeRequestPage({ keyword: query.keyword, translated })
+  return (
+    <EmptyStateView
+      text={'（。・＿・。）\n检查到搜索关键字包含敏感词'}
+      hint={mayAppeal ? '如果您认为该词整体不属于敏感词可在下方申请解除限制。' : undefined}
+      action={mayAppeal ? { text: '申请解除限制', act: appeal } : undefined}
+    />
+  )
+}
+
+export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {
+  return (
+    <div className="flex flex-col items-center gap-12 pt-15 pb-30 text-13 text-slate">
+      <p>
+        已经到底啦
+        {session.results?.query.original === false && (
+          <>
+            ，试试{' '}
+            <button className="relative text-[#2f66c4] before:absolute before:-inset-10" onClick={session.searchAsTyped}>
+              原文搜索
+            </button>
+          </>
+        )}
+      </p>
+      <Button look="outline" onClick={() => openSearchInputPage()}>
+        AI识图
+      </Button>
+    </div>
+  )
+})

@@ -1,0 +1,28 @@
+import { observer } from 'mobx-react-lite'
+import { displayCurrency } from '~/stores/look/displayCurrency'
+
+const currencies = [
+  ['jpy', '日元'],
+  ['rmb', '人民币'],
+] as const
+
+/** Says in which currency the whole app shows prices. A tap changes it. */
+export const DisplayCurrencySwitch = observer(function DisplayCurrencySwitch({ className = '' }: { className?: string }) {
+  return (
+    <button
+      className={`relative flex shrink-0 rounded-full bg-fog p-2 text-12 text-slate before:absolute before:-inset-8 ${className}`}
+      aria-label={displayCurrency.value === 'jpy' ? '价格显示为人民币' : '价格显示为日元'}
+      onClick={displayCurrency.toggle}
+    >
+      {currencies.map(([currency, name]) => (
+        <span
+          key={currency}
+          className="rounded-full px-8 py-3 leading-16 data-on:bg-white data-on:font-medium data-on:text-ink data-on:shadow-sheet"
+          data-on={displayCurrency.value === currency || undefined}
+        >
+          {name}
+        </span>
+      ))}
+    </button>
+  )
+})

@@ -1,0 +1,28 @@
+import { ChevronDown } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { SearchField, type SearchFieldProps } from './SearchField'
+
+interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor'> {
+  /** Where it searches: a site, or all of them. */
+  place: string
+  onSwitch: () => void
+  /** At its right end. */
+  children?: ReactNode
+}
+
+/** Where to search, and for what, in one field. */
+export const SearchPill = ({ place, onSwitch, children, ...field }: SearchPillProps) => (
+  <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
+    <button
+      className="relative flex max-w-[34%] shrink-0 items-center gap-3 font-medium text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-60"
+      aria-label={`${place}，切换站点`}
+      onClick={() => onSwitch()}
+    >
+      <span className="truncate">{place}</span>
+      <ChevronDown size={14} className="shrink-0 text-ash" aria-hidden />
+    </button>
+    <i className="ml-8 h-14 w-px shrink-0 bg-line" />
+    <SearchField {...field} magnifier={false} button={false} boxColor="" />
+    {children}
+  </div>
+)
