@@ -2,7 +2,7 @@ import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record } fr
 import { ApiError } from '../request'
 import { AiLine, aboutAsker } from '../sockets'
 import { type SearchResultPage, searchResultList } from './goods'
-import { filterParams, type SearchQuery, type SearchTransport } from './transport'
+import { filterParams, type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from './transport'
 
 const result = record({
   code: jsonToInt,
@@ -13,7 +13,6 @@ const result = record({
 })
 
 const isUnderstood = 1001
-const isRefused = 3001
 
 /** Where a search goes on. */
 interface Place {
@@ -59,7 +58,7 @@ export class SearchBySocket implements SearchTransport {
     let translate = ''
     return this.line.ask(event, question, (message): SearchResultPage | undefined => {
       const { code, msg, id, name_jp, seq } = result(message)
-      if (code < 0 || code === isRefused) throw new ApiError(msg || '检查到搜索关键字包含敏感词', code)
+      if (code < 0 || code === searchAsleepCode || sensitiveWordCodes.includes(code)) throw new ApiError(msg || '搜索失败', code)
       if (code === isUnderstood) {
         place.id = id
         translate = name_jp

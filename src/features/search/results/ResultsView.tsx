@@ -1,16 +1,23 @@
 import { ChevronRight, Languages } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import type { SearchResultItem } from '~/api/search/goods'
+import { type SearchResultItem, searchResultItem } from '~/api/search/goods'
 import { onBlocked } from '~/ui/goods/blocked'
 import { PagedList } from '~/ui/list/PagedList'
 import type { Search } from '../Search'
 import { FoundGoods } from './FoundGoods'
-import { EndOfResults, NothingFound, Refusal, Searching } from './states'
+import { EndOfResults, LongWait, NothingFound, Refusal } from './states'
 
 interface SearchProps {
   search: Search
 }
+
+const sample = searchResultItem({
+  pname: '尼康 FM2 银色机身 机械胶片单反',
+  price_jp: '33,800',
+  price_rmb: '1,628',
+  auction: { auction_count: 3 },
+})
 
 /** What was found, or why there is nothing. */
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {
@@ -29,8 +36,13 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
       list={list}
       columns={2}
       onRefresh={list.refresh}
-      header={<TranslatedKeyword search={search} />}
-      skeleton={<Searching siteId={siteId} />}
+      header={
+        <>
+          <TranslatedKeyword search={search} />
+          <LongWait list={list} siteId={siteId} />
+        </>
+      }
+      sample={sample}
       empty={<NothingFound keyword={results.query.keyword} />}
       end={<EndOfResults session={session} />}
     >

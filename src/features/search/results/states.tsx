@@ -2,22 +2,27 @@ import { observer } from 'mobx-react-lite'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendStatRecord } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
+import type { Paged } from '~/ui/list/Paged'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import { GridSkeleton } from '~/ui/state/skeletons'
 import { openKeywordUnfreezeRequestPage, openSearchInputPage } from '../openers'
 import type { SearchResults } from '../session/SearchResults'
 import type { SearchSession } from '../session/SearchSession'
 
+interface LongWaitProps {
+  list: Pick<Paged<unknown>, 'hasLoaded' | 'failure'>
+  siteId: string
+}
+
 /** Sites in Japan take their time: whoever waits longer gets something to look at. */
-export const Searching = ({ siteId }: { siteId: string }) => (
-  <div className="relative">
-    <GridSkeleton />
-    <div className="fade-in absolute inset-x-0 top-120 [animation-delay:1s] [animation-fill-mode:backwards]">
+export const LongWait = observer(function LongWait({ list, siteId }: LongWaitProps) {
+  if (list.hasLoaded || list.failure) return null
+  return (
+    <div className="fade-in absolute inset-x-0 top-120 z-10 [animation-delay:1s] [animation-fill-mode:backwards]">
       <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message="加载商品中..." />
     </div>
-  </div>
-)
+  )
+})
 
 export function NothingFound({ keyword }: { keyword: string }) {
   const searchByPicture = () => {
