@@ -31,7 +31,7 @@ export function FoundGoods({ goods, siteId, results }: FoundGoodsProps) {
     )
   return (
     <GoodsLongPressMenu goods={goods} scene={scene}>
-      <GoodsCard goods={goods} lines={priceLines[siteId] ?? 'one'} scene={scene} hidesRisky showsSite onTap={open} />
+      <GoodsCard goods={goods} lines={priceLines[siteId] ?? 'one'} scene={scene} hidesRisky showsSite onClick={open} />
     </GoodsLongPressMenu>
   )
 }
