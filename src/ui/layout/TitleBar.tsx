@@ -9,6 +9,8 @@ interface TitleBarProps {
   onBack?: (() => void) | null
   /** At the right end: one or more `TitleBarButton`s. */
   actions?: ReactNode
+  /** At the left end, after the back button. */
+  leading?: ReactNode
   /** Class of its colour. */
   ground?: string
   /** Lies over the start of the page and takes its colour once the page is scrolled (`data-scrolled` says so). */
@@ -24,6 +26,7 @@ export function TitleBar({
   title,
   onBack = closePage,
   actions,
+  leading,
   ground = 'bg-white',
   transparent,
   onPicture,
@@ -48,7 +51,10 @@ export function TitleBar({
       >
         <div className={`transition-colors duration-200 ${isClear ? '' : ground}`}>
           <div className="grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)]">
-            <div className="flex h-44 min-w-44">{onBack && <BackButton onBack={onBack} />}</div>
+            <div className="flex h-44 min-w-44">
+              {onBack && <BackButton onBack={onBack} />}
+              {leading}
+            </div>
             <h1 className="truncate text-center font-semibold text-16">{title}</h1>
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
