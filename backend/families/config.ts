@@ -32,6 +32,13 @@ export const config: Family = {
     user_info: visitor && { uid: String(visitor.uid), frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' } },
     pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
     user_vip_config: { level: levelRecords },
+    sunshine_customs: {
+      service_desc: [
+        { name: '通关方式', desc: '如实申报', page_id: 'customs-way' },
+        { name: '税费说明', desc: '多退少补', page_id: 'customs-tax' },
+        { name: '通关保障', desc: '全程跟进', page_id: 'customs-care' },
+      ],
+    },
     personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
     ...market.config,
   }),

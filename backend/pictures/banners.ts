@@ -106,7 +106,7 @@ const banners: Record<string, Banner> = {
 }
 
 /** How high the shapes of banners are. All are 750 wide. */
-const heights: Record<string, number> = { slim: 200, line: 262 }
+const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 
 /** A wide picture with a headline. */
 export function drawBanner(name: string, shape = ''): string | undefined {

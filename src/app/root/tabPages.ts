@@ -9,6 +9,6 @@ const coming = (title: string) => async () => {
 /** Loads the page of a tab. The home tab comes with the root page itself. */
 export const loadTabPage: Record<Exclude<TabName, 'home'>, () => Promise<ComponentType>> = {
   site: coming('站点'),
-  cart: coming('购物袋'),
+  cart: async () => (await import('~/features/cart/CartPage')).CartTab,
   mine: async () => (await import('~/features/account/MineTab')).MineTab,
 }

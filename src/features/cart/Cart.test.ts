@@ -1,0 +1,179 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type CartGoods, cartAttachValueAddService } from '~/api/cart'
+import { noServices } from '~/api/services'
+import { preferences } from '~/device/preferences'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { signIn } from '~/features/signin/signIn'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import type { Market, Shopper } from '~backend/market'
+import { cartOf } from '~backend/people/cart'
+import { useStandInBackEnd } from '~backend/testing'
+import { Cart } from './Cart'
+import { confirmManyKinds, confirmSplitParcels } from './openers'
+import { ShownCart } from './ShownCart'
+import { settle } from './settle'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/checkout/openers', () => ({ openCheckoutPage: vi.fn() }))
+vi.mock('./openers', () => ({ confirmManyKinds: vi.fn(), confirmSplitParcels: vi.fn() }))
+
+let market: Market
+let cart: Cart
+
+const isPlain = ({ auction, stock, presaleTime }: Goods) => !auction && stock > 3 && !presaleTime
+const cheap = onSale.filter((item) => isPlain(item) && item.price > 3000 && item.price < 9000)
+const [first, second, third] = cheap as [Goods, Goods, Goods]
+
+/** A cart with these goods, none of them ticked. */
+async function filled(...goods: Goods[]) {
+  const [shopper] = market.shoppers.values()
+  const kept = cartOf(shopper as Shopper)
+  for (const item of goods) kept.add(item, 1)
+  for (const entry of kept.entries) entry.isTicked = false
+  await cart.load()
+}
+const entryOf = ({ pid }: Goods) => cart.goods.find(({ goods }) => goods.pid === pid) as CartGoods
+const yen = (amount = '') => Number(amount.replaceAll(',', ''))
+const sum = () => yen(cart.list?.detail?.pre_tax_price_jp)
+
+beforeEach(async () => {
+  preferences.clear()
+  vi.resetAllMocks()
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  market = useStandInBackEnd()
+  await signIn('13800001110', '8888')
+  cart = new Cart()
+})
+
+test('a tick shows at once, and the sum belongs to all that is ticked', async () => {
+  await filled(first, second)
+  const ticking = cart.tick([entryOf(first)], true)
+  expect(cart.isTicked(entryOf(first))).toBe(true)
+  expect(cart.isSummedUp).toBe(false)
+  await Promise.all([ticking, cart.tick([entryOf(second)], true)])
+  expect(cart.isSummedUp).toBe(true)
+  expect(sum()).toBe(first.price + second.price)
+  const { pay_amount_jp, shipping_fee_jp, service_fee_jp, coupon_service_fee_jp } = cart.list?.detail ?? {}
+  expect(yen(pay_amount_jp)).toBe(sum() + yen(shipping_fee_jp) + yen(service_fee_jp) - yen(coupon_service_fee_jp))
+})
+
+test('a late answer to an older question changes nothing', async () => {
+  await filled(first, second)
+  market.faults = [{ path: '/Cart/getList', kind: 'slow', milliseconds: 60, times: 1 }]
+  const late = cart.load()
+  await cart.tick([entryOf(second)], true)
+  await late
+  expect(cart.isTicked(entryOf(second))).toBe(true)
+  expect(sum()).toBe(second.price)
+})
+
+test('quick taps on a count send the last one', async () => {
+  await filled(first)
+  await cart.tick(cart.goods, true)
+  for (const count of [2, 1, 2, 3]) cart.setCount(entryOf(first), count)
+  expect(cart.countOf(entryOf(first))).toBe(3)
+  await cart.catchUp()
+  expect(entryOf(first).buy_count).toBe(3)
+  expect(sum()).toBe(first.price * 3)
+})
+
+test.each([
+  ['on a dead line', 2, { kind: 'drop' as const }, '网络请求失败'],
+  ['beyond what may be bought', 999, undefined, '最多可购买'],
+])('a count that is changed %s comes back, with the reason', async (_, count, fault, reason) => {
+  await filled(first)
+  market.faults = fault ? [{ path: '/Cart/modifyBuyCountById', ...fault }] : []
+  cart.setCount(entryOf(first), count)
+  await cart.catchUp()
+  expect(cart.countOf(entryOf(first))).toBe(1)
+  expect(feedback.toast?.text).toContain(reason)
+})
+
+test('a tick that the back end refuses goes, while others stay', async () => {
+  await filled(first, second)
+  market.faults = [{ path: '/Cart/batchOperation', kind: 'refuse', times: 1 }]
+  await Promise.all([cart.tick([entryOf(first)], true), cart.tick([entryOf(second)], true)])
+  expect([first, second].map(entryOf).map(cart.isTicked)).toEqual([false, true])
+  expect(sum()).toBe(second.price)
+})
+
+test('what has sold out since cannot be ordered any more', async () => {
+  await filled(first, second)
+  await cart.tick(cart.goods, true)
+  market.sold.set(first.pid, first.stock)
+  await cart.load()
+  expect(cart.list?.invalid_list.map(({ goods, invalid_reason }) => [goods.pid, invalid_reason])).toEqual([
+    [first.pid, '商品已售罄'],
+  ])
+  await settle(new ShownCart(cart))
+  const [asked] = vi.mocked(openCheckoutPage).mock.lastCall ?? []
+  expect(asked?.purchase).toEqual({ kind: 'cart', ids: [entryOf(second).id] })
+})
+
+test('a search finds goods by their names, shops and sites, and only what it shows is ticked by it', async () => {
+  await filled(first, second, third)
+  const shown = new ShownCart(cart)
+  shown.search(` ${first.nameZh.slice(2, -2)} `)
+  expect(shown.goods).toEqual([entryOf(first)])
+  await cart.tick(shown.goods, true)
+  shown.search(second.seller.nameZh)
+  expect(shown.goods).toContain(entryOf(second))
+  shown.search('没有这种东西')
+  expect(shown.shops).toEqual([])
+  shown.search('')
+  expect(shown.ticked).toEqual([entryOf(first)])
+})
+
+test('nothing ticked leads nowhere', async () => {
+  await filled(first)
+  await settle(new ShownCart(cart))
+  expect(feedback.toast?.text).toBe('请选择要结算的商品')
+  expect(openCheckoutPage).not.toHaveBeenCalled()
+})
+
+const ofOneShop = [...new Set(cheap.map(({ seller }) => seller))]
+  .map((seller) => onSale.filter((item) => item.seller === seller && isPlain(item)))
+  .find(({ length }) => length > 20) as Goods[]
+
+test.each([
+  [20, false],
+  [21, true],
+])('%s kinds of one shop: the user is asked first: %s', async (kinds, isAsked) => {
+  await filled(...ofOneShop.slice(0, kinds))
+  await cart.tick(cart.goods, true)
+  vi.mocked(confirmSplitParcels).mockResolvedValue(true)
+  await settle(new ShownCart(cart))
+  expect(vi.mocked(confirmManyKinds).mock.lastCall?.[0].kinds).toBe(isAsked ? kinds : undefined)
+  expect(openCheckoutPage).toHaveBeenCalledTimes(isAsked ? 0 : 1)
+})
+
+test('goods that are too dear for one parcel are ordered only by who agrees to several', async () => {
+  const dear = ofOneShop.toSorted((a, b) => b.price - a.price).slice(0, 9)
+  await filled(...dear)
+  await cart.tick(cart.goods, true)
+  await settle(new ShownCart(cart))
+  const [asked] = vi.mocked(confirmSplitParcels).mock.lastCall ?? []
+  expect(Number(asked?.shops[0]?.shop_price_sum)).toBeGreaterThan(2000)
+  expect(openCheckoutPage).not.toHaveBeenCalled()
+})
+
+test.each([
+  [true, { isOn: false, pic_type: 1 }],
+  [false, { isOn: true, pic_type: 0 }],
+])('photos and a common purchase exclude each other: the user wants photos: %s', async (wantsPhotos, left) => {
+  const shared = onSale.find(({ siteId, stock }) => siteId === '3' && stock > 0) as Goods
+  await filled(shared)
+  await cart.tick(cart.goods, true)
+  await cartAttachValueAddService(entryOf(shared).id, { ...noServices, pic_type: 1 })
+  await cart.load()
+  togetherPurchase.isOn = true
+  vi.mocked(showConfirmDialog).mockResolvedValue(wantsPhotos)
+  await settle(new ShownCart(cart))
+  expect(openCheckoutPage).not.toHaveBeenCalled()
+  expect({ isOn: togetherPurchase.isOn, pic_type: entryOf(shared).pic_type }).toEqual(left)
+  await settle(new ShownCart(cart))
+  expect(openCheckoutPage).toHaveBeenCalledOnce()
+})

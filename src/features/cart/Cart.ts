@@ -1,0 +1,200 @@
+import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
+import {
+  type CartGoods,
+  type CartList,
+  cartAttachValueAddService,
+  cartBatchOperation,
+  cartGetList,
+  cartModifyBuyCountById,
+  cartUserDelByIds,
+} from '~/api/cart'
+import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/pages'
+import { showServicesSheet } from '~/features/services/openers'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { cartCount } from '~/stores/user/counts'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { userStore } from '~/stores/user/user'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Changes } from './Changes'
+
+/** How long the taps on a count may pause before it is sent. */
+const pause = 500
+
+export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
+
+/**
+ * What the user means to buy. The back end keeps it, and says what the ticked goods cost. Ticks and counts show at once and are sent one
+ * after the other; then the cart is read anew.
+ */
+export class Cart {
+  /** Nothing before the first answer, and for whoever is not signed in. */
+  list?: CartList
+  /** Why there is nothing. */
+  failure = ''
+  recommended: RecommendGoodsItem[] = []
+  private readonly answer = new NewestAnswer()
+  private readonly ticks = new Changes<boolean>()
+  private readonly counts = new Changes<number>()
+  /** Counts that are still being tapped. Each function sends one. */
+  private readonly unsent = new Map<string, () => void>()
+  private lastSent: Promise<unknown> = Promise.resolve()
+  private sending = 0
+
+  constructor() {
+    makeAutoObservable<this, 'answer' | 'ticks' | 'counts' | 'unsent' | 'lastSent'>(
+      this,
+      {
+        list: observableRef,
+        recommended: observableRef,
+        answer: false,
+        ticks: false,
+        counts: false,
+        unsent: false,
+        lastSent: false,
+      },
+      { autoBind: true },
+    )
+  }
+
+  /** All that can be bought. */
+  get goods() {
+    return goodsOf(this.list)
+  }
+
+  async refresh() {
+    const recommend = async () => {
+      this.recommended = await pageGetIndexRecommedList({ page: 1, count: 20 })
+    }
+    await Promise.all([this.load(), recommend().catch(() => {})])
+  }
+
+  async load() {
+    if (!userStore.isLoggedIn) return
+    this.failure = ''
+    await this.answer.ask(
+      () => cartGetList({ purchase_together: togetherPurchase.isOn ? '1' : '0' }),
+      (list) => {
+        // What is on its way will change it.
+        if (this.sending) return
+        this.list = withKnown(list, this.list)
+        this.ticks.forget()
+        this.counts.forget()
+      },
+      (error) => {
+        if (this.list) showToastMessage(messageOf(error))
+        else this.failure = messageOf(error)
+      },
+    )
+  }
+
+  isTicked({ id, selected }: CartGoods) {
+    return this.ticks.of(id, selected === 1)
+  }
+
+  countOf({ id, buy_count }: CartGoods) {
+    return this.counts.of(id, buy_count || 1)
+  }
+
+  /** Whether the amounts of the list belong to what is ticked and counted now. */
+  get isSummedUp() {
+    return this.ticks.isEmpty && this.counts.isEmpty
+  }
+
+  async tick(goods: CartGoods[], isTicked: boolean) {
+    const ids = goods.flatMap(({ id }) => id || [])
+    if (!ids.length) return
+    this.ticks.want(ids, isTicked)
+    await this.send(this.ticks, ids, isTicked, () => cartBatchOperation(ids, isTicked))
+  }
+
+  /** Sends the count once the user has stopped tapping. */
+  setCount(goods: CartGoods, count: number) {
+    const { id } = goods
+    if (!id || count < stepOf(goods)) return
+    this.counts.want([id], count)
+    const send = () => {
+      clearTimeout(timer)
+      if (this.unsent.get(id) === send) this.unsent.delete(id)
+      void this.sendCount(goods, count)
+    }
+    const timer = setTimeout(() => this.unsent.get(id) === send && send(), pause)
+    this.unsent.set(id, send)
+  }
+
+  private async sendCount(goods: CartGoods, count: number) {
+    const { id } = goods
+    await this.send(this.counts, [id], count, async () => {
+      // Since the tap the cart may have been read anew.
+      const { buy_count } = this.goods.find((listed) => listed.id === id) ?? goods
+      const change = count - this.counts.takenOf(id, buy_count)
+      const type = change > 0 ? 'incr' : 'decr'
+      if (!change) return
+      void sendUserActionEvent({ ns: 'cart', mt: 'count', tai: type })
+      await cartModifyBuyCountById({ id, type, buy_count: Math.floor(Math.abs(change) / stepOf(goods)) })
+      cartCount.refresh().catch(() => {})
+    })
+  }
+
+  /** A change that fails is taken back, with the reason. */
+  private async send<Value>(changes: Changes<Value>, ids: string[], value: Value, write: () => Promise<void>) {
+    // Answers to earlier questions don't know of it.
+    this.answer.drop()
+    this.sending++
+    const written = this.lastSent.then(write)
+    this.lastSent = written.catch(() => {})
+    try {
+      await written
+      changes.settle(ids, value, true)
+    } catch (error) {
+      changes.settle(ids, value, false)
+      showToastMessage(messageOf(error))
+    }
+    this.sending--
+    if (!this.sending) await this.load()
+  }
+
+  /** Waits until the back end knows all that the user has changed, and its sums with it. */
+  async catchUp() {
+    for (const send of this.unsent.values()) send()
+    await this.lastSent
+    if (!this.isSummedUp) await this.load()
+  }
+
+  /** Answers whether they are gone. */
+  remove(ids: string[]) {
+    return withLoading(async () => {
+      await cartUserDelByIds(ids)
+      cartCount.refresh().catch(() => {})
+      await this.load()
+      return true
+    })
+  }
+
+  async openServices(entry: CartGoods) {
+    const { id, goods, pay_src } = entry
+    const chosen = await showServicesSheet({
+      goods,
+      chosen: entry,
+      scene: { paySource: pay_src },
+      save: async (services) => (await withLoading(() => cartAttachValueAddService(id, services).then(() => true))) ?? false,
+    })
+    if (chosen) await this.load()
+  }
+
+  hideRecommended(isHidden: (goods: RecommendGoodsItem) => boolean) {
+    this.recommended = this.recommended.filter((goods) => !isHidden(goods))
+  }
+}
+
+const goodsOf = (cart?: CartList) => cart?.list.flatMap((shop) => shop.list) ?? []
+
+/** Keeps the records of goods that have not changed, so that their rows need not be drawn anew. */
+function withKnown(list: CartList, known?: CartList): CartList {
+  const old = new Map(goodsOf(known).map((goods) => [goods.id, goods]))
+  const same = (goods: CartGoods) => {
+    const before = old.get(goods.id)
+    return before && compareStructural(before, goods) ? before : goods
+  }
+  return { ...list, list: list.list.map((shop) => ({ ...shop, list: shop.list.map(same) })) }
+}

@@ -1,0 +1,89 @@
+import { ChevronRight, Search, ShieldCheck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
+import { SkinHeader } from '~/ui/layout/SkinHeader'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { CartBar } from './bar/CartBar'
+import { Cart } from './Cart'
+import { CartScroller } from './CartScroller'
+import { openCartSearchPage, showSunshineCustomsSheet } from './openers'
+import { InvalidGoods } from './rows/InvalidGoods'
+import { RecommendedGoods } from './rows/RecommendedGoods'
+import { ShopGoods } from './rows/ShopGoods'
+import { ShownCart } from './ShownCart'
+
+/** The cart over another page. */
+export default function CartPage() {
+  return <CartOfUser />
+}
+
+/** The cart among the tabs. */
+export const CartTab = () => <CartOfUser isTab />
+
+/** Somebody else's cart begins anew. */
+const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) {
+  return <WholeCart key={userStore.currentUserId} isTab={isTab} />
+})
+
+function WholeCart({ isTab }: { isTab?: boolean }) {
+  const shown = usePageState(() => new ShownCart(new Cart()))
+  const { cart } = shown
+  return (
+    <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
+      <SkinHeader part="cart">
+        <i className="absolute inset-x-0 top-0 -z-1 h-[calc(env(safe-area-inset-top)+44px)] bg-white" />
+      </SkinHeader>
+      <TitleBar
+        title="购物袋"
+        ground=""
+        onBack={isTab ? null : undefined}
+        leading={
+          <TitleBarButton name="搜索购物袋" onClick={() => openCartSearchPage({ cart })}>
+            <Search size={22} strokeWidth={1.75} />
+          </TitleBarButton>
+        }
+        actions={<EditButton shown={shown} />}
+      />
+      <CartScroller cart={cart}>
+        <Clearance />
+        <Adverts shown={shown} />
+        <ShopGoods shown={shown} empty={emptyCart} />
+        <InvalidGoods shown={shown} />
+        <RecommendedGoods cart={cart} />
+      </CartScroller>
+      <CartBar shown={shown} isTab={isTab} />
+    </div>
+  )
+}
+
+const emptyCart = (
+  <EmptyStateView picture="assets/error/error_empty_cart.png" text="emmm…购物袋空空荡荡" action={goShopping} className="py-60" />
+)
+
+const EditButton = observer(function EditButton({ shown }: { shown: ShownCart }) {
+  const toggle = () => {
+    shown.toggleEditing()
+    void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
+  }
+  return <TitleBarButton onClick={toggle}>{shown.isEditing ? '完成' : '编辑'}</TitleBarButton>
+})
+
+const Clearance = () => (
+  <button
+    className="-mb-8 flex min-h-40 shrink-0 items-center gap-6 px-15 text-left font-medium text-13 text-green active:opacity-60"
+    onClick={() => showSunshineCustomsSheet()}
+  >
+    <ShieldCheck size={18} aria-hidden />
+    阳光通关服务
+    <ChevronRight size={16} strokeWidth={1.5} className="-ml-4" aria-hidden />
+  </button>
+)
+
+const Adverts = observer(function Adverts({ shown }: { shown: ShownCart }) {
+  const adverts = shown.cart.list?.top_ad ?? []
+  return shown.shops.length > 0 && <AutoRotatingBanner items={adverts} className="mx-15 mt-15 shrink-0" />
+})

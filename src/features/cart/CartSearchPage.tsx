@@ -1,0 +1,37 @@
+import { ChevronLeft } from 'lucide-react'
+import { useState } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { TitleBarButton } from '~/ui/layout/TitleBar'
+import { SearchField } from '~/ui/search/SearchField'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { CartBar } from './bar/CartBar'
+import type { Cart } from './Cart'
+import { CartScroller } from './CartScroller'
+import { ShopGoods } from './rows/ShopGoods'
+import { ShownCart } from './ShownCart'
+
+export default function CartSearchPage({ cart, close }: Opened<{ cart: Cart }>) {
+  const shown = usePageState(() => new ShownCart(cart))
+  const [input] = useState(() => new SearchInputHolder())
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-ground">
+      <header className="flex shrink-0 items-center bg-white pt-[env(safe-area-inset-top)] pr-15 pb-4">
+        <TitleBarButton name="返回" onClick={close}>
+          <ChevronLeft size={24} />
+        </TitleBarButton>
+        <SearchField
+          input={input}
+          onSearch={shown.search}
+          onClear={() => shown.search('')}
+          hint="搜索购物车商品名、店铺、站点名"
+          button={false}
+        />
+      </header>
+      <CartScroller cart={cart}>
+        <ShopGoods shown={shown} empty={<p className="py-80 text-center text-14 text-slate">没有匹配的商品</p>} />
+      </CartScroller>
+      <CartBar shown={shown} />
+    </div>
+  )
+}

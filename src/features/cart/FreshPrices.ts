@@ -1,0 +1,44 @@
+import dayjs from 'dayjs'
+import { makeAutoObservable } from 'mobx'
+import { cartRefreshCart } from '~/api/cart'
+import { now } from '~/device/clock'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import type { RefreshTexts } from '~/ui/list/PullHeader'
+
+const { cartLastUpdateTime } = SharedPreferenceKey
+const readLast = () => preferences.readInt(cartLastUpdateTime) ?? 0
+
+const often = 600_000
+const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
+
+/** Has prices and stock read anew from the sites when the user pulls the cart down, at most once in ten minutes. */
+export class FreshPrices {
+  private last = readLast()
+  private said: Pick<RefreshTexts, 'loading' | 'done'> = {}
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get texts(): RefreshTexts {
+    const time = `上次更新时间：${dayjs(this.last).format('YYYY-MM-DD HH:mm:ss')}`
+    return this.last
+      ? { idle: time, beginRefresh: `${time}，松手抓取购物车商品`, ...this.said }
+      : { idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', ...this.said }
+  }
+
+  async fetch() {
+    const last = readLast()
+    this.said = { loading: working, done: working }
+    if (now() - last < often) return void showToastMessage(working)
+    try {
+      await cartRefreshCart({})
+      preferences.write(cartLastUpdateTime, now())
+      this.last = last
+    } catch (error) {
+      this.said.done = messageOf(error)
+      showToastMessage(messageOf(error))
+    }
+  }
+}

@@ -1,0 +1,59 @@
+import { makeAutoObservable } from 'mobx'
+import type { CartGoods, CartShop } from '~/api/cart'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import type { Cart } from './Cart'
+
+/** What a page shows of the cart: all of it, or what fits a keyword. */
+export class ShownCart {
+  keyword = ''
+  isEditing = false
+
+  constructor(readonly cart: Cart) {
+    makeAutoObservable(this, { cart: false }, { autoBind: true })
+  }
+
+  search(text: string) {
+    this.keyword = text.trim()
+  }
+
+  /** Without the shops of which nothing fits. */
+  get shops(): CartShop[] {
+    const { keyword } = this
+    const shops = this.cart.list?.list ?? []
+    if (!keyword) return shops
+    return shops.flatMap(({ info, list }) => {
+      const isFound = info.name.includes(keyword) || info.shop_name.includes(keyword)
+      const found = isFound ? list : list.filter(({ pname }) => pname.includes(keyword))
+      return found.length ? { info, list: found } : []
+    })
+  }
+
+  get goods() {
+    return this.shops.flatMap(({ list }) => list)
+  }
+
+  get ticked() {
+    return this.goods.filter(this.cart.isTicked)
+  }
+
+  /** How many of some goods are ticked. */
+  tickedOf(goods: CartGoods[]): 'all' | 'some' | 'none' {
+    const count = goods.filter(this.cart.isTicked).length
+    return count === 0 ? 'none' : count === goods.length ? 'all' : 'some'
+  }
+
+  toggleEditing() {
+    this.isEditing = !this.isEditing
+  }
+
+  removeOne = (goods: CartGoods) => this.remove([goods], '确定要删除该商品吗？')
+  removeTicked = () => this.remove(this.ticked, '确定要删除选中的商品吗？')
+  removeInvalid = () => this.remove(this.cart.list?.invalid_list ?? [], '确定要清空失效商品吗？')
+  removeOneInvalid = (goods: CartGoods) => this.remove([goods], '请确认是否删除该失效商品？', '删除')
+
+  private async remove(goods: CartGoods[], question: string, confirmText?: string) {
+    const ids = goods.flatMap(({ id }) => id || [])
+    if (!ids.length || !(await showConfirmDialog({ title: '提示', content: question, confirmText, tone: 'red' }))) return
+    if (await this.cart.remove(ids)) this.isEditing = false
+  }
+}

@@ -1,0 +1,117 @@
+import { ArrowDown, ChevronRight, Trash2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { CartGoods } from '~/api/cart'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { discountOf } from '~/ui/goods/goodsMarks'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { useLongPress } from '~/ui/input/useLongPress'
+import { Fact } from '~/ui/layout/Fact'
+import { Panel } from '~/ui/layout/Sheet'
+import { SwipeRow } from '~/ui/list/SwipeRow'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { yenText, yuanText } from '~/ui/text/price/amounts'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { Tag } from '~/ui/text/tags/Tag'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { stepOf } from '../Cart'
+import type { ShownCart } from '../ShownCart'
+import { CountEditor } from './CountEditor'
+import { Variant } from './Variant'
+
+interface CartGoodsRowProps {
+  entry: CartGoods
+  shown: ShownCart
+}
+
+const lastOfShop = 'last:rounded-b-16 not-has-[+.goods]:rounded-b-16'
+const lineAbove =
+  '[.goods+&]:before:absolute [.goods+&]:before:inset-x-15 [.goods+&]:before:top-0 [.goods+&]:before:z-1 [.goods+&]:before:h-px [.goods+&]:before:bg-fog'
+
+export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
+  const { cart, removeOne } = shown
+  const { goods, pname } = entry
+  const remove = () => void removeOne(entry)
+  const hold = useLongPress(() => {
+    remove()
+    return true
+  })
+  return (
+    <div className={`goods relative overflow-clip bg-white ${lastOfShop} ${lineAbove}`} {...hold}>
+      <SwipeRow actions={[{ label: '删除', Icon: Trash2, danger: true, onClick: remove }]}>
+        <GoodsRow
+          goods={goods}
+          name={pname}
+          scene={{ kind: 'cartGoods' }}
+          className="items-start! px-15 pt-12 pb-10"
+          start={
+            <div className="grid h-84 place-items-center">
+              <CheckBox checked={cart.isTicked(entry)} onChange={(isTicked) => cart.tick([entry], isTicked)} name={pname} />
+            </div>
+          }
+        >
+          {goods.spu_str && <Variant text={goods.spu_str} />}
+          <Tags entry={entry} />
+          <div className="flex flex-wrap items-end justify-between gap-6">
+            <PriceText amount={goods.final_price_jp} yuan={goods.final_price_rmb} />
+            <CountEditor entry={entry} cart={cart} />
+          </div>
+        </GoodsRow>
+        <Extras entry={entry} onServices={() => cart.openServices(entry)} />
+      </SwipeRow>
+    </div>
+  )
+})
+
+const Tags = ({ entry: { goods, save_price } }: { entry: CartGoods }) => {
+  const discount = discountOf(goods)
+  return (
+    <div className="flex flex-wrap gap-6 empty:hidden">
+      {discount && <TagChip tag={{ text: discount, fg_color: '#EA4141', bg_color: '#FFFFFF', border_color: '#EA4141' }} />}
+      {goods.tags_v2.map((tag) => (
+        <TagChip key={tag.text} tag={tag} />
+      ))}
+      {save_price < -1 && (
+        <Tag tone="good">
+          <ArrowDown size={12} aria-hidden />
+          距加入降{-save_price}人民币
+        </Tag>
+      )}
+    </div>
+  )
+}
+
+/** What is paid beside the price, and what the warehouse does. */
+const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unknown }) => {
+  const { settle_service_fee_jp, settle_service_fee_rmb, site_id } = entry.goods
+  const services = entry.value_add_service.value_add_text
+  const step = stepOf(entry)
+  return (
+    <div className="pr-15 pb-12 pl-47">
+      <Panel className="px-12 py-4">
+        <Fact
+          small
+          label="手续费"
+          value={
+            <>
+              {yenText(settle_service_fee_jp)}
+              <small className="ml-4 text-12 text-slate">{yuanText(settle_service_fee_rmb)}</small>
+            </>
+          }
+        >
+          {step > 1 && site_id === '6' && (
+            <p className="text-11 text-slate">
+              该商品每次加购最低{step}件，每{step}件收取1次手续费
+            </p>
+          )}
+        </Fact>
+        <button
+          className="flex min-h-30 w-full items-center justify-between gap-12 text-left text-13 active:opacity-60"
+          onClick={() => onServices()}
+        >
+          <HtmlContentView html={services || '可选服务'} className={services ? '' : 'text-slate'} />
+          <ChevronRight size={16} strokeWidth={1.5} className="-mr-3 shrink-0 text-ash" aria-hidden />
+        </button>
+      </Panel>
+    </div>
+  )
+}

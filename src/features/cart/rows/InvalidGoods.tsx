@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite'
+import type { CartGoods } from '~/api/cart'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import type { ShownCart } from '../ShownCart'
+
+/** What cannot be bought any more. */
+export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: ShownCart }) {
+  const invalid = shown.cart.list?.invalid_list ?? []
+  if (!invalid.length) return null
+  return (
+    <Sheet>
+      <Head title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={shown.removeInvalid} />
+      {invalid.map((entry) => (
+        <InvalidRow key={entry.id} entry={entry} onRemove={() => shown.removeOneInvalid(entry)} />
+      ))}
+    </Sheet>
+  )
+})
+
+const InvalidRow = ({ entry: { goods, pname, invalid_reason }, onRemove }: { entry: CartGoods; onRemove: () => unknown }) => (
+  <GoodsRow
+    goods={goods}
+    name={pname}
+    scene={{ kind: 'cartGoods' }}
+    className="pt-12 text-slate"
+    start={<CheckBox checked={false} disabled name={pname} />}
+  >
+    <p className="flex items-center justify-between gap-12 text-13">
+      <span className="font-medium text-ink">{invalid_reason || '代购审核不通过'}</span>
+      <button className="relative before:absolute before:-inset-10 active:opacity-60" onClick={() => onRemove()}>
+        删除
+      </button>
+    </p>
+  </GoodsRow>
+)

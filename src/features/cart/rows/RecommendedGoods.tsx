@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import type { RecommendGoodsItem } from '~/api/pages'
+import { checkCardLogin } from '~/features/signin/checkCardLogin'
+import { onBlocked } from '~/ui/goods/blocked'
+import { GoodsTagLine } from '~/ui/goods/GoodsCard'
+import { Rows } from '~/ui/list/rows/Rows'
+import type { Cart } from '../Cart'
+
+/** What others buy. */
+export const RecommendedGoods = observer(function RecommendedGoods({ cart }: { cart: Cart }) {
+  useEffect(() => onBlocked(cart.hideRecommended), [cart])
+  if (!cart.recommended.length) return null
+  return (
+    <section className="pb-5">
+      <h2 className="px-15 py-15 font-semibold text-16">大家都在买</h2>
+      <Rows items={cart.recommended} draw={draw} columns={2} gap={10} inset={15} />
+    </section>
+  )
+})
+
+const draw = (goods: RecommendGoodsItem) => (
+  <GoodsTagLine
+    key={goods.pid}
+    goods={goods}
+    scene={{ kind: 'cartRecommend' }}
+    beforeOpen={() => !checkCardLogin(goods.login_rule ?? {})}
+  />
+)

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useCallback } from 'react'
+import type { CartGoods, CartShop } from '~/api/cart'
+import { userStore } from '~/stores/user/user'
+import { Rows } from '~/ui/list/rows/Rows'
+import { FailureView } from '~/ui/state/FailureView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import type { ShownCart } from '../ShownCart'
+import { CartGoodsRow } from './CartGoodsRow'
+import { ShopHead } from './ShopHead'
+
+interface ShopGoodsProps {
+  shown: ShownCart
+  /** Stands for them when there are none. */
+  empty: ReactNode
+}
+
+/** The shops of the cart, each with its goods. */
+export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoodsProps) {
+  const { cart, shops } = shown
+  const draw = useCallback(
+    (item: CartShop | CartGoods) =>
+      'info' in item ? (
+        <ShopHead key={`${item.info.site_id} ${item.info.shop_name}`} shop={item} shown={shown} />
+      ) : (
+        <CartGoodsRow key={item.id} entry={item} shown={shown} />
+      ),
+    [shown],
+  )
+  if (!cart.list && userStore.isLoggedIn)
+    return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : <ListSkeleton />
+  if (!shops.length) return empty
+  return <Rows items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
+})

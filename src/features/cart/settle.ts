@@ -1,0 +1,66 @@
+import { type CartShop, cartChoosePicType } from '~/api/cart'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import type { Cart } from './Cart'
+import { confirmManyKinds, confirmSplitParcels } from './openers'
+import type { ShownCart } from './ShownCart'
+
+/** More kinds of goods than these go home only by slower ways. */
+const mostKinds = 20
+
+/** Goes on to the checkout with all that is ticked, once nothing speaks against it. */
+export async function settle({ cart, shops }: ShownCart) {
+  await withLoading(cart.catchUp)
+  if (!(await mayHaveManyKinds(cart, shops))) return
+  const crowded = cart.list?.chunk_order_list ?? []
+  if (crowded.length && !(await confirmSplitParcels({ shops: crowded }))) return
+  await checkOut(cart)
+}
+
+/** Presales travel by themselves. */
+async function mayHaveManyKinds(cart: Cart, shops: CartShop[]) {
+  for (const { info, list } of shops) {
+    const kinds = list.filter((entry) => cart.isTicked(entry) && !entry.goods.presale_time).length
+    if (kinds > mostKinds) return confirmManyKinds({ site_id: info.site_id, shop_name: info.shop_name, kinds })
+  }
+  return true
+}
+
+async function checkOut(cart: Cart) {
+  void sendUserActionEvent({ ns: 'cart', mt: 'checkstand' })
+  const chosen = cart.goods.filter(cart.isTicked)
+  if (!chosen.length) return void showToastMessage('请选择要结算的商品')
+  const photographed = chosen.filter(({ goods, pic_type }) => goods.purchase_together && pic_type > 0)
+  if (photographed.length && togetherPurchase.isOn)
+    return chooseTogetherOrPhotos(
+      cart,
+      photographed.map(({ id }) => id),
+    )
+  const known = chosen.map((entry) => ({
+    pname: entry.pname,
+    pimg: entry.goods.pimg,
+    spu_str: entry.goods.spu_str,
+    price_jp: entry.goods.final_price_jp,
+    buy_count: cart.countOf(entry),
+  }))
+  await openCheckoutPage({ purchase: { kind: 'cart', ids: chosen.map(({ id }) => id) }, known })
+  await cart.load()
+}
+
+/** Goods that are bought together with others' are not photographed. */
+async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
+  const wantsPhotos = await showConfirmDialog({
+    title: '提示',
+    content: '已开启集中代购服务，无法支持开箱拍照。如仍需拍照将关闭集中代购服务',
+    cancelText: '取消拍照',
+    confirmText: '仍需拍照',
+    // Leaving the question changes neither.
+    backCloses: false,
+  })
+  if (wantsPhotos) togetherPurchase.isOn = false
+  else await withLoading(() => cartChoosePicType(ids))
+  await cart.load()
+}
