@@ -7,6 +7,7 @@ import { signIn } from '~/features/signin/signIn'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { canJoin } from '~backend/catalogue/bill'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
 import { cartOf } from '~backend/people/cart'
@@ -164,7 +165,7 @@ test.each([
   [true, { isOn: false, pic_type: 1 }],
   [false, { isOn: true, pic_type: 0 }],
 ])('photos and a common purchase exclude each other: the user wants photos: %s', async (wantsPhotos, left) => {
-  const shared = onSale.find(({ siteId, stock }) => siteId === '3' && stock > 0) as Goods
+  const shared = onSale.find((item) => canJoin(item) && item.stock > 0) as Goods
   await filled(shared)
   await cart.tick(cart.goods, true)
   await cartAttachValueAddService(entryOf(shared).id, { ...noServices, pic_type: 1 })
