@@ -1,8 +1,7 @@
-import { ChevronLeft } from 'lucide-react'
 import { useState } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { TitleBarButton } from '~/ui/layout/TitleBar'
+import { BackButton } from '~/ui/layout/TitleBar'
 import { SearchField } from '~/ui/search/SearchField'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { CartBar } from './bar/CartBar'
@@ -11,15 +10,13 @@ import { CartScroller } from './CartScroller'
 import { ShopGoods } from './rows/ShopGoods'
 import { ShownCart } from './ShownCart'
 
-export default function CartSearchPage({ cart, close }: Opened<{ cart: Cart }>) {
+export default function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
   const shown = usePageState(() => new ShownCart(cart))
   const [input] = useState(() => new SearchInputHolder())
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">
       <header className="flex shrink-0 items-center bg-white pt-[env(safe-area-inset-top)] pr-15 pb-4">
-        <TitleBarButton name="返回" onClick={close}>
-          <ChevronLeft size={24} />
-        </TitleBarButton>
+        <BackButton />
         <SearchField
           input={input}
           onSearch={shown.search}
