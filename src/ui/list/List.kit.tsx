@@ -1,6 +1,7 @@
 import { CircleCheck, Trash2 } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { Tabs } from '~/ui/input/strips/Tabs'
 import { Row } from '~/ui/layout/Rows'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { numbered, Paged } from './Paged'
@@ -53,7 +54,32 @@ const tile = ({ id, picture, height }: Thing) => (
 )
 const heightOf = ({ height }: Thing) => height + 0.2
 
+function Behind() {
+  const [lists] = useState(() => [things(500), things(300)])
+  const [tab, setTab] = useState(0)
+  const list = lists[tab]
+  return (
+    <Room>
+      <Tabs
+        even
+        options={[
+          { value: 0, label: '收藏的商品' },
+          { value: 1, label: '收藏的店铺' },
+        ]}
+        value={tab}
+        onChange={setTab}
+      />
+      {list && (
+        <PagedList key={tab} list={list}>
+          {row}
+        </PagedList>
+      )}
+    </Room>
+  )
+}
+
 export default {
+  'PagedList: behind tabs, each where it was': <Behind />,
   'SwipeRow: slide it to the left': (
     <div className="-mx-15">
       {['林晓岚', '林建国'].map((name) => (

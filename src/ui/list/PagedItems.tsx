@@ -57,7 +57,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
       </Pending>
     )
   if (list.isEmpty) return empty
-  const shared = { ref, items: list.items, draw: children, gap, inset }
+  const shared = { ref, list, items: list.items, draw: children, gap, inset }
   return (
     <>
       {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <Rows {...shared} columns={columns} />}

@@ -35,7 +35,7 @@ export function PagedList<Item extends object>({
     scrollToItem: (index, barHeight) => handle.current?.scrollToItem(index, barHeight),
   }))
   return (
-    <Scroller ref={scroller} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
+    <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
       {/* Cards keep off what is above them. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { glideTo } from '~/ui/list/glide'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
-import { RowHeights } from './RowHeights'
+import type { RowHeights } from './RowHeights'
 
 export interface NearRowsHandle {
   /** Brings a row to the top, under a bar of the given height. */
@@ -10,6 +10,7 @@ export interface NearRowsHandle {
 
 interface NearRowsProps {
   ref?: Ref<NearRowsHandle>
+  heights: RowHeights
   /** Each with a key. */
   rows: readonly ReactNode[]
 }
@@ -21,12 +22,12 @@ const readyBeyondScreen = 1200
  * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
  * It never listens to scrolling: it looks around when one of these rooms comes near.
  */
-export function NearRows({ ref, rows }: NearRowsProps) {
+export function NearRows({ ref, heights, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)
   const shown = useRef<HTMLDivElement>(null)
   const below = useRef<HTMLDivElement>(null)
-  const [heights] = useState(() => new RowHeights())
   const [near, setNear] = useState({ from: 0, to: 4 })
+  const isFirstLook = useRef(true)
   const count = rows.length
   const to = Math.min(near.to, count)
   const from = Math.min(near.from, to)
@@ -42,7 +43,8 @@ export function NearRows({ ref, rows }: NearRowsProps) {
       const seen = heights.between(screen.top - first - readyBeyondScreen, screen.bottom - first + readyBeyondScreen, count)
       setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
     }
-    if (heights.isEmpty) lookAround()
+    if (isFirstLook.current || heights.isEmpty) lookAround()
+    isFirstLook.current = false
     const watcher = new IntersectionObserver((looks) => looks.some(({ isIntersecting }) => isIntersecting) && lookAround(), {
       root: scroller,
       rootMargin: `${readyBeyondScreen}px 0px`,

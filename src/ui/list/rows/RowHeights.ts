@@ -45,3 +45,13 @@ export class RowHeights {
     return this.seen[row] ?? (this.count ? this.total / this.count : 100)
   }
 }
+
+const known = new WeakMap<object, RowHeights[]>()
+
+/** The heights of a list's rows, for as long as there is that list. One in two columns has two of them. */
+export function heightsOf(list: object, column = 0) {
+  const columns = known.get(list) ?? []
+  known.set(list, columns)
+  columns[column] ??= new RowHeights()
+  return columns[column]
+}

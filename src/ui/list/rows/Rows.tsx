@@ -1,9 +1,18 @@
 import { useImperativeHandle, useMemo, useRef } from 'react'
 import { type ItemsProps, useDrawn } from './items'
 import { NearRows, type NearRowsHandle } from './NearRows'
+import { heightsOf } from './RowHeights'
 
 /** Items one under another or, in columns, cards of one height side by side. */
-export function Rows<Item extends object>({ ref, items, draw, gap, inset, columns }: ItemsProps<Item> & { columns: number }) {
+export function Rows<Item extends object>({
+  ref,
+  list,
+  items,
+  draw,
+  gap,
+  inset,
+  columns,
+}: ItemsProps<Item> & { columns: number }) {
   const near = useRef<NearRowsHandle>(null)
   const drawn = useDrawn(draw)
   const rows = useMemo(() => {
@@ -22,5 +31,5 @@ export function Rows<Item extends object>({ ref, items, draw, gap, inset, column
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))
-  return <NearRows ref={near} rows={rows} />
+  return <NearRows ref={near} heights={heightsOf(list)} rows={rows} />
 }

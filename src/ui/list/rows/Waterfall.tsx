@@ -1,13 +1,14 @@
 import { useImperativeHandle, useMemo, useRef } from 'react'
 import { type ItemsProps, useDrawn } from './items'
 import { NearRows, type NearRowsHandle } from './NearRows'
+import { heightsOf } from './RowHeights'
 
 interface WaterfallProps<Item> extends ItemsProps<Item> {
   heightOf: (item: Item) => number
 }
 
 /** Cards of unequal heights in two columns. Each goes where there is most room, and stays there. */
-export function Waterfall<Item extends object>({ ref, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
+export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
   const columns = [useRef<NearRowsHandle>(null), useRef<NearRowsHandle>(null)]
   const drawn = useDrawn(draw)
   const sides = useSides(items, heightOf)
@@ -33,7 +34,12 @@ export function Waterfall<Item extends object>({ ref, items, draw, gap, inset, h
   return (
     <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
       {columns.map((column, side) => (
-        <NearRows key={side} ref={column} rows={cards.filter((_, index) => sides[index] === side)} />
+        <NearRows
+          key={side}
+          ref={column}
+          heights={heightsOf(list, side)}
+          rows={cards.filter((_, index) => sides[index] === side)}
+        />
       ))}
     </div>
   )
