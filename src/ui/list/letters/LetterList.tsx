@@ -1,7 +1,6 @@
 import { type ReactNode, useMemo, useRef } from 'react'
 import { type DrawItem, useDrawn } from '~/ui/list/rows/items'
 import { NearRows } from '~/ui/list/rows/NearRows'
-import { heightsOf } from '~/ui/list/rows/RowHeights'
 import { Scroller } from '~/ui/list/Scroller'
 import { LetterIndex } from './LetterIndex'
 import { groupByLetter } from './letters'
@@ -48,7 +47,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
                   {letter}
                 </h3>
               )}
-              <NearRows heights={heightsOf(rows)} rows={rows} />
+              <NearRows rows={rows} />
             </section>
           ))}
         </div>

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { glideTo } from '~/ui/list/glide'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
-import type { RowHeights } from './RowHeights'
+import { RowHeights } from './RowHeights'
 
 export interface NearRowsHandle {
   /** Brings a row to the top, under a bar of the given height. */
@@ -10,7 +10,8 @@ export interface NearRowsHandle {
 
 interface NearRowsProps {
   ref?: Ref<NearRowsHandle>
-  heights: RowHeights
+  /** Those that are known from when the rows were drawn before. */
+  heights?: RowHeights
   /** Each with a key. */
   rows: readonly ReactNode[]
 }
@@ -22,10 +23,12 @@ const readyBeyondScreen = 1200
  * Keeps only the rows near the screen in the page, one under another, and room for the others above and below them.
  * It never listens to scrolling: it looks around when one of these rooms comes near.
  */
-export function NearRows({ ref, heights, rows }: NearRowsProps) {
+export function NearRows({ ref, heights: known, rows }: NearRowsProps) {
   const above = useRef<HTMLDivElement>(null)
   const shown = useRef<HTMLDivElement>(null)
   const below = useRef<HTMLDivElement>(null)
+  const [own] = useState(() => new RowHeights())
+  const heights = known ?? own
   const [near, setNear] = useState({ from: 0, to: 4 })
   const isFirstLook = useRef(true)
   const count = rows.length

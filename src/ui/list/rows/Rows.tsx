@@ -31,5 +31,5 @@ export function Rows<Item extends object>({
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))
-  return <NearRows ref={near} heights={heightsOf(list)} rows={rows} />
+  return <NearRows ref={near} heights={list && heightsOf(list)} rows={rows} />
 }

@@ -37,7 +37,7 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
         <NearRows
           key={side}
           ref={column}
-          heights={heightsOf(list, side)}
+          heights={list && heightsOf(list, side)}
           rows={cards.filter((_, index) => sides[index] === side)}
         />
       ))}

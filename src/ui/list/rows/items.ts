@@ -11,7 +11,7 @@ export interface ItemsHandle {
 export interface ItemsProps<Item> {
   ref?: Ref<ItemsHandle>
   /** Whose items they are: their heights are known when they are drawn anew, behind a tab for example. */
-  list: object
+  list?: object
   items: readonly Item[]
   draw: DrawItem<Item>
   /** Space between the cards, and beside them. */
