@@ -47,8 +47,18 @@ export const canJoin = ({ siteId, isNew }: Goods) => siteId === '1' && !isNew
 export const mailOrderFee = 380
 export const joinedFee = 100
 
-/** What buying goods costs before they leave Japan, in yen. `isJoined` buys those that can be together with others'. */
-export function billOf(bought: Bought[], { coupon, isJoined = false }: { coupon?: Coupon; isJoined?: boolean } = {}) {
+interface Terms {
+  coupon?: Coupon
+  /** Goods that can be are bought together with those of other shoppers. */
+  isJoined?: boolean
+  /** The warehouse's services cost less with the first order. */
+  isFirst?: boolean
+}
+
+export const firstOrderShare = 0.9
+
+/** What buying goods costs before they leave Japan, in yen. */
+export function billOf(bought: Bought[], { coupon, isJoined, isFirst }: Terms = {}) {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
   const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === '1'))
@@ -56,7 +66,7 @@ export function billOf(bought: Bought[], { coupon, isJoined = false }: { coupon?
     byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
   )
   const fee = sum(bought.map(feeOf))
-  const services = sum(bought.map((each) => servicesPrice(each.services)))
+  const services = Math.round(sum(bought.map((each) => servicesPrice(each.services))) * (isFirst ? firstOrderShare : 1))
   const saved = coupon ? savedBy(coupon, bought) : 0
   return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
 }

@@ -12,8 +12,8 @@ export interface Coupon {
   unit: '日元' | '折'
   /** In yen. */
   minimum: number
-  /** Off the goods' price, or off what it costs to send them home. */
-  goesFor: 'goods' | 'shipping'
+  /** Off the goods' price, off what it costs to send them home, or for having them bought at once. */
+  goesFor: 'goods' | 'shipping' | 'speed'
   /** The only place where it counts: a site, or a way of shipping. */
   place?: { id: string; name: string }
   perShopper: number

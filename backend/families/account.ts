@@ -11,7 +11,6 @@ import type {
 import { type Family, Refusal, type Reply } from '../family.ts'
 import type { Market, Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
-import { bidsAt } from '../people/bids.ts'
 import { blocksOf } from '../people/blocks.ts'
 import { usableCoupons } from '../people/coupons.ts'
 import { favouritesCount } from '../people/favourites.ts'
@@ -55,10 +54,10 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
     },
     coupon_info: { coupon_count: usableCoupons(user).length },
     auction_info: {
-      1: bidsAt(user, 1).length,
-      2: bidsAt(user, 2).length,
-      3: bidsAt(user, 3).length,
-      4: bidsAt(user, 4).length,
+      1: orders.bidsAt(1).length,
+      2: orders.bidsAt(2).length,
+      3: orders.bidsAt(3).length,
+      4: orders.bidsAt(4).length,
     },
     new_goods_subcribe: { unread_total: 0, has_subscribe: false },
     free_purchase_info: { wait_pay_count: 0 },

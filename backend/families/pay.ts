@@ -56,8 +56,8 @@ export function beginPayment(market: Market, pay_id: string | undefined, due: Du
 }
 
 function settle(payment: Payment) {
-  payment.state = 'paid'
   payment.onPaid()
+  payment.state = 'paid'
 }
 
 function find({ market }: Call, out_trade_id = '') {

@@ -16,7 +16,7 @@ const coupon = (id: string, name: string, value: number, copies: MonthlyCoupon['
   copies,
   unit: '日元' as const,
   minimum: 0,
-  goesFor: 'goods' as const,
+  goesFor: 'goods' as Coupon['goesFor'],
   perShopper: 9,
   count: 9999,
   ...more,
@@ -28,7 +28,7 @@ const coupons: MonthlyCoupon[] = [
   coupon('fee', '手续费', 9, { 1: 1 }, { unit: '折' }),
   coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: { id: '3', name: findSite('3')?.cnName ?? '' } }),
   coupon('packing', '免费加固', 0, { 7: 1 }, { goesFor: 'shipping', content: '任意包裹可用' }),
-  coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { content: '得标后先发货\n再付款' }),
+  coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '得标后先发货\n再付款' }),
 ]
 
 /** What members of a level may take each month, and how many of each. */

@@ -1,18 +1,24 @@
-import { priceOf } from '../../catalogue/bill.ts'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { type Bought, priceOf } from '../../catalogue/bill.ts'
+import type { Goods } from '../../catalogue/goods.ts'
 import { sell } from '../../catalogue/stock.ts'
 import { at, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
+import type { KeptCoupon } from '../coupons.ts'
 import { pointsOf } from '../points.ts'
-import { buy, enter, restock, tellOf } from './course.ts'
+import { bidStatusOf, nextOfBid } from './bids.ts'
+import { buy, enter, holdsGoods, restock, settleWin, tellOf } from './course.ts'
 import { beginAt, nextStep, type Order, type OrderItem, type Parcel, statusOf } from './order.ts'
-import type { Quote } from './quote.ts'
+import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages } from './stages.ts'
 
-type Wanted = Pick<Order, 'address' | 'wishes' | 'request'>
+type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { speedCoupon?: KeptCoupon }
 
-const isOver = ({ stage }: Order) => ['shown', 'cancelled', 'expired', 'forfeited', 'refunded', 'rejected'].includes(stage)
+const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn'].includes(stage)
+const isOver = ({ stage }: Order) =>
+  ['shown', 'cancelled', 'expired', 'forfeited', 'refunded', 'rejected', 'lost', 'withdrawn'].includes(stage)
 
 /** All that somebody has ordered, with its whole life. Whoever wants something done with an order asks here. */
 export class Orders {
@@ -31,18 +37,34 @@ export class Orders {
     return found
   }
 
-  at = (...statuses: OrderStatus[]) => this.all.filter((order) => !order.isRemoved && statuses.includes(statusOf(order)))
+  at(...statuses: OrderStatus[]) {
+    return this.all.filter((order) => {
+      const status = statusOf(order)
+      return !order.isRemoved && status !== undefined && statuses.includes(status)
+    })
+  }
+
+  bidsAt = (status: 1 | 2 | 3 | 4) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
+
+  /** The shopper's last bid in the auction that runs now, unless it was called off. */
+  bidOn(goods: Goods) {
+    const endsAt = isAuction(goods) && auctionAt(goods).endsAt
+    return this.all.find(({ bid, stage }) => bid?.goods.pid === goods.pid && bid.endsAt === endsAt && !isCalledOff(stage))
+  }
 
   /** Whether anything was ever paid, also if the money came back. */
   get hasPaid() {
-    return this.all.some(({ steps }) => steps.some(({ stage }) => stage === 'paid'))
+    return this.all.some(({ paidAt }) => paidAt)
   }
 
   /** What a repeated request has already made. */
   madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 
+  /** What a purchase would cost now. */
+  quote = (bought: Bought[], choices: Choices = {}) => quoteFor(this.shopper, bought, { ...choices, isFirst: !this.hasPaid })
+
   /** Keeps the goods for the shopper until the order is paid or expires. */
-  place({ bought, bill, coupon, balance }: Quote, wanted: Wanted): Order {
+  place({ bought, bill, coupon, balance }: Quote, { speedCoupon, ...wanted }: Wanted): Order {
     const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
     if (short) throw new Refusal(4101, `“${short.nameZh}”${short.stock ? '库存不足' : '已售罄'}`)
     const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
@@ -54,25 +76,34 @@ export class Orders {
       id,
       items: bought.map((each, place): OrderItem => ({ ...each, price: priceOf(each), id: `${id}${place + 1}` })),
       bill,
-      coupon,
+      coupons: [coupon, speedCoupon].filter((one) => one !== undefined),
       due: { paid: bill.total - balance, balance },
       returned: { paid: 0, balance: 0 },
     }
-    for (const { goods, count } of bought) sell(goods, count)
-    if (coupon) coupon.usedFor = sn
+    if (holdsGoods(order)) for (const { goods, count } of bought) sell(goods, count)
+    for (const one of order.coupons) one.usedFor = sn
     if (balance) balanceOf(this.shopper).add(-balance, reasons.payment, sn)
     this.all.unshift(order)
     return order
   }
 
   pay(order: Order) {
+    this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, '订单已关闭')
-    enter(order, this.shopper, 'paid')
+    order.paidAt = now()
+    enter(order, this.shopper, holdsGoods(order) ? 'paid' : 'bidding')
+    if (order.wishes.isHurried && holdsGoods(order)) this.moveOrder(order, 'bought')
   }
 
   cancel(order: Order) {
     if (order.stage !== 'unpaid') throw new Refusal(4103, '订单已付款，不能取消')
     enter(order, this.shopper, 'cancelled')
+  }
+
+  /** Takes back a bid that nobody has topped yet. */
+  withdraw(order: Order) {
+    if (order.stage !== 'bidding') throw new Refusal(4108, '该出价不能取消')
+    enter(order, this.shopper, 'withdrawn')
   }
 
   /** As long as nobody has bought it yet. */
@@ -122,7 +153,7 @@ export class Orders {
 
   private get nextStep() {
     const orders = this.all.flatMap((order) => {
-      const next = nextStep(order, orderStages)
+      const next = nextOfBid(order) ?? nextStep(order, orderStages)
       return next ? { at: next.at, take: () => this.moveOrder(order, next.to) } : []
     })
     const parcels = this.parcels.flatMap((parcel) => {
@@ -133,6 +164,7 @@ export class Orders {
   }
 
   private moveOrder(order: Order, stage: OrderStage) {
+    if (stage === 'won') settleWin(order, this.shopper)
     enter(order, this.shopper, stage === 'bought' ? buy(order, this.shopper) : stage)
   }
 

@@ -1,5 +1,5 @@
 import { priceNow } from '../../catalogue/auctions.ts'
-import { bySeller, feeOf, priceOf } from '../../catalogue/bill.ts'
+import { type Bought, bySeller, feeOf, priceOf } from '../../catalogue/bill.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { yenText } from '../../catalogue/money.ts'
 import { servicesPrice } from '../../catalogue/services.ts'
@@ -10,6 +10,7 @@ import { balanceOf, reasons } from '../balance.ts'
 import { countSpending } from '../membership.ts'
 import { tell } from '../messages/index.ts'
 import { pointsOf } from '../points.ts'
+import { type Bid, savedByWinning } from './bids.ts'
 import type { Order, OrderItem } from './order.ts'
 import { type OrderStage, orderStages } from './stages.ts'
 
@@ -29,6 +30,12 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, [title, text]: [s
 /** What a stage sets off beside its message. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
   paid: ({ bill, sn }, shopper) => countSpending(shopper, bill.goods, sn),
+  won: ({ bill, sn, items }, shopper) => {
+    countSpending(shopper, bill.goods, sn)
+    for (const { goods, count } of items) sell(goods, count)
+  },
+  outbid: (order, shopper) => giveBack(order, shopper, order.bill.total),
+  withdrawn: (order, shopper) => giveBack(order, shopper, order.bill.total),
   cancelled: release,
   expired: release,
   refunded: payBack,
@@ -45,8 +52,11 @@ export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   if (news) tellOf(order, shopper, news)
 }
 
-export const restock = ({ items }: Order) => {
-  for (const { goods, count } of items) sell(goods, -count)
+/** Whoever only bids takes nothing away from others. */
+export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
+
+export function restock(order: Order) {
+  if (holdsGoods(order)) for (const { goods, count } of order.items) sell(goods, -count)
 }
 
 function payBack(order: Order, shopper: Shopper) {
@@ -60,27 +70,26 @@ function release(order: Order, shopper: Shopper) {
   giveBack(order, shopper, order.due.balance)
 }
 
-/** Pays back so many yen: first what an app has paid, then what came from the balance. The coupon is free again once all is back. */
+/** Pays back so many yen: first what an app has paid, then what came from the balance. Coupons are free again once all is back. */
 function giveBack(order: Order, shopper: Shopper, yen: number) {
-  const { due, returned, sn, coupon, steps } = order
-  const wasPaid = steps.some(({ stage }) => stage === 'paid')
-  const byApp = wasPaid ? Math.min(yen, due.paid - returned.paid) : 0
+  const { due, returned, sn, coupons, paidAt } = order
+  const byApp = paidAt ? Math.min(yen, due.paid - returned.paid) : 0
   const toBalance = yen - byApp
   order.returned = { paid: returned.paid + byApp, balance: returned.balance + toBalance }
   if (toBalance) balanceOf(shopper).add(toBalance, reasons.return, sn)
-  const isAllBack = order.returned.balance === due.balance && order.returned.paid === (wasPaid ? due.paid : 0)
-  if (coupon && isAllBack) coupon.usedFor = undefined
+  const isAllBack = order.returned.balance === due.balance && order.returned.paid === (paidAt ? due.paid : 0)
+  if (isAllBack) for (const coupon of coupons) coupon.usedFor = undefined
 }
 
 /** Now and then a shop has sold the last piece elsewhere. */
 const isSoldOut = ({ goods }: OrderItem) => chanceOf(`last piece of ${goods.pid}`).percent(8)
 
 /** Sellers give a little, not much. */
-const isRefused = (item: OrderItem) => priceOf(item) < 0.8 * priceNow(item.goods)
+export const isTooLow = (bought: Bought) => priceOf(bought) < 0.8 * priceNow(bought.goods)
 
 /** Buys from the sellers, and answers what the order comes to. What a shop hasn't got any more is paid back. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
-  if (order.items.some(isRefused)) return 'rejected'
+  if (order.items.some(isTooLow)) return 'rejected'
   const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
   if (!missing.length) return 'bought'
   if (missing.length === order.items.length || order.wishes.whenMissing === 'refundAll') return 'refunded'
@@ -93,6 +102,15 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   return 'bought'
 }
 
+/** The winner gets back what was offered too much. */
+export function settleWin(order: Order, shopper: Shopper) {
+  const [item] = order.items
+  if (!order.bid || !item) return
+  const saved = savedByWinning(order.bid)
+  item.price -= saved.goods
+  lower(order, shopper, saved)
+}
+
 /** Takes something off the bill of a paid order, and pays it back. */
 export function lower(order: Order, shopper: Shopper, parts: { goods: number; fee: number; services?: number }) {
   const { bill } = order
@@ -100,11 +118,11 @@ export function lower(order: Order, shopper: Shopper, parts: { goods: number; fe
     ...bill,
     goods: bill.goods - parts.goods,
     fee: bill.fee - parts.fee,
-    services: bill.services - (parts.services ?? 0),
+    services: Math.max(0, bill.services - (parts.services ?? 0)),
   }
   const rest = left.goods + left.shipping + left.handling + left.fee + left.services
   const saved = Math.min(bill.saved, rest)
   order.bill = { ...left, saved, total: rest - saved }
-  countSpending(shopper, -parts.goods, order.sn)
+  if (order.stage !== 'bidding') countSpending(shopper, -parts.goods, order.sn)
   giveBack(order, shopper, bill.total - order.bill.total)
 }

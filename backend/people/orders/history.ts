@@ -1,14 +1,15 @@
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Chance, chanceOf } from '../../catalogue/chance.ts'
-import { goods } from '../../catalogue/goods.ts'
+import { type Goods, goods } from '../../catalogue/goods.ts'
 import { here, inMarket } from '../../catalogue/here.ts'
 import { noServices } from '../../catalogue/services.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../addresses.ts'
 import { balanceOf, reasons } from '../balance.ts'
+import type { Bid } from './bids.ts'
 import type { Orders } from './Orders.ts'
 import type { Order } from './order.ts'
-import { quoteFor } from './quote.ts'
 
 /** What became of an order: how many days after it was made. */
 interface Past {
@@ -41,19 +42,48 @@ const past: Past[] = [
 
 const affordable = goods.filter(({ auction, price, stock }) => !auction && stock > 0 && price >= 1500 && price <= 24_000)
 
-function choose(chance: Chance, pieces: number) {
-  const first = chance.oneOf(affordable)
-  const beside = affordable.filter(({ seller, pid }) => seller === first.seller && pid !== first.pid)
-  return [first, ...beside.slice(0, pieces - 1)].map((item) => ({ goods: item, count: 1, services: noServices }))
+/** Private sellers have just one of each, so nobody has bought the same twice. */
+function choose(chance: Chance, pieces: number, taken: Set<Goods>) {
+  const first = chance.oneOf(affordable.filter((item) => !taken.has(item)))
+  const beside = affordable.filter((item) => item.seller === first.seller && item !== first && !taken.has(item))
+  const chosen = [first, ...beside.slice(0, pieces - 1)]
+  for (const item of chosen) taken.add(item)
+  return chosen.map((item) => ({ goods: item, count: 1, services: noServices }))
+}
+
+const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
+
+/** Bids of members: how many days ago, how much of what others pay in the end, and what became of them. */
+const pastBids = [
+  { daysAgo: 0.03, share: 1.1, isRunning: true },
+  { daysAgo: 0.5, share: 0.9, isRunning: true },
+  { daysAgo: 1.9, share: 1.2 },
+  { daysAgo: 4, share: 0.9 },
+  { daysAgo: 8, share: 0.8 },
+  { daysAgo: 17, share: 0.7 },
+  { daysAgo: 23, share: 1.2, isWithdrawn: true },
+]
+
+/** A bid that was possible then, in an auction that still runs or has ended since. */
+function chooseBid(chance: Chance, moment: number, share: number, isRunning = false): Bid | undefined {
+  const fitting = auctions.flatMap((item) => {
+    const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
+    const price = Math.round((item.price * share) / 100) * 100
+    const isOvertaken = auctionAt(item, Math.min(now(), endsAt - 1)).price > price
+    const fits = isRunning === now() < endsAt && price > then && isOvertaken === share < 1 && item.price > 2000
+    return fits && !hasEnded ? { goods: item, price, isBuyNow: false, endsAt } : []
+  })
+  return fitting.length ? chance.oneOf(fitting) : undefined
 }
 
 /** Has a member order, pay, send home and show, all at its time, by the same rules that hold for new orders. */
 export function liveThroughPast(orders: Orders, shopper: Shopper) {
   const chance = chanceOf(`orders of ${shopper.phone}`)
   const balance = balanceOf(shopper)
+  const taken = new Set<Goods>()
   const moments: { at: number; act: () => void }[] = []
   for (const { daysAgo, pieces = 1, isPaid = true, refunded, sent, received, shown } of past) {
-    const bought = choose(chance, pieces)
+    const bought = choose(chance, pieces, taken)
     const orderedAt = now() - daysAgo * day - chance.whole(9, 200) * minute
     let order: Order
     const act = (days: number | undefined, what: () => void) => {
@@ -64,7 +94,7 @@ export function liveThroughPast(orders: Orders, shopper: Shopper) {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
     })
     act(0, () => {
-      order = orders.place(quoteFor(shopper, bought, { usesBalance }), {
+      order = orders.place(orders.quote(bought, { usesBalance }), {
         address: addressesOf(shopper).list[0],
         wishes: {},
         request: '',
@@ -75,6 +105,21 @@ export function liveThroughPast(orders: Orders, shopper: Shopper) {
     act(sent, () => orders.send([order], { freight: chance.whole(12, 60) * 100, points: daysAgo === 21 ? 180 : 0 }))
     act(received, () => orders.receive(order))
     act(shown, () => orders.show(order))
+  }
+  for (const { daysAgo, share, isRunning, isWithdrawn } of pastBids) {
+    const madeAt = now() - daysAgo * day
+    const bid = chooseBid(chance, madeAt, share, isRunning)
+    if (!bid || taken.has(bid.goods)) continue
+    taken.add(bid.goods)
+    const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
+    moments.push({
+      at: madeAt,
+      act() {
+        const order = orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], wishes: {}, request: '' })
+        orders.pay(order)
+        if (isWithdrawn) orders.withdraw(order)
+      },
+    })
   }
   // What was sold in those days has long been replaced.
   inMarket({ ...here(), sold: new Map() }, () => {

@@ -2,6 +2,7 @@ import type { ShippingAddress } from '../../../src/api/address.ts'
 import type { Bill, Bought } from '../../catalogue/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import type { KeptCoupon } from '../coupons.ts'
+import { type Bid, bidStatusOf } from './bids.ts'
 import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages, type Stage } from './stages.ts'
 
 /** Something that goes from stage to stage. */
@@ -38,6 +39,8 @@ export interface OrderWishes {
   /** What breaks easily, by the keys of its items. */
   fragile?: string[]
   source?: string
+  /** Is bought the moment it is paid. */
+  isHurried?: boolean
 }
 
 export interface Order extends Journey<OrderStage> {
@@ -45,13 +48,18 @@ export interface Order extends Journey<OrderStage> {
   id: string
   items: OrderItem[]
   bill: Bill
-  coupon?: KeptCoupon
+  /** One may make it cheaper, another faster. */
+  coupons: KeptCoupon[]
   /** What is paid by an app, and what the balance pays. Together they are the bill's total. */
   due: Money
   returned: Money
   address?: ShippingAddress
   wishes: OrderWishes
   parcel?: Parcel
+  /** For what is bought at an auction. */
+  bid?: Bid
+  /** When the money came. */
+  paidAt?: number
   /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
   request: string
   /** No list shows it any more. */
@@ -78,7 +86,9 @@ export const reachedAt = <Name>({ steps }: Journey<Name>, stage: Name) => steps.
 export const stageOf = ({ stage, parcel }: Order): Stage<unknown> =>
   stage === 'travelling' && parcel ? parcelStages[parcel.stage] : orderStages[stage]
 
-export const statusOf = (order: Order): OrderStatus => stageOf(order).status
+/** An auction counts as an order once it is won. */
+export const statusOf = (order: Order): OrderStatus | undefined =>
+  order.bid && bidStatusOf(order) !== 2 ? undefined : stageOf(order).status
 
 /** What comes next by itself, and when. */
 export function nextStep<Name extends string>({ stage, steps, pace }: Journey<Name>, stages: Record<Name, Stage<Name>>) {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account'
 import { messageGetMessageListByUidAndType } from '~/api/messages'
 import { userBindMobile } from '~/api/session'
-import { findGoods, goods } from '../../catalogue/goods.ts'
+import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { noServices } from '../../catalogue/services.ts'
 import { day, minute } from '../../catalogue/time.ts'
@@ -13,7 +13,6 @@ import { giveCoupon, usableCoupons } from '../coupons.ts'
 import { activeValueOf } from '../membership.ts'
 import { ordersOf } from './index.ts'
 import { type Order, statusOf } from './order.ts'
-import { quoteFor } from './quote.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
@@ -37,11 +36,10 @@ const newsTitles = async () => (await messageGetMessageListByUidAndType({ type: 
 
 /** What is paid and not returned is what the order costs; each movement of the balance has its order. */
 function expectSoundMoney(shopper: Shopper, order: Order) {
-  const { due, returned, bill, sn, steps } = order
-  const wasPaid = steps.some(({ stage }) => stage === 'paid')
-  const kept = (wasPaid ? due.paid - returned.paid : 0) + due.balance - returned.balance
-  const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected'].includes(order.stage)
-  expect(kept).toBe(isAllBack ? 0 : wasPaid ? bill.total : due.balance)
+  const { due, returned, bill, sn, paidAt, stage } = order
+  const kept = (paidAt ? due.paid - returned.paid : 0) + due.balance - returned.balance
+  const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn'].includes(stage)
+  expect(kept).toBe(isAllBack ? 0 : paidAt ? bill.total : due.balance)
   const { goods, shipping, handling, fee, services, saved, total } = bill
   expect(goods + shipping + handling + fee + services - saved).toBe(total)
   const moved = balanceOf(shopper).entries.filter(({ orderSn }) => orderSn === sn)
@@ -53,26 +51,34 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
   async (phone) => {
     const shopper = await signIn(phone)
     const { all } = ordersOf(shopper)
-    expect(new Set(all.map(statusOf))).toEqual(new Set([0, 10, 11, 20, 50, 60, 61, 71, 90]))
+    expect(new Set(all.map(statusOf))).toEqual(new Set([undefined, 0, 10, 11, 20, 50, 60, 61, 71, 90]))
     for (const order of all) expectSoundMoney(shopper, order)
     expect(balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
   },
 )
 
-const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000)
-if (!shopGoods) throw new Error('nothing is on sale')
+const shopGoods = goods.find(({ stock, auction, price }) => !auction && stock > 2 && price > 3000) as Goods
 
-/** Orders three pieces with a coupon and a part from the balance. */
+test('members have a past at any hour', async () => {
+  for (let hours = 0; hours < 24 * 7; hours += 11) {
+    market = useStandInBackEnd()
+    market.ahead = hours * 60 * minute
+    await signIn(`13800${10_001 + hours}1`)
+    const { order_stat, auction_info } = await userGetPersonalInfo({})
+    expect(order_stat).toEqual({ 10: 3, 30: 3, 50: 1, 60: 2 })
+    expect(Math.min(auction_info[1], auction_info[2], auction_info[3])).toBeGreaterThan(0)
+  }
+})
+
+/** Orders two pieces with a coupon and a part from the balance. */
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
   return inMarket(market, () => {
     balanceOf(shopper).add(100, '余额充值')
     giveCoupon(shopper, { id: 'x', name: '', value: 300, unit: '日元', minimum: 0, goesFor: 'goods', perShopper: 1, count: 1 })
-    const quote = quoteFor(shopper, [{ goods: shopGoods as typeof shopGoods & object, count: 2, services: noServices }], {
-      usesCoupon: true,
-      usesBalance: true,
-    })
-    return { shopper, orders: ordersOf(shopper), made: ordersOf(shopper).place(quote, { wishes: {}, request: 'a' }) }
+    const orders = ordersOf(shopper)
+    const quote = orders.quote([{ goods: shopGoods, count: 2, services: noServices }], { usesCoupon: true, usesBalance: true })
+    return { shopper, orders, made: orders.place(quote, { wishes: {}, request: 'a' }) }
   })
 }
 const left = () => inMarket(market, () => findGoods(shopGoods.pid)?.stock)

@@ -10,6 +10,8 @@ export interface Choices {
   usesBalance?: boolean
   /** Buys together with others what can be. */
   isJoined?: boolean
+  /** Nothing was ordered before. */
+  isFirst?: boolean
 }
 
 /** What a purchase costs a shopper, and what there is to choose. Amounts are in yen. */
@@ -27,13 +29,14 @@ export interface Quote {
 }
 
 /** Shown before an order is made, and charged when it is. */
-export function quoteFor(shopper: Shopper, bought: Bought[], { couponId, usesCoupon, usesBalance, isJoined }: Choices): Quote {
+export function quoteFor(shopper: Shopper, bought: Bought[], choices: Choices): Quote {
+  const { couponId, usesCoupon, usesBalance, isJoined, isFirst } = choices
   const usable = usableCoupons(shopper)
   const saved = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))
   const savedWith = (one: KeptCoupon) => saved.get(one) ?? 0
   const fitting = usable.filter(savedWith).sort((a, b) => savedWith(b) - savedWith(a))
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
-  const bill = billOf(bought, { coupon: coupon?.coupon, isJoined })
+  const bill = billOf(bought, { coupon: coupon?.coupon, isJoined, isFirst })
   const { shipping, handling, fee, services, total } = bill
   const deductible = Math.min(shipping + handling + fee + services, total)
   const canDeduct = Math.min(deductible, balanceOf(shopper).total)

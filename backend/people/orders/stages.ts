@@ -5,7 +5,8 @@ export type OrderStatus = 0 | 10 | 11 | 20 | 30 | 40 | 50 | 60 | 61 | 70 | 71 | 
 
 /** One stage on the road of an order or a parcel. */
 export interface Stage<Name> {
-  status: OrderStatus
+  /** Nothing for a bid, which becomes an order once it wins. */
+  status?: OrderStatus
   /** What the shopper reads. */
   title: string
   /** What follows by itself: after so many days at the thing's own pace, or after that time on the clock. */
@@ -19,6 +20,11 @@ export const paymentTime = day
 
 export type OrderStage =
   | 'unpaid'
+  | 'bidding'
+  | 'outbid'
+  | 'won'
+  | 'lost'
+  | 'withdrawn'
   | 'paid'
   | 'bought'
   | 'stored'
@@ -34,6 +40,11 @@ export type OrderStage =
 /** While an order travels, its parcel knows more. */
 export const orderStages: Record<OrderStage, Stage<OrderStage>> = {
   unpaid: { status: 0, title: '待支付', next: { to: 'expired', after: paymentTime } },
+  bidding: { title: '出价中', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
+  outbid: { title: '出价被超过', news: ['出价被超过', '款项已退回，竞拍结束前可以重新出价。'] },
+  won: { status: 11, title: '已得标', next: { to: 'stored', days: 3 }, news: ['恭喜得标', '卖家发货后，商品会先到东京仓。'] },
+  lost: { title: '未得标', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },
+  withdrawn: { title: '已取消出价', news: ['出价已取消', '款项已原路退回。'] },
   paid: {
     status: 10,
     title: '已支付',

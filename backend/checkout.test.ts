@@ -1,0 +1,154 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo, userGetUserWalletInfo } from '~/api/account'
+import { auctionGetAuctionBidInfo } from '~/api/auctionBid'
+import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/cart'
+import {
+  auctionAuctionBid,
+  auctionAuctionPreview,
+  orderBuyNow,
+  orderBuyNowPreview,
+  orderOrderCheck,
+  orderOrderPay,
+} from '~/api/checkout'
+import { userBindMobile } from '~/api/session'
+import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
+import { coupons } from './catalogue/coupons.ts'
+import { type Goods, goods } from './catalogue/goods.ts'
+import { inMarket } from './catalogue/here.ts'
+import { toYuan } from './catalogue/money.ts'
+import { minute } from './catalogue/time.ts'
+import type { Shopper } from './market.ts'
+import { balanceOf } from './people/balance.ts'
+import { giveCoupon, usableCoupons } from './people/coupons.ts'
+import { ordersOf } from './people/orders/index.ts'
+import { useStandInBackEnd } from './testing.ts'
+
+let market: ReturnType<typeof useStandInBackEnd>
+let shopper: Shopper
+const phone = '13800001110'
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: phone, captcha: '8888' })
+  shopper = market.shoppers.get(phone) as Shopper
+})
+
+const onSale = goods.filter(
+  ({ stock, auction, price, siteId }) => !auction && stock > 3 && price > 3000 && price < 9000 && siteId === '4',
+)
+const [first, second] = onSale as [Goods, Goods]
+
+const choices = {
+  pay_id: '1',
+  address: '',
+  user_coupon_id: '',
+  use_coupon: true,
+  use_balance_deduct: true,
+  purchase_together: false,
+}
+const form = {
+  ...choices,
+  user_note: '',
+  user_note_tags: '[]',
+  fragile_pids: '[]',
+  is_choose_cc_filing: true,
+  address: '{}',
+  user_coupon_id: undefined,
+}
+const wanted = { pid: first.pid, buy_count: 2 }
+const previewNow = () => orderBuyNowPreview({ ...choices, ...wanted })
+const buyNow = (more = {}) => orderBuyNow({ ...form, ids: '[]', ...wanted, ...more })
+/** Answers how many yuan it took. */
+function pay(sn?: string) {
+  const order = ordersOf(shopper).find(sn)
+  inMarket(market, () => ordersOf(shopper).pay(order))
+  return toYuan(order.due.paid).toFixed(2)
+}
+const yen = (text = '') => Number(text.replace(/[^\d-]/g, ''))
+
+test('the lines of a checkout add up to its sum, and that is what the payment app takes', async () => {
+  balanceOf(shopper).add(200, '余额充值')
+  giveCoupon(shopper, { ...(coupons[0] as (typeof coupons)[0]), value: 300 })
+  const { charge_details, detail } = await previewNow()
+  const amounts = charge_details.map(({ text }) => text?.value ?? '').filter((text) => /^-?[\d,]+日元$/.test(text))
+  expect(amounts).toContain('-300日元')
+  expect(amounts).toContain('-200日元')
+  expect(amounts.reduce((sum, text) => sum + yen(text), 0)).toBe(yen(detail?.pay_amount_jp))
+
+  const order = await buyNow()
+  expect((await userGetUserWalletInfo({})).user_balance_amount).toBe(0)
+  expect(pay(order?.order_sn)).toBe(detail?.pay_amount)
+  expect((await userGetPersonalInfo({})).order_stat[10]).toBe(1)
+  market.ahead = 5 * minute
+  expect((await userGetPersonalInfo({})).order_stat).toMatchObject({ 10: 0, 30: 1 })
+})
+
+test('a cart and its checkout agree, and what is ordered leaves the cart, once', async () => {
+  for (const { pid, siteId } of [first, second]) await cartUserAddCart({ pid, origin_pid: pid, site_id: siteId, count: 1 })
+  const { list, detail } = await cartGetList({ purchase_together: '0' })
+  const ids = list.flatMap((shop) => shop.list.map(({ id }) => id))
+  const preview = await orderOrderCheck({ ...choices, ids: `[${ids}]` })
+  expect(yen(preview.detail?.pay_amount_jp)).toBe(yen(detail?.pay_amount_jp))
+
+  const submit = () => orderOrderPay({ ...form, ids: `[${ids}]` })
+  const order = await submit()
+  expect(await submit()).toEqual(order)
+  expect(ordersOf(shopper).all).toHaveLength(1)
+  expect((await cartGetList({ purchase_together: '0' })).list).toEqual([])
+  await expect(cartBatchOperation(ids, true)).rejects.toThrow('已不在购物袋中')
+})
+
+test.each<[what: string, message: string, change: () => unknown, more?: object]>([
+  [
+    'a coupon that made it cheaper is gone',
+    '价格有变动',
+    () => usableCoupons(shopper).map((one) => Object.assign(one, { usedFor: 'x' })),
+  ],
+  ['the chosen coupon was used', '优惠券已使用', () => {}, { user_coupon_id: '1' }],
+  ['the balance was spent', '价格有变动', () => balanceOf(shopper).add(-200, '订单支付')],
+  ['the last piece was sold', '已售罄', () => market.sold.set(first.pid, 999)],
+  ['nobody has read what may break', '易碎品', () => {}, { fragile_pids: `["${first.pid}"]` }],
+])('an order is refused when %s since the shopper looked', async (_, message, change, more) => {
+  balanceOf(shopper).add(200, '余额充值')
+  giveCoupon(shopper, { ...(coupons[0] as (typeof coupons)[0]), value: 300 })
+  await previewNow()
+  change()
+  await expect(buyNow(more)).rejects.toThrow(message)
+  expect(ordersOf(shopper).all).toEqual([])
+})
+
+type Auction = Goods & { auction: AuctionPlan }
+const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionAt>) => boolean) =>
+  goods.find((item) => isAuction(item) && item.stock > 0 && item.price > 2000 && fits(item, auctionAt(item))) as Auction
+
+async function bid({ pid }: Goods, price: number) {
+  const asked = { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(price) } as const
+  const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', false)
+  const { purchase_together: _, ...priced } = choices
+  const { detail } = await auctionAuctionPreview({ ...priced, pid, bid_uniq_key, apply_bundle: false })
+  const made = await auctionAuctionBid({ ...form, pid, bid_uniq_key, apply_bundle: false })
+  expect(pay(made?.order_sn)).toBe(detail?.pay_amount)
+  return ordersOf(shopper).find(made?.order_sn)
+}
+
+test('whoever bids most wins, pays just more than the others, and has an order', async () => {
+  const item = auctionWith((_, { bids }) => bids > 3)
+  const order = await bid(item, item.price * 2)
+  expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 1, 2: 0 })
+  market.ahead = auctionAt(item).endsAt - Date.now() + minute
+  const { auction_info, order_stat } = await userGetPersonalInfo({})
+  expect([auction_info[1], auction_info[2], order_stat[10]]).toEqual([0, 1, 1])
+  expect(order.bill.goods).toBeLessThan(item.price * 1.2)
+  expect(order.due.paid - order.returned.paid).toBe(order.bill.total)
+})
+
+test('whoever is outbid has the money back, may bid again, and loses at the end', async () => {
+  const item = auctionWith((item, { price, step, bids }) => bids > 3 && price + step * 4 < item.price)
+  const { price, step, endsAt } = auctionAt(item)
+  await expect(bid(item, price)).rejects.toThrow('出价不能低于')
+  const order = await bid(item, price + step)
+  market.ahead = endsAt - Date.now() - 1000
+  expect((await userGetPersonalInfo({})).auction_info[1]).toBe(1)
+  expect([order.stage, order.returned.paid]).toEqual(['outbid', order.due.paid])
+  market.ahead += minute
+  expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 0, 3: 1 })
+})

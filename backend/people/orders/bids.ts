@@ -1,0 +1,54 @@
+import { type AuctionPlan, auctionAt, bidStep } from '../../catalogue/auctions.ts'
+import { serviceFee } from '../../catalogue/detail/fees.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { minute } from '../../catalogue/time.ts'
+import type { Order } from './order.ts'
+
+/** What an order offers in an auction. */
+export interface Bid {
+  goods: Goods & { auction: AuctionPlan }
+  /** The most that it may cost, in yen. The site raises the bid no further than others make it. */
+  price: number
+  /** At the auction's own price, without waiting for others. */
+  isBuyNow: boolean
+  endsAt: number
+}
+
+/** When others are first ready to pay more, if they are before the end. */
+function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
+  const isOver = (moment: number) => auctionAt(goods, moment).price > price
+  let [under, over] = [from, endsAt - 1]
+  if (!isOver(over)) return undefined
+  while (over - under > minute) {
+    const middle = Math.round((under + over) / 2)
+    if (isOver(middle)) over = middle
+    else under = middle
+  }
+  return over
+}
+
+/** What comes next for a bid, and when. */
+export function nextOfBid({ bid, stage, steps }: Order) {
+  if (!bid) return undefined
+  const since = steps.at(-1)?.at ?? 0
+  if (stage === 'unpaid') return { to: 'expired' as const, at: bid.endsAt }
+  if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
+  if (stage !== 'bidding') return undefined
+  const overtaken = overtakenAt(bid, since)
+  return overtaken ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
+}
+
+/** By how much the winner pays less than was offered: just above what others would have paid. */
+export function savedByWinning({ goods, price, endsAt }: Bid) {
+  const others = auctionAt(goods, endsAt - 1).price
+  const paid = Math.min(price, others + bidStep(others))
+  return { goods: price - paid, fee: serviceFee(price) - serviceFee(paid) }
+}
+
+/** How the shopper's list of auctions sorts an order: bidding 1, won 2, lost 3, called off 4. */
+export function bidStatusOf({ bid, stage }: Order) {
+  if (!bid) return undefined
+  if (['unpaid', 'bidding', 'outbid'].includes(stage)) return 1
+  if (stage === 'lost') return 3
+  return ['cancelled', 'expired', 'withdrawn'].includes(stage) ? 4 : 2
+}

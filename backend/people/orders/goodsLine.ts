@@ -1,0 +1,33 @@
+import type { OrderGoodsLine } from '../../../src/api/orderGoods.ts'
+import { type Bought, canJoin, priceOf } from '../../catalogue/bill.ts'
+import { yenText, yuanText } from '../../catalogue/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { servicesText } from '../../catalogue/services.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import type { Sent } from '../../family.ts'
+
+/** Goods as they stand in an order, and in the checkout before it. */
+export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent<OrderGoodsLine> {
+  const { goods, count, services } = bought
+  const price = priceOf(bought)
+  return {
+    pid: goods.pid,
+    site_id: goods.siteId,
+    pname: goods.nameZh,
+    price_jp: yenText(price),
+    buy_count: count,
+    ...services,
+    goods: {
+      ...goodsRecord(goods, { inChinese: true }),
+      goods_price_jp: yenText(price),
+      goods_price_rmb: yuanText(price),
+      spu_str: [goods.colour?.[2], goods.size].filter(Boolean).join('/'),
+      tags_v2: tagsOf(goods),
+      shop_id: goods.seller.id,
+      is_new: Number(goods.isNew),
+      purchase_together: canJoin(goods),
+    },
+    value_add_service: { value_add_text: servicesText(services) },
+    ...more,
+  }
+}
