@@ -3,7 +3,6 @@ import type { PaymentMethodOption } from '~/api/pay'
 import type { ServiceValues } from '~/api/services'
 import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'
-import { coming } from '~/ui/state/coming'
 
 /** Waits for the outcome of a payment. Answers whether it was paid. */
 export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(() => import('./PaymentCheckPage'))
@@ -24,11 +23,11 @@ export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOp
 /** The page from which a friend is asked. */
 export type FriendPaySource = 'checkout' | 'express' | 'orderDetail' | 'orderList' | 'freeBuyOrderList'
 
-interface FriendPayArgs {
+export interface FriendPayArgs {
   order: SubmittedOrder
   source: FriendPaySource
   /** The order itself, or only its freight. */
   pays?: 'order' | 'express'
 }
 /** Lets a friend pay. */
-export const openFriendPayPage = userPage<FriendPayArgs>(coming('发起好友帮付'))
+export const openFriendPayPage = userPage<FriendPayArgs>(() => import('./friend/FriendPayPage'))

@@ -1,0 +1,73 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/friendPayment'
+import { openAddressListPage } from '~/features/address/openers'
+import { shareToWeChat } from '~/features/outside/share/share'
+import { sendStatRecord } from '~/stores/statistics'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import type { FriendPayArgs, FriendPaySource } from '../openers'
+import { withShareCard } from './ShareCard'
+
+const sources: Record<FriendPaySource, string> = {
+  checkout: 'checkout',
+  orderList: 'order_list',
+  orderDetail: 'order_detail',
+  express: 'express',
+  freeBuyOrderList: 'free_buy_order_list',
+}
+
+/** Asks a friend to pay an order, or its freight. */
+export class FriendPay {
+  static readonly longestMessage = 50
+  readonly info
+  message = ''
+  address?: ShippingAddress
+
+  constructor(private readonly args: FriendPayArgs) {
+    this.info = new Loaded(async () => {
+      const [info] = await Promise.all([orderGetFriendPaymentInfo(this.asked), this.findAddress()])
+      this.message ||= info.friend_message
+      return info
+    })
+    makeAutoObservable<this, 'args'>(this, { args: false, info: false, address: observableRef }, { autoBind: true })
+    this.report('pv')
+  }
+
+  private get asked() {
+    return { order_id: this.args.order.id, pay_type: this.args.pays ?? 'order' } as const
+  }
+
+  private report(mt: 'pv' | 'commit') {
+    void sendStatRecord({ ns: 'friend_pay', mt, pos: sources[this.args.source] })
+  }
+
+  private async findAddress() {
+    const addresses = await userGetAddress({})
+    this.address ??= addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
+  }
+
+  write(message: string) {
+    this.message = message
+  }
+
+  async changeAddress() {
+    const address = await openAddressListPage({ select: true })
+    if (!address) return
+    await withLoading(async () => {
+      await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })
+      this.address = address
+    })
+  }
+
+  async send() {
+    const { message, info } = this
+    this.report('commit')
+    const made = await withShareCard({ message, amount: info.value?.pay_amount ?? '' }, () =>
+      orderCreateFriendPayment({ ...this.asked, friend_payment_message: message }),
+    )
+    if (!made) return
+    const { answer, cover } = made
+    await shareToWeChat({ title: '好友代付', description: message, path: answer.jump_miniprogram_url, cover })
+  }
+}

@@ -1,0 +1,124 @@
+import { observer } from 'mobx-react-lite'
+import type { FriendPaymentInfo } from '~/api/friendPayment'
+import { AddressRow, Clearance, NoAddressRow } from '~/features/checkout/sections/Address'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { usePageState } from '~/navigation/LayersView'
+import { openActionLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fold } from '~/ui/layout/Fold'
+import { Page } from '~/ui/layout/Page'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import type { FriendPayArgs } from '../openers'
+import { FriendPay } from './FriendPay'
+
+export default function FriendPayPage({ close: _, layer: __, ...args }: Opened<FriendPayArgs>) {
+  const friendPay = usePageState(() => new FriendPay(args))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="发起好友帮付" />
+      <LoadedView of={friendPay.info} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white px-15" />}>
+        {(info) => (
+          <>
+            <Clearance />
+            <Address friendPay={friendPay} />
+            <Message friendPay={friendPay} />
+            <Order info={info} />
+            <Notes html={info.bottom_tips} />
+            <BottomBar>
+              <div className="min-w-0 flex-1">
+                {info.tips && <p className="truncate text-12 text-slate leading-16">{info.tips}</p>}
+                <PriceText amount={info.pay_amount} unit="元" size={24} tone="ink" />
+              </div>
+              <Button size="large" onClick={friendPay.send}>
+                {info.btn_message || '发起好友帮付'}
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Address = observer(function Address({ friendPay: { address, changeAddress } }: { friendPay: FriendPay }) {
+  return (
+    <Sheet className="">
+      {address?.mobile ? <AddressRow address={address} onClick={changeAddress} /> : <NoAddressRow onClick={changeAddress} />}
+    </Sheet>
+  )
+})
+
+const Message = observer(function Message({ friendPay: { message, write } }: { friendPay: FriendPay }) {
+  return (
+    <Sheet>
+      <Head title="想说的话" />
+      <label className="mt-12 block rounded-12 bg-mist p-12">
+        <textarea
+          className="field-sizing-content block min-h-44 w-full resize-none bg-transparent text-14 leading-20 outline-none"
+          aria-label="想说的话"
+          maxLength={FriendPay.longestMessage}
+          value={message}
+          onChange={({ target }) => write(target.value)}
+        />
+        <small className="block text-right text-12 text-slate tabular-nums">
+          {message.length}/{FriendPay.longestMessage}
+        </small>
+      </label>
+    </Sheet>
+  )
+})
+
+const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
+  const { deadline, order_goods_list: goods } = order_info
+  const pieces = `共${goods.length}件商品`
+  return (
+    <Sheet className="pt-12">
+      <header className="flex items-center justify-between px-15">
+        <Head title="代付订单" />
+        <CountdownText end={deadline} icon always over="已超时" />
+      </header>
+      <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
+        {({ id, pid, pname, price_jp, buy_count, goods }) => (
+          <GoodsRow
+            key={id + pid}
+            goods={goods ?? {}}
+            name={pname}
+            onTap={() => (goods?.action ? openActionLink(goods.action) : openGoodsDetailPage({ pid }))}
+          >
+            <p className="flex items-baseline justify-between">
+              <PriceText amount={price_jp} tone="ink" />
+              <span className="text-14 text-slate">x{buy_count}</span>
+            </p>
+          </GoodsRow>
+        )}
+      </Fold>
+    </Sheet>
+  )
+}
+
+const Notes = ({ html }: { html: string }) => (
+  <div className="px-15 py-18 text-12 text-slate leading-18">
+    {html ? (
+      <HtmlContentView html={html} />
+    ) : (
+      <>
+        好友帮付说明：
+        <br />
+        ·好友支付成功后，将通过短信通知您
+        <br />
+        ·未来如果发生退款，金额将退回到对方的支付账户
+        <br />
+        ·对方将看到您购买的商品
+      </>
+    )}
+  </div>
+)
