@@ -1,6 +1,7 @@
 import { Link2 } from 'lucide-react'
+import { payerPay } from '~/api/payer'
 import type { Opened } from '~/navigation/opener'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
 import { OtherAppFrame, OtherEnding } from '../OtherAppFrame'
@@ -14,17 +15,32 @@ const friends = [
   { name: '日淘同好群', colour: 'bg-[#c3a5f0]' },
 ]
 
+/** The payment that a card asks the friend for, if it does. */
+const tradeOf = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1]).get('trade')
+
 /** Stands for the app that sends a card to a friend. */
 export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
   const send = (name: string) => {
     showToastMessage(`已发送给${name}`)
     close('done')
   }
+  const trade = tradeOf(card)
+  const letFriendPay = (out_trade_id: string) =>
+    withLoading(async () => {
+      await payerPay({ out_trade_id })
+      showToastMessage(`${friends[0]?.name}已付款`)
+      close('done')
+    })
   return (
     <OtherAppFrame
       app={app}
       onReturn={() => close('cancelled')}
-      footer={<OtherEnding onClick={() => close('failed')}>试试分享失败</OtherEnding>}
+      footer={
+        <>
+          {trade && <OtherEnding onClick={() => letFriendPay(trade)}>试试好友付款</OtherEnding>}
+          <OtherEnding onClick={() => close('failed')}>试试分享失败</OtherEnding>
+        </>
+      }
     >
       <div className="bg-mist px-30 py-24">
         <CardPreview card={card} />
