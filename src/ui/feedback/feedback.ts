@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 import { logErrorToUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
@@ -14,7 +14,8 @@ class Feedback {
   private last = 0
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    // A box is drawn as it is, not as a copy of it.
+    makeAutoObservable(this, { loadings: observableRef }, { autoBind: true })
   }
 
   showToast(text: string) {
