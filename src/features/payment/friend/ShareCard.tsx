@@ -1,4 +1,3 @@
-import hands from '@lobehub/fluent-emoji-3d/assets/1f64f.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { createRef, type Ref } from 'react'
 import { writeUserLog } from '~/device/userLog'
@@ -29,7 +28,7 @@ async function pictureOf(card: HTMLElement | null) {
   if (!card) return undefined
   try {
     const { domToBlob } = await import('modern-screenshot')
-    return await domToBlob(card, { scale: devicePixelRatio })
+    return await domToBlob(card, { scale: devicePixelRatio, type: 'image/png' })
   } catch (error) {
     writeUserLog('the picture of a friend payment', error)
     return undefined
@@ -38,14 +37,14 @@ async function pictureOf(card: HTMLElement | null) {
 
 /** Always of one shape, whatever the message. */
 const ShareCard = ({ message, amount, ref }: ShareCardProps & { ref: Ref<HTMLDivElement> }) => (
-  <div ref={ref} className="relative flex aspect-5/4 w-270 items-center overflow-hidden bg-yellow p-15">
-    <img src={gift} alt="" className="absolute top-9 left-12 size-44" />
-    <div className="mt-30 w-full rounded-16 rounded-tl-3 bg-grape px-18 py-15 text-white">
-      <p className="line-clamp-3 text-14 leading-20">{message}</p>
-      <p className="mt-6 text-12">
-        代付金额 <b className="font-digit font-semibold text-24">{amount}</b> 元
-      </p>
-    </div>
-    <img src={hands} alt="" className="absolute right-18 bottom-3 size-40" />
+  <div ref={ref} className="relative flex aspect-5/4 w-270 flex-col justify-end bg-butter p-15">
+    <img src={gift} alt="" className="mx-auto mb-auto size-72" />
+    <p className="line-clamp-2 rounded-12 rounded-bl-3 bg-white px-12 py-9 text-14 leading-20 shadow-sheet">{message}</p>
+    <p className="mt-9 flex items-baseline justify-between text-13 text-slate">
+      代付金额
+      <span className="text-ink">
+        <b className="font-digit font-semibold text-24">{amount}</b> 元
+      </span>
+    </p>
   </div>
 )
