@@ -92,7 +92,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
             key={id + pid}
             goods={goods ?? {}}
             name={pname}
-            onTap={() => (goods?.action ? openActionLink(goods.action) : openGoodsDetailPage({ pid }))}
+            onClick={() => (goods?.action ? openActionLink(goods.action) : openGoodsDetailPage({ pid }))}
           >
             <p className="flex items-baseline justify-between">
               <PriceText amount={price_jp} tone="ink" />
