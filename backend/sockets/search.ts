@@ -4,12 +4,17 @@ import { pageOf } from '../catalogue/search.ts'
 import { suggestionsFor } from '../catalogue/suggestions.ts'
 import { Refusal } from '../family.ts'
 import { search } from '../people/search.ts'
+import { recognise } from '../pictures/recognise.ts'
 import type { Connected } from '../sockets.ts'
 
 const understood = 1001
 const done = 0
 const words = 1004
 const refused = 3001
+const described = 2001
+const things = 1005
+const failed = 1002
+const refusedPicture = 2002
 
 interface Search {
   query: string
@@ -19,8 +24,30 @@ interface Search {
   original: boolean
 }
 
+interface PictureSearch {
+  /** The key of an uploaded picture. */
+  image_url: string
+  /** One of the things on it. */
+  pos?: number[]
+  query?: string
+  site_ids: number[]
+  sort?: string
+  page: number
+  id: string
+  common: { get: object }
+}
+
+/** The whole thing in the middle, and what may lie beside it. */
+const boxes = [
+  [0.5, 0.5, 0.66, 0.66],
+  [0.78, 0.66, 0.32, 0.36],
+]
+
+/** Knives may not be shown. */
+const forbidden = '1f52a'
+
 /** Finds goods by words and by pictures, page after page, and completes what is being typed. */
-export const connected: Connected = ({ say, visitor }) => {
+export const connected: Connected = ({ say, market, visitor }) => {
   const tell = (result: object) => say('result', JSON.stringify(result))
   /** What each search of this connection found. */
   const found = new Map<string, Goods[]>()
@@ -44,8 +71,22 @@ export const connected: Connected = ({ say, visitor }) => {
       }
     },
     more(text) {
-      const { id, ack } = JSON.parse(text) as { id: string; ack: number }
-      tellPage(id, ack + 1)
+      const { id, ack, page } = JSON.parse(text) as { id: string; ack: number; page?: number }
+      tellPage(id, page ?? ack + 1)
+    },
+    async lens(text) {
+      const { image_url, pos, query, site_ids, sort, common } = JSON.parse(text) as PictureSearch
+      const picture = market.uploads.get(`/${decodeURI(image_url)}`)
+      if (!picture) return tell({ code: failed, data: [] })
+      const { name, nameZh, pictures } = await recognise(picture)
+      if (pictures[0]?.startsWith(forbidden)) return tell({ code: refusedPicture, data: [] })
+      const id = `picture-${found.size + 1}`
+      const words = query || nameZh.split(' ').slice(0, 2).join(' ')
+      for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })
+      tell({ code: understood, name_jp: name, name_en: '' })
+      if (!pos) tell({ code: things, objects: boxes })
+      found.set(id, search({ words, siteIds: site_ids, sort, params: common.get }, visitor).goods)
+      tellPage(id, 1)
     },
     suggest(text) {
       const { query } = JSON.parse(text) as { query: string }

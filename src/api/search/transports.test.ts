@@ -1,6 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import type { Market } from '~backend/market'
+import { drawPicture } from '~backend/pictures'
 import { useStandInBackEnd } from '~backend/testing'
+import { aiSearchUploadImage } from '../upload'
+import { SearchByPicture } from './byPicture'
 import { SearchByRequest } from './byRequest'
 import { SearchBySocket } from './bySocket'
 import type { SearchResultPage } from './goods'
@@ -84,4 +87,19 @@ test('a host that hangs up fails the question, and is called again for the next 
   const transport = new SearchBySocket()
   await expect(transport.read(asked())).rejects.toThrow('网络请求失败')
   expect((await transport.read(asked())).list).toHaveLength(20)
+})
+
+test('a picture of a goods finds goods like it, on more than one page', async () => {
+  const [camera] = (await new SearchBySocket().read(asked({ keyword: '胶片相机' }))).list
+  const photo = (await drawPicture(camera?.pimg.match(/([\w-]+)\.webp/)?.[1] ?? '')) as { body: Uint8Array<ArrayBuffer> }
+  const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
+  const query = { picture, words: '', siteIds: ['3', '13', '9', '2'], sort: '', filters: {} }
+  const search = new SearchByPicture()
+  const first = await search.read(query)
+  const second = await search.read(query, first.next)
+  expect(first.boxes[0]).toHaveLength(4)
+  expect(first.next.meaning.keyword).not.toBe('')
+  const cameras = first.list.filter(({ pimg }) => /1f4f[78]/.test(pimg))
+  expect(cameras.length).toBeGreaterThan(10)
+  expect(second.list.length).toBeGreaterThan(0)
 })

@@ -1,0 +1,55 @@
+import { departments, type Item } from '../catalogue/kinds/index.ts'
+import { productOf } from '../catalogue/photos.ts'
+import { type Colour, dye } from './colours.ts'
+import { library } from './material.ts'
+import { emojiFile } from './subject.ts'
+
+/** Pictures are compared by so many points across, and as many down. */
+const points = 24
+
+const items = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.items))
+
+let known: Promise<{ item: Item; drawing: Uint8Array | Uint8ClampedArray }[]> | undefined
+
+/** The drawings that goods are made of, small. Several items may share one. */
+async function lookAtItems() {
+  const sharp = await library()
+  const drawings = [...new Map(items.map((item) => [productOf(item), item]))]
+  return Promise.all(
+    drawings.map(async ([name, item]) => {
+      const [code = '', colour] = name.split('-') as [string, Colour | undefined]
+      const fit = { fit: 'contain', background: '#0000' } as const
+      const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
+      const data = new Uint8Array(await sharp(cut).resize(points, points, fit).ensureAlpha().raw().toBuffer())
+      return { item, drawing: colour ? dye({ width: points, height: points, data }, colour).data : data }
+    }),
+  )
+}
+
+/** How unlike a picture is to a drawing, in the points that the drawing covers. */
+function difference(drawing: Uint8Array | Uint8ClampedArray, picture: Uint8Array) {
+  let sum = 0
+  let count = 0
+  for (let point = 0; point < points * points; point++) {
+    if ((drawing[point * 4 + 3] as number) < 200) continue
+    count++
+    for (let channel = 0; channel < 3; channel++)
+      sum += Math.abs((drawing[point * 4 + channel] as number) - (picture[point * 3 + channel] as number))
+  }
+  return sum / count
+}
+
+/** The item that a picture looks most like. Its own photos are known well; others get what has their colours. */
+export async function recognise(file: Blob): Promise<Item> {
+  known ??= lookAtItems()
+  const sharp = await library()
+  const seen = await sharp(Buffer.from(await file.arrayBuffer()))
+    // Photos have their thing in the middle: see `views` in photo.ts.
+    .resize(38, 38, { fit: 'cover' })
+    .extract({ left: 7, top: 7, width: points, height: points })
+    .removeAlpha()
+    .raw()
+    .toBuffer()
+  const compared = (await known).map(({ item, drawing }) => ({ item, far: difference(drawing, seen) }))
+  return compared.reduce((best, other) => (other.far < best.far ? other : best)).item
+}

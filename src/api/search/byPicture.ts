@@ -1,0 +1,104 @@
+import { jsonToDouble, jsonToInt, jsonToObject, jsonToString, record } from '../read'
+import { ApiError } from '../request'
+import { AiLine, aboutAsker } from '../sockets'
+import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
+import { filterParams } from './transport'
+
+/** Where something is on a picture: its middle, its width and its height, in parts of the picture's own. */
+export type PictureBox = [x: number, y: number, width: number, height: number]
+
+export interface PictureQuery {
+  /** The key under which `aiSearchUploadImage` left the picture. */
+  picture: string
+  /** One of the things on it; all of it when left out. */
+  box?: PictureBox
+  /** What the user adds in words. */
+  words: string
+  siteIds: string[]
+  sort: string
+  filters: Record<string, string>
+}
+
+/** What the host has made of a picture. Later pages are asked for with it. */
+export interface PictureMeaning {
+  id: string
+  keyword: string
+  name_jp: string
+  name_en: string
+}
+
+export interface PictureResultPage {
+  list: SearchResultItem[]
+  hasMore: boolean
+  next: { page: number; meaning: PictureMeaning }
+  /** The things on the picture. */
+  boxes: PictureBox[]
+}
+
+const result = record({ code: jsonToInt, msg: jsonToString, id: jsonToString, name_jp: jsonToString, name_en: jsonToString })
+const exactGoods = record({ image: jsonToString, title: jsonToString, url: jsonToString, id: jsonToString, icon: jsonToString })
+
+const codes = {
+  described: 2001,
+  named: 1001,
+  boxes: 1005,
+  exact: 1003,
+  exactOnRequest: 1004,
+  done: 0,
+  failed: 1002,
+  refused: 2002,
+}
+
+/** Finds goods that look like a picture. The host tells piece by piece what it sees, and then the goods. */
+export class SearchByPicture {
+  private readonly line = new AiLine('/search')
+
+  read(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
+    const { picture, box, words, siteIds, sort, filters } = query
+    const page = next?.page ?? 1
+    const known = next?.meaning
+    const question = {
+      image_url: encodeURI(picture),
+      ...(box && { pos: box }),
+      site_ids: siteIds.map(Number),
+      ...(!next && { query: words }),
+      ...(sort && { sort }),
+      page,
+      id: known?.id ?? '',
+      products: [{ name_jp: known?.name_jp ?? '', name_en: known?.name_en ?? '' }],
+      common: aboutAsker(filterParams(filters)),
+    }
+    const meaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '', ...known }
+    const exact: SearchResultItem[] = []
+    const boxes: PictureBox[] = []
+    const hear = (message: Record<string, unknown>) => {
+      const { code, msg, id, name_jp, name_en } = result(message)
+      if (code === codes.described) Object.assign(meaning, { id, keyword: meaning.keyword + msg })
+      if (code === codes.named) Object.assign(meaning, { name_jp, name_en })
+      if (code === codes.boxes) boxes.push(...boxesOf(message.objects))
+      if (code === codes.exact || code === codes.exactOnRequest)
+        exact.push(exactItem(message.exact_goods, code === codes.exactOnRequest))
+      if (code === codes.refused) throw new ApiError('检查到图片包含敏感内容', code)
+      if (code !== codes.done && code !== codes.failed) return undefined
+      const found = searchResultList(message.data)
+      const hasMore = code === codes.done && found.length > 0
+      return { list: [...exact, ...found], hasMore, next: { page: page + 1, meaning }, boxes }
+    }
+    return this.line.ask(next ? 'more' : 'lens', question, hear, 20_000)
+  }
+
+  close() {
+    this.line.close()
+  }
+}
+
+const boxesOf = (json: unknown) =>
+  (Array.isArray(json) ? json : [])
+    .filter((box) => Array.isArray(box) && box.length === 4)
+    .map((box) => box.map(jsonToDouble) as PictureBox)
+
+/** The very goods on the picture, on whatever site it stands. */
+function exactItem(json: unknown, isOnRequest: boolean): SearchResultItem {
+  const { image, title, url, id, icon } = exactGoods(jsonToObject(json))
+  return searchResultItem({ pimg: image, pname: title, action: url, pid: id, icon, free_buy: Number(isOnRequest) })
+}
