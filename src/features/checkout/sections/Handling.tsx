@@ -32,7 +32,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
       {hasChoice && <OutOfStock checkout={checkout} />}
       {hasFiling && (
         <div>
-          <Filing payAmount={Number(checkout.preview?.detail?.pay_amount_jp) || 0} />
+          <Filing payAmount={amountOf(checkout.preview?.detail?.pay_amount_jp)} />
         </div>
       )}
     </Sheet>
@@ -85,6 +85,9 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
     </div>
   )
 })
+
+/** The back end writes large amounts with commas. */
+const amountOf = (text = '') => Number(text.replaceAll(',', '')) || 0
 
 const expensive = '5000日元以上订单，代缴关税可能超过50元人民币免征额，建议关闭默认备案选项，使用EMS等抽检关税的物流发货。'
 const crowded =

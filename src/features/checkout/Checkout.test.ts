@@ -1,0 +1,183 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { auctionGetAuctionBidInfo } from '~/api/auctionBid'
+import { preferences } from '~/device/preferences'
+import { type Outcome, otherApps } from '~/features/outside/otherApps'
+import { signIn } from '~/features/signin/signIn'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { goods } from '~backend/catalogue/goods'
+import type { Market, Shopper } from '~backend/market'
+import { cartOf } from '~backend/people/cart'
+import { ordersOf } from '~backend/people/orders'
+import { useStandInBackEnd } from '~backend/testing'
+import { Checkout } from './Checkout'
+import type { Purchase } from './openers'
+import { Submission } from './Submission'
+
+vi.mock('~/ui/feedback/confirm')
+const { opened, opens } = vi.hoisted(() => {
+  const opened = vi.fn()
+  return { opened, opens: (name: string) => (args?: object) => opened(name, args) }
+})
+vi.mock('~/features/orders/openers', () => ({
+  openOrderDetailPage: opens('order'),
+  openMyAuctionsPage: opens('auctions'),
+  openOrderListPage: opens('orders'),
+}))
+vi.mock('~/features/payment/openers', () => ({ openFriendPayPage: opens('friend') }))
+vi.mock('./openers', () => ({ openBidSubmittedPage: opens('bid') }))
+
+let market: Market
+let shopper: Shopper
+const close = vi.fn()
+
+beforeEach(async () => {
+  preferences.clear()
+  vi.clearAllMocks()
+  market = useStandInBackEnd()
+  otherApps.arrange({ outcome: 'done' })
+  await signIn('13800001111', '8888')
+  shopper = market.shoppers.get('13800001111') as Shopper
+})
+
+const orders = () => ordersOf(shopper).all
+const toast = () => feedback.toast?.text
+
+const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && stock > 9 && price < 20_000 && siteId === '4')
+const pid = cheap[0]?.pid ?? ''
+const buyNow: Purchase = { kind: 'buyNow', pid, buy_count: 1 }
+
+/** A checkout in which nothing is missing. */
+async function ready(purchase: Purchase = buyNow) {
+  const checkout = new Checkout({ purchase })
+  await when(() => checkout.pricing.isCurrent)
+  for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
+  return { checkout, submission: new Submission(checkout, close) }
+}
+
+test('what was previewed becomes an order, once, and is paid', async () => {
+  const before = orders().length
+  const { checkout, submission } = await ready()
+  const sum = checkout.preview?.detail?.pay_amount_jp
+  await Promise.all([submission.submit(), submission.submit()])
+  const [order] = orders()
+  expect(orders().length).toBe(before + 1)
+  expect(order).toMatchObject({ stage: 'paid', due: { paid: Number(sum?.replace(',', '')) } })
+  expect(close).toHaveBeenCalledOnce()
+  expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn }]])
+})
+
+test('the chosen rows of the cart leave it with the order', async () => {
+  const [first, second] = cartOf(shopper).entries
+  await (await ready({ kind: 'cart', ids: [String(first?.id)] })).submission.submit()
+  expect(orders()[0]?.items.map((item) => item.goods.pid)).toEqual([first?.goods.pid])
+  expect(cartOf(shopper).entries).not.toContain(first)
+  expect(cartOf(shopper).entries).toContain(second)
+})
+
+test.each<[outcome: Outcome, next: string]>([
+  ['done', 'bid'],
+  ['cancelled', 'auctions'],
+])('a bid whose payment ends "%s" leads on to: %s', async (outcome, next) => {
+  otherApps.arrange({ outcome })
+  const auction = goods.find(({ auction, stock }) => auction && stock > 0)
+  const bid_price_jp = String((auction?.price ?? 0) + 5000)
+  const bid = {
+    pid: auction?.pid ?? '',
+    bid_type: 1,
+    bid_count: 1,
+    bid_time_type: 1,
+    jp_shipping_guard: 0,
+    bid_price_jp,
+  } as const
+  const info = await auctionGetAuctionBidInfo(bid, '', false)
+  const { checkout, submission } = await ready({ kind: 'auction', bid, info, apply_bundle: false })
+  expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
+  await submission.submit()
+  expect(opened.mock.calls[0]?.[0]).toBe(next)
+})
+
+test('who lets a friend pay is not asked for money', async () => {
+  const { checkout, submission } = await ready()
+  const friend = checkout.methods.find(({ pay_type }) => pay_type === 'friend')
+  if (friend) checkout.chooseMethod(friend)
+  await when(() => checkout.pricing.isCurrent)
+  await submission.submit()
+  expect(opened.mock.calls).toEqual([
+    ['friend', { order: { order_sn: orders()[0]?.sn, id: orders()[0]?.id }, source: 'checkout' }],
+  ])
+  expect(orders()[0]?.stage).toBe('unpaid')
+})
+
+test('an order whose payment fails exists all the same, and nobody can make it again', async () => {
+  otherApps.arrange({ outcome: 'cancelled' })
+  const { submission } = await ready()
+  await submission.submit()
+  expect(orders()[0]?.stage).toBe('unpaid')
+  expect(close).toHaveBeenCalledOnce()
+  expect(opened.mock.calls[0]?.[0]).toBe('order')
+})
+
+test('unread notices keep an order back', async () => {
+  const before = orders().length
+  const { checkout, submission } = await ready()
+  checkout.notices.flip(2)
+  await submission.submit()
+  expect(toast()).toBe('请确认并勾选下单须知')
+  expect(orders().length).toBe(before)
+})
+
+test('a price that has changed since is told before anybody pays it, and all input stays', async () => {
+  const before = orders().length
+  const { checkout, submission } = await ready()
+  checkout.remark.write('谢谢')
+  const item = cheap[0]
+  if (!item) throw new Error('no goods')
+  const { price } = item
+  item.price = price + 500
+  try {
+    await submission.submit()
+    expect(toast()).toBe('价格有变动，请确认后再提交')
+    expect(orders().length).toBe(before)
+    await when(() => checkout.pricing.isCurrent)
+    expect([checkout.remark.text, checkout.notices.areRead]).toEqual(['谢谢', true])
+    await submission.submit()
+    expect(orders()[0]?.bill.goods).toBe(price + 500)
+  } finally {
+    item.price = price
+  }
+})
+
+test('only the newest preview counts', async () => {
+  const { checkout } = await ready()
+  market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]
+  const isOn = checkout.pricing.choices.use_balance_deduct
+  checkout.useBalance(!isOn)
+  expect(checkout.pricing.isCurrent).toBe(false)
+  checkout.useBalance(isOn)
+  await when(() => checkout.pricing.isCurrent)
+  await new Promise((resolve) => setTimeout(resolve, 120))
+  expect(checkout.preview?.detail?.user_balance_info?.use_balance_deduct).toBe(Number(isOn))
+})
+
+test('a choice that cannot be priced is taken back', async () => {
+  const { checkout } = await ready()
+  const { pay_id } = checkout.pricing.choices
+  market.faults = [{ path: '/Order/buyNowPreview', kind: 'refuse', message: '系统繁忙', times: 1 }]
+  const other = checkout.methods.find((method) => method.pay_id !== pay_id)
+  if (other) checkout.chooseMethod(other)
+  await when(() => checkout.pricing.isCurrent)
+  expect(toast()).toBe('系统繁忙')
+  expect(checkout.method?.pay_id).toBe(pay_id)
+})
+
+test('who got no answer looks for the order before making another one', async () => {
+  const { submission } = await ready()
+  market.faults = [{ path: '/Order/buyNow', kind: 'drop', times: 1 }]
+  await submission.submit()
+  expect(close).not.toHaveBeenCalled()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  await submission.submit()
+  expect(opened.mock.calls).toEqual([['orders', { tab: 'pendingPay' }]])
+})
