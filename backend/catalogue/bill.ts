@@ -1,7 +1,7 @@
 import type { ServiceValues } from '../../src/api/services.ts'
 import { priceNow } from './auctions.ts'
 import type { Coupon } from './coupons.ts'
-import { domesticShipping, serviceFee } from './detail/fees.ts'
+import { domesticShipping, guardFee, mailOrderFee, serviceFee } from './detail/fees.ts'
 import type { Goods } from './goods.ts'
 import type { Seller } from './sellers.ts'
 import { servicesPrice } from './services.ts'
@@ -13,6 +13,8 @@ export interface Bought {
   services: ServiceValues
   /** Of one piece, in yen, where it isn't what the seller asks now. */
   price?: number
+  /** Takes the protected way through Japan. */
+  isGuarded?: boolean
 }
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
@@ -27,7 +29,8 @@ export const freeShippingFrom = 12_000
 /** What one seller takes for sending it all in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
   const isFree = ofSeller[0]?.goods.seller.isBusiness && goodsPrice(ofSeller) >= freeShippingFrom
-  return isFree ? 0 : Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
+  const guard = ofSeller.some(({ isGuarded }) => isGuarded) ? guardFee : 0
+  return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
 /** One list for each seller, in the order in which they first come. */
@@ -43,9 +46,8 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
 /** Used goods of this shop can be bought together with those of other shoppers. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === '1' && !isNew
 
-/** What that shop takes for each order by mail, in yen, and what is left of it for one who joins others. */
-export const mailOrderFee = 380
-export const joinedFee = 100
+/** What is left of the fee for an order by mail when it is shared with others. */
+const joinedFee = 100
 
 interface Terms {
   coupon?: Coupon

@@ -21,7 +21,7 @@ const pageSize = 20
 const waysToCharge = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
 const rules = `<ul>
-  <li>余额以日元计，可以支付商品、国际运费和增值服务。</li>
+  <li>余额以日元计，可以抵扣手续费、日本国内运费、增值服务和国际运费。</li>
   <li>使用余额支付不受汇率变动影响，订单取消后退回余额。</li>
   <li>没有用完的充值金额可以随时申请退款，按充值时支付的金额原路退回。</li>
 </ul>`

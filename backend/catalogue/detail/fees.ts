@@ -15,18 +15,27 @@ export function domesticShipping(goods: Goods) {
   return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
 }
 
-const row = (text: string, value: string, more: { explain?: string; valueInChinese?: string } = {}) => ({
-  key: { text, dialog_title: text, dialog_content: more.explain },
-  val: { text: value, text_v2: more.valueInChinese },
+/** What the protected way through Japan costs beside it. Only who bids has the choice. */
+export const guardFee = 200
+
+/** What this shop takes for each order by mail, in yen. */
+export const mailOrderFee = 380
+
+const row = (text: string, value: string, explain?: string, more?: object) => ({
+  key: { text, dialog_title: text, dialog_content: explain },
+  val: { text: value, more },
 })
 
 export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
 
 /** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, inChinese = false) {
+  const shipping = domesticShipping(goods)
+  const guard = { express_guard: 1, guard_no_fee_jp: String(shipping), guard_yes_fee_jp: String(shipping + guardFee) }
   const fees = [
-    row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, { explain: '按商品价格的5%收取，每件最低200日元。' }),
-    row('日本国内运费', shippingText(domesticShipping(goods)), { explain: '卖家寄到澄岫日本仓库的运费。' }),
+    row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, '按商品价格的5%收取，每件最低200日元。'),
+    row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', isAuction(goods) ? guard : undefined),
+    ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
     row('国际运费', '到仓后按重量计算'),
     row('翔澜通专线推测关税', '约0人民币'),
   ]

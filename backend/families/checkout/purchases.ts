@@ -48,7 +48,7 @@ export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp }) =>
 }
 
 /** The bids that each shopper has asked about, by their keys. */
-const bidsAskedBy = remembered((_: Shopper) => new Map<string, Bid>())
+const bidsAskedBy = remembered((_: Shopper) => new Map<string, { bid: Bid; isGuarded: boolean }>())
 
 const notNow = (message: string) => new Refusal(10028, message)
 
@@ -61,7 +61,7 @@ function checkBid({ goods, price, isBuyNow, endsAt }: Bid) {
 }
 
 /** Answers the key under which the bid can be ordered. */
-export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp }: Fields) {
+export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp, jp_shipping_guard }: Fields) {
   const goods = goodsOrRefuse(pid)
   if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
   const { buyNowPrice } = goods.auction
@@ -73,13 +73,14 @@ export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp }: Fie
   checkBid(bid)
   const bids = bidsAskedBy(shopper)
   const key = `bid-${bids.size + 1}`
-  bids.set(key, bid)
+  bids.set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
   return { key, bid }
 }
 
 export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options }) => {
-  const bid = bidsAskedBy(shopper).get(bid_uniq_key)
-  if (!bid) throw notNow('出价已失效，请重新出价')
+  const asked = bidsAskedBy(shopper).get(bid_uniq_key)
+  if (!asked) throw notNow('出价已失效，请重新出价')
+  const { bid, isGuarded } = asked
   checkBid(bid)
-  return { bid, bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(vas_options) }] }
+  return { bid, bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(vas_options), isGuarded }] }
 }

@@ -5,14 +5,21 @@ import { sell } from '../../catalogue/stock.ts'
 import { at, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
-import { balanceOf, reasons } from '../balance.ts'
 import type { KeptCoupon } from '../coupons.ts'
-import { pointsOf } from '../points.ts'
 import { bidStatusOf, nextOfBid } from './bids.ts'
 import { buy, enter, holdsGoods, restock, settleWin, tellOf } from './course.ts'
-import { beginAt, nextStep, type Order, type OrderItem, type Parcel, statusOf } from './order.ts'
+import { giveBack, nothing, reserve } from './money.ts'
+import { beginAt, goOn, nextStep, type Order, type OrderItem, type Parcel, statusOf } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages } from './stages.ts'
+
+/** What the way home costs, in yen, and what pays it beside money. */
+interface Freight {
+  freight: number
+  coupon?: KeptCoupon
+  balance?: number
+  points?: number
+}
 
 type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { speedCoupon?: KeptCoupon }
 
@@ -77,12 +84,11 @@ export class Orders {
       items: bought.map((each, place): OrderItem => ({ ...each, price: priceOf(each), id: `${id}${place + 1}` })),
       bill,
       coupons: [coupon, speedCoupon].filter((one) => one !== undefined),
-      due: { paid: bill.total - balance, balance },
-      returned: { paid: 0, balance: 0 },
+      due: { paid: bill.total - balance, balance, points: 0 },
+      returned: nothing,
     }
     if (holdsGoods(order)) for (const { goods, count } of bought) sell(goods, count)
-    for (const one of order.coupons) one.usedFor = sn
-    if (balance) balanceOf(this.shopper).add(-balance, reasons.payment, sn)
+    reserve(order, this.shopper)
     this.all.unshift(order)
     return order
   }
@@ -90,6 +96,8 @@ export class Orders {
   pay(order: Order) {
     this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, '订单已关闭')
+    const earlier = order.bid && this.bidOn(order.bid.goods)
+    if (earlier?.stage === 'bidding') enter(earlier, this.shopper, 'withdrawn')
     order.paidAt = now()
     enter(order, this.shopper, holdsGoods(order) ? 'paid' : 'bidding')
     if (order.wishes.isHurried && holdsGoods(order)) this.moveOrder(order, 'bought')
@@ -114,13 +122,24 @@ export class Orders {
     enter(order, this.shopper, 'refunded')
   }
 
-  /** Sends home in one parcel what lies in the warehouse. `points` pay a part of the freight. */
-  send(orders: Order[], { freight, points = 0 }: { freight: number; points?: number }, address = orders[0]?.address) {
+  /** Sends home in one parcel what lies in the warehouse, once its freight is paid. */
+  send(orders: Order[], { freight, coupon, balance = 0, points = 0 }: Freight, address = orders[0]?.address) {
     const [first] = orders
     if (!first || orders.some(({ stage }) => stage !== 'stored')) throw new Refusal(4201, '只有已入库的订单才能发货')
     const sn = first.sn.replace('CX', 'BG')
-    if (points) pointsOf(this.shopper).add(-points, '国际运费抵扣', sn)
-    const parcel: Parcel = { ...beginAt<ParcelStage>('packing', this.pace), sn, orders, address, freight, points }
+    const saved = coupon ? Math.min(coupon.coupon.value, freight - balance - points) : 0
+    const parcel: Parcel = {
+      ...beginAt<ParcelStage>('packing', this.pace),
+      sn,
+      orders,
+      address,
+      freight,
+      coupons: coupon ? [coupon] : [],
+      due: { paid: freight - saved - balance - points, balance, points },
+      returned: nothing,
+      paidAt: now(),
+    }
+    reserve(parcel, this.shopper)
     this.parcels.push(parcel)
     for (const order of orders) {
       order.parcel = parcel
@@ -128,6 +147,18 @@ export class Orders {
     }
     this.tellOfParcel(parcel)
     return parcel
+  }
+
+  /** Has a parcel unpacked that is not closed yet. Its orders wait in the warehouse again. */
+  recall({ parcel }: Order) {
+    if (parcel?.stage !== 'packing') throw new Refusal(4202, '包裹已经打包，不能撤回')
+    this.parcels.splice(this.parcels.indexOf(parcel), 1)
+    giveBack(parcel, this.shopper)
+    for (const order of parcel.orders) {
+      order.parcel = undefined
+      goOn(order, 'stored')
+      tellOf(order, this.shopper, ['已撤回发货申请', '商品放回仓库，运费已经退还。'])
+    }
   }
 
   receive({ parcel }: Order) {
@@ -169,8 +200,7 @@ export class Orders {
   }
 
   private moveParcel(parcel: Parcel, stage: ParcelStage) {
-    parcel.stage = stage
-    parcel.steps.push({ stage, at: now() })
+    goOn(parcel, stage)
     this.tellOfParcel(parcel)
     if (stage === 'received') for (const order of parcel.orders) enter(order, this.shopper, 'received')
   }

@@ -1,17 +1,17 @@
 import { priceNow } from '../../catalogue/auctions.ts'
 import { type Bought, bySeller, feeOf, priceOf } from '../../catalogue/bill.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
+import type { Goods } from '../../catalogue/goods.ts'
 import { yenText } from '../../catalogue/money.ts'
 import { servicesPrice } from '../../catalogue/services.ts'
 import { sell } from '../../catalogue/stock.ts'
-import { now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { balanceOf, reasons } from '../balance.ts'
 import { countSpending } from '../membership.ts'
 import { tell } from '../messages/index.ts'
 import { pointsOf } from '../points.ts'
 import { type Bid, savedByWinning } from './bids.ts'
-import type { Order, OrderItem } from './order.ts'
+import { giveBack } from './money.ts'
+import { goOn, type Order } from './order.ts'
 import { type OrderStage, orderStages } from './stages.ts'
 
 /** Tells the shopper about an order, or the first of some that go together. */
@@ -34,8 +34,8 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     countSpending(shopper, bill.goods, sn)
     for (const { goods, count } of items) sell(goods, count)
   },
-  outbid: (order, shopper) => giveBack(order, shopper, order.bill.total),
-  withdrawn: (order, shopper) => giveBack(order, shopper, order.bill.total),
+  outbid: (order, shopper) => giveBack(order, shopper),
+  withdrawn: (order, shopper) => giveBack(order, shopper),
   cancelled: release,
   expired: release,
   refunded: payBack,
@@ -45,8 +45,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
 }
 
 export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
-  order.stage = stage
-  order.steps.push({ stage, at: now() })
+  goOn(order, stage)
   consequences[stage]?.(order, shopper)
   const { news } = orderStages[stage]
   if (news) tellOf(order, shopper, news)
@@ -61,28 +60,17 @@ export function restock(order: Order) {
 
 function payBack(order: Order, shopper: Shopper) {
   countSpending(shopper, -order.bill.goods, order.sn)
-  giveBack(order, shopper, order.bill.total)
+  giveBack(order, shopper)
 }
 
 /** An order that was never paid leaves nothing behind. */
 function release(order: Order, shopper: Shopper) {
   restock(order)
-  giveBack(order, shopper, order.due.balance)
-}
-
-/** Pays back so many yen: first what an app has paid, then what came from the balance. Coupons are free again once all is back. */
-function giveBack(order: Order, shopper: Shopper, yen: number) {
-  const { due, returned, sn, coupons, paidAt } = order
-  const byApp = paidAt ? Math.min(yen, due.paid - returned.paid) : 0
-  const toBalance = yen - byApp
-  order.returned = { paid: returned.paid + byApp, balance: returned.balance + toBalance }
-  if (toBalance) balanceOf(shopper).add(toBalance, reasons.return, sn)
-  const isAllBack = order.returned.balance === due.balance && order.returned.paid === (paidAt ? due.paid : 0)
-  if (isAllBack) for (const coupon of coupons) coupon.usedFor = undefined
+  giveBack(order, shopper)
 }
 
 /** Now and then a shop has sold the last piece elsewhere. */
-const isSoldOut = ({ goods }: OrderItem) => chanceOf(`last piece of ${goods.pid}`).percent(8)
+export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece of ${goods.pid}`).percent(8)
 
 /** Sellers give a little, not much. */
 export const isTooLow = (bought: Bought) => priceOf(bought) < 0.8 * priceNow(bought.goods)

@@ -1,8 +1,8 @@
 import type { ShippingAddress } from '../../../src/api/address.ts'
 import type { Bill, Bought } from '../../catalogue/bill.ts'
 import { now } from '../../catalogue/time.ts'
-import type { KeptCoupon } from '../coupons.ts'
 import { type Bid, bidStatusOf } from './bids.ts'
+import type { Payable } from './money.ts'
 import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages, type Stage } from './stages.ts'
 
 /** Something that goes from stage to stage. */
@@ -12,12 +12,6 @@ export interface Journey<Name> {
   steps: { stage: Name; at: number }[]
   /** How long a day of it takes. */
   pace: number
-}
-
-/** What was paid, and what was paid back of it, in yen: by payment apps and from the balance. */
-export interface Money {
-  paid: number
-  balance: number
 }
 
 export interface OrderItem extends Bought {
@@ -43,23 +37,16 @@ export interface OrderWishes {
   isHurried?: boolean
 }
 
-export interface Order extends Journey<OrderStage> {
-  sn: string
+export interface Order extends Journey<OrderStage>, Payable {
   id: string
   items: OrderItem[]
+  /** Its total is what is due, and not returned. */
   bill: Bill
-  /** One may make it cheaper, another faster. */
-  coupons: KeptCoupon[]
-  /** What is paid by an app, and what the balance pays. Together they are the bill's total. */
-  due: Money
-  returned: Money
   address?: ShippingAddress
   wishes: OrderWishes
   parcel?: Parcel
   /** For what is bought at an auction. */
   bid?: Bid
-  /** When the money came. */
-  paidAt?: number
   /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
   request: string
   /** No list shows it any more. */
@@ -67,16 +54,19 @@ export interface Order extends Journey<OrderStage> {
 }
 
 /** Orders that go home together. */
-export interface Parcel extends Journey<ParcelStage> {
-  sn: string
+export interface Parcel extends Journey<ParcelStage>, Payable {
   orders: Order[]
   address?: ShippingAddress
-  /** What the way home costs, in yen, and what pays it. */
+  /** What the way home costs, in yen. */
   freight: number
-  points: number
 }
 
 export const beginAt = <Name>(stage: Name, pace: number): Journey<Name> => ({ stage, steps: [{ stage, at: now() }], pace })
+
+export function goOn<Name>(journey: Journey<Name>, stage: Name) {
+  journey.stage = stage
+  journey.steps.push({ stage, at: now() })
+}
 
 export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account'
 import { messageGetMessageListByUidAndType } from '~/api/messages'
 import { userBindMobile } from '~/api/session'
+import type { Coupon } from '../../catalogue/coupons.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { noServices } from '../../catalogue/services.ts'
@@ -11,6 +12,8 @@ import { useStandInBackEnd } from '../../testing.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../coupons.ts'
 import { activeValueOf } from '../membership.ts'
+import { pointsOf } from '../points.ts'
+import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
 import { type Order, statusOf } from './order.ts'
 
@@ -70,12 +73,14 @@ test('members have a past at any hour', async () => {
   }
 })
 
+const saving: Coupon = { id: 'x', name: '', value: 300, unit: '日元', minimum: 0, goesFor: 'goods', perShopper: 1, count: 1 }
+
 /** Orders two pieces with a coupon and a part from the balance. */
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
   return inMarket(market, () => {
     balanceOf(shopper).add(100, '余额充值')
-    giveCoupon(shopper, { id: 'x', name: '', value: 300, unit: '日元', minimum: 0, goesFor: 'goods', perShopper: 1, count: 1 })
+    giveCoupon(shopper, saving)
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: shopGoods, count: 2, services: noServices }], { usesCoupon: true, usesBalance: true })
     return { shopper, orders, made: orders.place(quote, { wishes: {}, request: 'a' }) }
@@ -85,7 +90,7 @@ const left = () => inMarket(market, () => findGoods(shopGoods.pid)?.stock)
 
 test('an order is bought, stored, sent home and received within minutes, and tells of each step', async () => {
   const { shopper, orders, made } = await order()
-  expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100 })
+  expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100, points: 0 })
   inMarket(market, () => orders.pay(made))
   expect(await pass(0)).toMatchObject({ 10: 1, 30: 0 })
   expect(await pass(5 * minute)).toMatchObject({ 10: 0, 30: 1 })
@@ -108,6 +113,50 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   ])
   expect(activeValueOf(shopper).total).toBe(Math.ceil(made.bill.goods / 20))
   expectSoundMoney(shopper, made)
+})
+
+test('what a shop has sold out is paid back, and the rest is bought', async () => {
+  const shopper = await signIn('13800001110')
+  const onSale = goods.filter(({ stock, auction }) => !auction && stock > 0)
+  const gone = onSale.find((item) => isSoldOut({ goods: item }) && besides(item)) as Goods
+  function besides({ seller }: Goods) {
+    return onSale.find((item) => item.seller === seller && !isSoldOut({ goods: item }))
+  }
+  const bought = [gone, besides(gone) as Goods].map((item) => ({ goods: item, count: 1, services: noServices }))
+  const orders = ordersOf(shopper)
+  const [some, all] = inMarket(market, () =>
+    (['buyRest', 'refundAll'] as const).map((whenMissing) => {
+      market.sold.clear()
+      const made = orders.place(orders.quote(bought), { wishes: { whenMissing }, request: whenMissing })
+      orders.pay(made)
+      return made
+    }),
+  ) as [Order, Order]
+  await pass(5 * minute)
+  expect([some.stage, all.stage]).toEqual(['stored', 'refunded'])
+  expect(some.returned.paid).toBeGreaterThanOrEqual(gone.price)
+  for (const made of [some, all]) expectSoundMoney(shopper, made)
+  expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
+})
+
+test('a parcel that is not packed yet can be called back, with all that has paid for it', async () => {
+  const { shopper, orders, made } = await order()
+  inMarket(market, () => orders.pay(made))
+  await pass(5 * minute)
+  const before = [pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]
+  inMarket(market, () => {
+    pointsOf(shopper).add(300, '每日签到')
+    balanceOf(shopper).add(400, '余额充值')
+    giveCoupon(shopper, { ...saving, id: 'way', goesFor: 'shipping' })
+    const parcel = orders.send([made], { freight: 2000, points: 300, balance: 400, coupon: usableCoupons(shopper)[0] })
+    expect(parcel.due).toEqual({ paid: 1000, balance: 400, points: 300 })
+    expect([pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]).toEqual(before)
+    orders.recall(made)
+    expect(parcel.returned).toEqual(parcel.due)
+  })
+  expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
+  expect(usableCoupons(shopper)).toHaveLength(Number(before[2]) + 1)
+  expect(await pass(0)).toMatchObject({ 30: 1, 50: 0 })
 })
 
 test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([

@@ -1,0 +1,49 @@
+import type { Shopper } from '../../market.ts'
+import { balanceOf, reasons } from '../balance.ts'
+import type { KeptCoupon } from '../coupons.ts'
+import { pointsOf } from '../points.ts'
+
+/** In yen: what comes through a payment app, from the balance, and from points. */
+export interface Money {
+  paid: number
+  balance: number
+  points: number
+}
+
+export const nothing: Money = { paid: 0, balance: 0, points: 0 }
+
+/** An order, or the way home of a parcel. */
+export interface Payable {
+  sn: string
+  due: Money
+  returned: Money
+  /** What made it cheaper, or faster. */
+  coupons: KeptCoupon[]
+  /** When the payment app had the money. */
+  paidAt?: number
+}
+
+/** Takes at once what the shopper has laid up here. The rest comes with the payment. */
+export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
+  for (const coupon of coupons) coupon.usedFor = sn
+  if (due.balance) balanceOf(shopper).add(-due.balance, reasons.payment, sn)
+  if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
+}
+
+/** Pays back so many yen, or all of it: first what an app has paid, then the balance, then points. With the last yen coupons are free again. */
+export function giveBack(payable: Payable, shopper: Shopper, yen = Number.POSITIVE_INFINITY) {
+  const { sn, returned, coupons, paidAt } = payable
+  const due = { ...payable.due, ...(!paidAt && { paid: 0 }) }
+  let left = yen
+  const part = (name: keyof Money) => {
+    const amount = Math.min(left, due[name] - returned[name])
+    left -= amount
+    return amount
+  }
+  const [paid, balance, points] = [part('paid'), part('balance'), part('points')]
+  payable.returned = { paid: returned.paid + paid, balance: returned.balance + balance, points: returned.points + points }
+  if (balance) balanceOf(shopper).add(balance, reasons.return, sn)
+  if (points) pointsOf(shopper).add(points, '国际运费退还', sn)
+  const isAllBack = (['paid', 'balance', 'points'] as const).every((name) => payable.returned[name] === due[name])
+  if (isAllBack) for (const coupon of coupons) coupon.usedFor = undefined
+}
