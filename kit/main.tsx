@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client'
 import { connectLinks } from '~/app/start/connectLinks'
 import { prepareApp } from '~/app/start/prepareApp'
 import { makeRoomForKeyboard } from '~/device/keyboard'
+import { dragStripsWithMouse } from '~/device/mouse'
 import { followBackButton } from '~/navigation/backButton'
 import { LayersView } from '~/navigation/LayersView'
 import { page } from '~/navigation/opener'
@@ -16,6 +17,7 @@ makeRoomForKeyboard()
 await prepareApp(() => {})
 page(async () => ({ default: Kit }))()
 followBackButton()
+dragStripsWithMouse()
 createRoot(document.getElementById('app') as HTMLElement).render(
   <>
     <LayersView />

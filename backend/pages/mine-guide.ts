@@ -1,7 +1,7 @@
 import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-const ground = '#f7f7f9'
+const ground = '#f1f2f5'
 
 /** Ends the user's own tab with what newcomers look for. */
 const mineGuide: MakePage = () => ({

@@ -27,7 +27,7 @@ export const MineTab = observer(function MineTab() {
       <Sky />
       <MineTopBar />
       <Scroller onRefresh={isLoggedIn ? mine.refresh : undefined}>
-        <div className="flex grow flex-col bg-[linear-gradient(transparent,var(--color-mist)_250px)]">
+        <div className="flex grow flex-col bg-[linear-gradient(transparent,var(--color-ground)_250px)] pb-15">
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <OrderCard />}
           {isLoggedIn && <AuctionCard />}

@@ -9,8 +9,8 @@ import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { PaymentMethods } from '~/ui/input/PaymentMethods'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { Card } from '~/ui/layout/Card'
 import { Page } from '~/ui/layout/Page'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -28,7 +28,7 @@ export default function RechargePage({ close, layer }: Opened) {
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (
-    <Page ground="bg-mist">
+    <Page ground="bg-ground">
       <TitleBar title="充值" />
       <LoadedView of={recharge.info} skeleton={<RowsSkeleton count={4} className="bg-white px-15" />}>
         {(info) => (
@@ -57,9 +57,9 @@ const Methods = observer(function Methods({ recharge, info }: PartProps) {
   return (
     <>
       <h2 className="px-27 pt-15 font-semibold text-15">支付方式</h2>
-      <Card>
+      <Sheet>
         <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChange={recharge.choose} />
-      </Card>
+      </Sheet>
     </>
   )
 })
@@ -67,7 +67,7 @@ const Methods = observer(function Methods({ recharge, info }: PartProps) {
 const Amount = observer(function Amount({ recharge, info }: PartProps) {
   const { min_recharge_amount: min, max_recharge_amount: max } = info.recharge_info
   return (
-    <Card>
+    <Sheet>
       <h2 className="font-semibold text-15">充值金额</h2>
       <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
         <input
@@ -85,7 +85,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
         <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
         <span className="text-ash">{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
       </p>
-    </Card>
+    </Sheet>
   )
 })
 

@@ -12,7 +12,7 @@ export default function DeveloperSettingsPage() {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   return (
     <Changed value={redraw}>
-      <Page ground="bg-mist">
+      <Page ground="bg-ground">
         <TitleBar title="开发设置" />
         <BackEnd />
         <Switches />

@@ -15,9 +15,9 @@ import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { Switch } from '~/ui/input/Switch'
-import { Card } from '~/ui/layout/Card'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { formatByteSize } from './localCaches'
 import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
@@ -31,14 +31,14 @@ export default observer(function SettingsPage() {
   const settings = usePageState(() => new Settings())
   useEffect(settings.refresh, [settings, userStore.currentUserId])
   return (
-    <Page ground="bg-mist">
+    <Page ground="bg-ground">
       <TitleBar title="设置" />
       <Person settings={settings} />
       <Searches />
       <Blocked />
       <Rest settings={settings} />
       {userStore.isLoggedIn && (
-        <Button look="outline" className="mx-12 my-24 bg-white" onClick={signOut}>
+        <Button look="outline" className="mx-15 my-24 bg-white" onClick={signOut}>
           退出登录
         </Button>
       )}
@@ -49,7 +49,7 @@ export default observer(function SettingsPage() {
 const Person = observer(function Person({ settings }: { settings: Settings }) {
   const { phone, is_auth } = personalCenter.value?.user_info ?? {}
   return (
-    <Card>
+    <Sheet>
       <Rows>
         <Row label="头像" value={<OwnAvatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
         <Row label="昵称" value={ownName()} onClick={() => runIfLoggedIn(openNicknameEditDialog)} />
@@ -68,7 +68,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
           onClick={openRealNameListPage}
         />
       </Rows>
-    </Card>
+    </Sheet>
   )
 })
 
@@ -83,7 +83,7 @@ const Searches = observer(function Searches() {
   const { translate, goodsDetailDefaultTranslate, change, setGoodsDetailDefaultTranslate } = searchSettings
   const { scaleFont, setScaleFont } = displayPreferences
   return (
-    <Card>
+    <Sheet>
       <Rows>
         <Row label="默认搜索站点" value={chosenSitesText()} onClick={openSearchSitesDrawer} />
         <Row label="随系统字体大小一起缩放" control={<Switch checked={scaleFont} onChange={setScaleFont} />} />
@@ -96,29 +96,29 @@ const Searches = observer(function Searches() {
           control={<Switch checked={goodsDetailDefaultTranslate} onChange={setGoodsDetailDefaultTranslate} />}
         />
       </Rows>
-    </Card>
+    </Sheet>
   )
 })
 
 const Blocked = observer(function Blocked() {
   const { blocked_goods_count, blocked_sellers_count } = personalCenter.value?.user_search_block ?? {}
   return (
-    <Card>
+    <Sheet>
       <Rows>
         <Row label="已屏蔽商品" value={blocked_goods_count} onClick={openBlockedGoodsPage} />
         <Row label="已屏蔽卖家" value={blocked_sellers_count} onClick={openBlockedSellersPage} />
       </Rows>
-    </Card>
+    </Sheet>
   )
 })
 
 const Rest = observer(function Rest({ settings }: { settings: Settings }) {
   return (
-    <Card>
+    <Sheet>
       <Rows>
         <Row label="余额自动使用设置" value={balancePolicies[balanceUse.policy]} onClick={settings.chooseBalancePolicy} />
         <Row label="清除图片缓存" value={formatByteSize(settings.cacheSize)} onClick={settings.clearCaches} />
       </Rows>
-    </Card>
+    </Sheet>
   )
 })

@@ -27,5 +27,5 @@ export default {
   ...Object.fromEntries(
     Object.entries(tables).map(([path, table]) => [path.replace('./tables/', ''), <Gallery key={path} table={table} />]),
   ),
-  'a name without a picture': <Art name="assets/none/such.png" className="size-60" />,
+  'Art: a name without a picture': <Art name="assets/none/such.png" className="size-60" />,
 }

@@ -2,7 +2,7 @@ import { CurrencySwitch } from './CurrencySwitch'
 import { DashedDivider, TearLine, TipBubble, Triangle } from './marks'
 
 export default {
-  triangles: (
+  Triangle: (
     <div className="flex items-center gap-12">
       <Triangle side="top" />
       <Triangle side="bottom" className="h-10 w-17 text-grape" />
@@ -10,7 +10,7 @@ export default {
       <Triangle side="right" className="h-8 w-5 text-ash" />
     </div>
   ),
-  'tip bubbles': (
+  TipBubble: (
     <div className="flex flex-wrap items-center gap-15">
       <TipBubble tail="right">可以一起寄出</TipBubble>
       <TipBubble tail="top" at={33} className="rounded-6 bg-mist px-15 py-9 text-13">
@@ -21,7 +21,7 @@ export default {
       </TipBubble>
     </div>
   ),
-  'dashes and tears': (
+  'TearLine, DashedDivider': (
     <div className="rounded-12 bg-mist p-15">
       <div className="h-60 rounded-t-12 bg-white" />
       <TearLine />
@@ -32,7 +32,7 @@ export default {
       </div>
     </div>
   ),
-  'the currency': (
+  CurrencySwitch: (
     <div className="flex gap-15">
       <CurrencySwitch isFloating />
       <CurrencySwitch siteId="4" />

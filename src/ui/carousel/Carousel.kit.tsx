@@ -32,19 +32,19 @@ function GoodsPictures() {
 }
 
 export default {
-  'goods pictures': GoodsPictures,
-  'one picture': <GoodsPictureCarousel pictures={pictures.slice(0, 1)} className="h-120 w-full" />,
-  banner: <AutoRotatingBanner items={adverts} />,
-  'banner of two': <AutoRotatingBanner items={adverts.slice(0, 2)} />,
-  'turns by itself': (
+  GoodsPictureCarousel: GoodsPictures,
+  'GoodsPictureCarousel: one picture': <GoodsPictureCarousel pictures={pictures.slice(0, 1)} className="h-120 w-full" />,
+  AutoRotatingBanner: <AutoRotatingBanner items={adverts} />,
+  'AutoRotatingBanner: two': <AutoRotatingBanner items={adverts.slice(0, 2)} />,
+  'PageCarousel: turns by itself': (
     <PageCarousel pageCount={3} autoPlayInterval={2000} showPageIndicator className="h-120 rounded-6">
       {(page) => <RetryNetworkImage imageUrl={pictures[page]} className="size-full" />}
     </PageCarousel>
   ),
-  'turns upwards': (
+  'PageCarousel: turns upwards': (
     <PageCarousel pageCount={3} autoPlayInterval={2000} axis="y" className="h-40 rounded-6 bg-mist">
       {(page) => <p className="grid h-full place-items-center">第 {page + 1} 条消息</p>}
     </PageCarousel>
   ),
-  indicator: <SlidingPageIndicator page={2} count={5} />,
+  SlidingPageIndicator: <SlidingPageIndicator page={2} count={5} />,
 }

@@ -1,4 +1,5 @@
 import { showConfirmDialog } from './confirm'
+import { DialogButtons } from './DialogButtons'
 import { showToastMessage, withLoading } from './feedback'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
@@ -13,13 +14,13 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
 )
 
 export default {
-  toast: (
+  showToastMessage: (
     <>
       <Try name="short" act={() => showToastMessage('复制成功')} />
       <Try name="long" act={() => showToastMessage('您已超过今日领取次数，请明天再来看看，感谢您对我们的支持与理解')} />
     </>
   ),
-  confirm: (
+  showConfirmDialog: (
     <>
       <Try name="title and text" act={() => ask({ title: '确认删除？', content: '删除后无法恢复', tone: 'red' })} />
       <Try name="one button" act={() => ask({ content: '您的账号已在其他设备登录', cancelText: null, tone: 'green' })} />
@@ -27,12 +28,17 @@ export default {
       <Try name="three at once" act={() => ['一', '二', '三'].map((title) => ask({ title }))} />
     </>
   ),
-  loading: (
+  withLoading: (
     <>
       <Try name="works" act={() => withLoading(wait)} />
       <Try name="says on what" act={() => withLoading(wait, '查找相似...')} />
       <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new Error('网络请求失败'))))} />
     </>
   ),
-  dots: <ThreeDotIndicator />,
+  ThreeDotIndicator: <ThreeDotIndicator />,
+  'DialogButtons: the foot of a dialog': (
+    <div className="-mx-15">
+      <DialogButtons tone="red" confirmText="删除" onAnswer={(confirmed) => showToastMessage(confirmed ? '是' : '否')} />
+    </div>
+  ),
 }

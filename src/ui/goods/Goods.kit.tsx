@@ -38,7 +38,7 @@ const Two = ({ children }: { children: ReactNode }) => (
 const Strip = ({ children }: { children: ReactNode }) => <div className="flex gap-9 overflow-x-auto">{children}</div>
 
 export default {
-  recommended: (
+  GoodsTagLine: (
     <Two>
       <GoodsTagLine goods={{ ...camera, discount: '8.5' }} />
       <GoodsTagLine goods={{ ...bear, super_deal: 1 }} />
@@ -46,12 +46,12 @@ export default {
       <GoodsTagLine goods={{ ...bear, site_id: '1', is_pre_sale: 1 }} />
     </Two>
   ),
-  currency: (
+  displayCurrency: (
     <button className="h-40 rounded-full bg-mist px-15" onClick={displayCurrency.toggle}>
       日元 / 人民币
     </button>
   ),
-  'auctions, sold out, risky': (
+  'GoodsCard: auctions, sold out, risky': (
     <Two>
       <GoodsCard goods={{ ...camera, auction }} lines="auction" />
       <GoodsCard goods={{ ...bear, auction: { ...auction, is_day_end: true, current_price_jp: '0' } }} lines="auctionInOne" />
@@ -59,7 +59,7 @@ export default {
       <GoodsCard goods={bear} blurred isSold />
     </Two>
   ),
-  'next to nothing known': (
+  'GoodsCard: next to nothing known': (
     <Two>
       <GoodsCard goods={{}} />
       <GoodsCard goods={{ pname: 'Averyveryveryverylongnamewithoutanyspaceinit', pimg: '/none.png', price_jp: '120000000000' }} />
@@ -67,7 +67,7 @@ export default {
       <GoodsCard goods={{ pname: '没有拍卖信息' }} lines="auction" />
     </Two>
   ),
-  'a strip of small ones': (
+  'GoodsCard: small, in a strip': (
     <Strip>
       <GoodsCard goods={{ ...camera, discount: '7' }} size="small" dealsAt="picture" className="w-110 shrink-0" />
       <GoodsCard goods={{ ...bear, site_id: '1' }} size="small" className="w-110 shrink-0" />
@@ -77,7 +77,7 @@ export default {
       </GoodsCard>
     </Strip>
   ),
-  'in a list': (
+  GoodsRow: (
     <div className="-mx-15">
       <GoodsRow goods={camera} onClick={() => showToastMessage('打开')}>
         <GoodsPrices goods={camera} />

@@ -25,7 +25,7 @@ export const GoodsCard = memo(function GoodsCard({
   name,
   lines = sellsNewAndUsed(goods) ? 'newAndUsed' : 'one',
   size = 'normal',
-  borderColor = 'var(--color-mist)',
+  borderColor,
   className = '',
   scene,
   onClick,
@@ -34,13 +34,13 @@ export const GoodsCard = memo(function GoodsCard({
 }: GoodsCardProps) {
   return (
     <Tappable
-      className={`flex flex-col overflow-hidden rounded-9 border bg-white tapped:opacity-80 ${className}`}
-      style={{ borderColor }}
+      className={`flex flex-col overflow-hidden rounded-12 bg-white shadow-sheet tapped:opacity-80 ${className}`}
+      style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, extra: goods }))}
     >
       <GoodsPicture goods={goods} {...picture} />
-      <div className={size === 'small' ? 'w-full p-6' : 'w-full px-9 pt-8 pb-9'}>
-        <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-12 leading-16' : 'text-13 leading-18'}`}>
+      <div className={size === 'small' ? 'w-full px-8 pt-6 pb-8' : 'w-full px-10 pt-8 pb-10'}>
+        <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-12 leading-16' : 'text-14 leading-20'}`}>
           <OwnTap when className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
           </OwnTap>

@@ -25,4 +25,4 @@ function Cards() {
   )
 }
 
-export default { 'hold a card': <Cards /> }
+export default { 'GoodsLongPressMenu: hold a card': <Cards /> }

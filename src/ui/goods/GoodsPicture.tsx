@@ -5,6 +5,7 @@ import { imageRisk } from '~/stores/search/imageRisk'
 import { Art } from '~/ui/art/Art'
 import imageError from '~/ui/picture/imageError.svg'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Tag } from '~/ui/text/tags/Tag'
 import { discountOf, ribbonOf, type ShownGoods, sellsNewAndUsed } from './goodsMarks'
 
 export interface GoodsPictureProps {
@@ -52,19 +53,18 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
           className="absolute inset-0 m-auto size-[min(66px,60%)]"
         />
       )}
-      {ribbon ? (
-        <span className={`absolute top-0 left-0 rounded-br-6 px-5 py-2 text-11 text-white ${ribbon.color}`}>{ribbon.text}</span>
+      {ribbon || (discount && !top_left) ? (
+        <span className="absolute top-8 left-8 flex">
+          <Tag tone={ribbon ? ribbon.tone : 'good'}>{ribbon ? ribbon.text : discount}</Tag>
+        </span>
       ) : top_left ? (
         <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />
       ) : (
-        corner && <span className="absolute top-5 left-5">{corner}</span>
+        corner && <span className="absolute top-8 left-8">{corner}</span>
       )}
       {top_right && <CornerPicture imageUrl={top_right} place="top-0 right-0 object-right-top" />}
       {isSuperDeal && <Art name="assets/goods_super_deal_logo.png" label="超值" className="absolute top-0 right-0 w-40" />}
       {btm_left && <CornerPicture imageUrl={btm_left} place="bottom-0 left-0 object-left-bottom" />}
-      {discount && (
-        <span className="absolute bottom-0 left-0 rounded-tr-6 bg-red px-5 py-2 font-medium text-12 text-white">{discount}</span>
-      )}
       {btm_right ? (
         <CornerPicture imageUrl={btm_right} place="right-0 bottom-0 object-right-bottom" />
       ) : (

@@ -1,13 +1,14 @@
 import { Gavel } from 'lucide-react'
 import { DisplayPrice } from '~/ui/text/price/DisplayPrice'
 import { isPrice } from '~/ui/text/price/PriceText'
+import { Tag } from '~/ui/text/tags/Tag'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { twoUnits } from '~/ui/text/time/timeLeft'
 import { dealOf, type ShownGoods } from './goodsMarks'
 
 const sizes = {
-  normal: { size: 18, unitSize: 13, prefixSize: 13, tag: 'px-3 text-11' },
-  small: { size: 13, unitSize: 10, prefixSize: 10, tag: 'px-2 text-10' },
+  normal: { size: 18, second: 14, unitSize: 12, label: 'text-12' },
+  small: { size: 14, second: 12, unitSize: 10, label: 'text-11' },
 }
 
 const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
@@ -39,16 +40,32 @@ interface LinesProps {
 }
 
 const Line = ({ children }: { children: React.ReactNode }) => (
-  <div className="flex flex-wrap items-center gap-x-3 leading-22">{children}</div>
+  <div className="flex flex-wrap items-center gap-x-6 leading-22">{children}</div>
 )
 
-interface PriceTagProps extends Pick<LinesProps, 'look'> {
-  text: string
-  color?: string
+interface LabelledProps extends Pick<LinesProps, 'look'> {
+  label: string
+  jpy?: string
+  rmb?: string
+  /** The one that counts: red and large. */
+  main?: boolean
 }
 
-const PriceTag = ({ text, look, color = 'bg-red' }: PriceTagProps) =>
-  text && <span className={`rounded-3 font-medium text-white leading-16 ${look.tag} ${color}`}>{text}</span>
+/** One price of several. All of them end on one edge. */
+const Labelled = ({ label, jpy, rmb, main, look }: LabelledProps) => (
+  <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
+    <span className={`text-slate ${look.label}`}>{label}</span>
+    <span className="ml-auto">
+      <DisplayPrice
+        jpy={jpy}
+        rmb={rmb}
+        size={main ? look.size : look.second}
+        unitSize={look.unitSize}
+        tone={main ? 'red' : isPrice(jpy) ? 'ink' : 'grey'}
+      />
+    </span>
+  </p>
+)
 
 function OnePrice({ goods, look, deal }: LinesProps) {
   return (
@@ -60,27 +77,16 @@ function OnePrice({ goods, look, deal }: LinesProps) {
         placeholder="暂无价格"
       />
       {goods.quality && <span className="text-13 text-slate">起</span>}
-      <PriceTag text={deal} look={look} />
+      {deal && <Tag tone="good">{deal}</Tag>}
     </Line>
   )
 }
 
 function NewAndUsedPrices({ goods, look }: LinesProps) {
-  const isPreSale = goods.is_pre_sale === 1
   return (
     <>
-      <Line>
-        <DisplayPrice
-          {...look}
-          jpy={goods.price_jp}
-          rmb={goods.price_rmb}
-          prefix={isPreSale ? '预约' : '新品'}
-          prefixTone={isPreSale ? 'green' : 'grey'}
-        />
-      </Line>
-      <Line>
-        <DisplayPrice {...look} jpy={goods.old_price_jp} rmb={goods.old_price_rmb} prefix="二手" tone="grape" />
-      </Line>
+      <Labelled label={goods.is_pre_sale === 1 ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main />
+      <Labelled label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} />
     </>
   )
 }
@@ -88,17 +94,15 @@ function NewAndUsedPrices({ goods, look }: LinesProps) {
 function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
   return (
     <>
-      <Line>
-        <DisplayPrice {...look} jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} prefix="现价" />
-        <PriceTag text={deal} look={look} />
-      </Line>
-      <Line>
-        <DisplayPrice {...look} jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} prefix="一口价" tone="grape" />
-      </Line>
-      <div className="flex flex-wrap items-center gap-x-3 whitespace-nowrap text-12 text-slate leading-22">
-        <Gavel size={13} strokeWidth={1.75} aria-label="出价" />
-        {auction?.auction_count ?? 0}次
-        <CountdownText end={auction?.auction_end_time} format={twoUnits} icon className="ml-auto" />
+      <Labelled label="现价" jpy={auction?.current_price_jp} rmb={auction?.current_price_rmb} look={look} main />
+      <Labelled label="一口价" jpy={auction?.buy_now_price_jp} rmb={auction?.buy_now_price_rmb} look={look} />
+      {deal && <Tag tone="good">{deal}</Tag>}
+      <div className="mt-2 flex flex-wrap items-center justify-between gap-x-4 whitespace-nowrap text-12 text-slate leading-20">
+        <span className="flex items-center gap-3">
+          <Gavel size={12} aria-label="出价" />
+          {auction?.auction_count ?? 0}次
+        </span>
+        <CountdownText end={auction?.auction_end_time} format={twoUnits} icon />
       </div>
     </>
   )
@@ -106,18 +110,8 @@ function AuctionPrices({ goods: { auction }, look, deal }: LinesProps) {
 
 function AuctionPrice({ goods: { auction }, look }: LinesProps) {
   const isBidOn = isPrice(auction?.current_price_jp)
-  return (
-    <Line>
-      <DisplayPrice
-        {...look}
-        jpy={isBidOn ? auction?.current_price_jp : auction?.buy_now_price_jp}
-        rmb={isBidOn ? auction?.current_price_rmb : auction?.buy_now_price_rmb}
-      />
-      {isBidOn ? (
-        <PriceTag text="现价" look={look} />
-      ) : (
-        isPrice(auction?.buy_now_price_jp) && <PriceTag text="一口价" look={look} color="bg-grape" />
-      )}
-    </Line>
-  )
+  const [jpy, rmb] = isBidOn
+    ? [auction?.current_price_jp, auction?.current_price_rmb]
+    : [auction?.buy_now_price_jp, auction?.buy_now_price_rmb]
+  return <Labelled label={isBidOn || !isPrice(jpy) ? '现价' : '一口价'} jpy={jpy} rmb={rmb} look={look} main />
 }

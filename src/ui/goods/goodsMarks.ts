@@ -18,8 +18,8 @@ export const dealOf = (goods: ShownGoods) => discountOf(goods) || (goods.super_d
 
 /** The most pressing thing to say about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
-  if (auction?.is_day_end) return { text: '本日终了', color: 'bg-red' }
-  if (auction && auction.is_shipping_free > 0) return { text: '免日本运费', color: 'bg-[#F99822]' }
-  if (auction && auction.is_new_arrival > 0) return { text: '最新上架', color: 'bg-[#54B2CA]' }
+  if (auction?.is_day_end) return { text: '本日终了', tone: 'rare' } as const
+  if (auction && auction.is_shipping_free > 0) return { text: '免日本运费', tone: 'good' } as const
+  if (auction && auction.is_new_arrival > 0) return { text: '最新上架', tone: 'plain' } as const
   return undefined
 }

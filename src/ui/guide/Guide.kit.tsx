@@ -32,4 +32,4 @@ function Kinds() {
   )
 }
 
-export default { kinds: Kinds }
+export default { showUserGuideOverlay: Kinds }

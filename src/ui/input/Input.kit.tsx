@@ -5,12 +5,12 @@ import { Button } from './Button'
 import { CheckBox } from './CheckBox'
 import { ChoiceField } from './ChoiceField'
 import type { ChoiceProps, Option } from './option'
+import { PaymentMethods } from './PaymentMethods'
 import { showActionSheet, showIndexChoiceSheet, showRegionPicker } from './pickers/openers'
 import { WheelPicker } from './pickers/WheelPicker'
 import { Radio, Radios } from './Radio'
 import { Stepper } from './Stepper'
 import { Switch } from './Switch'
-import { ChipStrip } from './strips/ChipStrip'
 import { Tabs } from './strips/Tabs'
 import { TextField } from './TextField'
 
@@ -98,6 +98,24 @@ function Steppers() {
   )
 }
 
+function Payments() {
+  const [options] = useState(() =>
+    ['微信支付', '支付宝', '好友帮付'].map((title, place) => ({
+      pay_id: String(place),
+      pay_type: '',
+      title,
+      icon: '/picture/1f4b3-face.webp',
+      selected: 0,
+    })),
+  )
+  const [chosen, choose] = useState(options[0])
+  return (
+    <div className="-mx-15">
+      <PaymentMethods options={options} chosen={chosen} onChange={choose} />
+    </div>
+  )
+}
+
 const pickRegion = async (level: 'city' | 'district') => {
   const region = await showRegionPicker({ level, initial: { province: { id: 330000, name: '浙江省' } } })
   showToastMessage(region ? `${region.province.name}${region.city.name}${region.district.name}` : '没有选择')
@@ -108,7 +126,7 @@ const pickIndex = async () => {
 }
 
 export default {
-  buttons: (
+  'Button: looks': (
     <div className="flex flex-wrap items-center gap-9">
       <Button>加入购物袋</Button>
       <Button look="secondary">取消</Button>
@@ -120,7 +138,7 @@ export default {
       <BusyButton />
     </div>
   ),
-  sizes: (
+  'Button: sizes': (
     <div className="flex flex-wrap items-center gap-9">
       <Button size="large">立即购买</Button>
       <Button>确定</Button>
@@ -130,10 +148,10 @@ export default {
       </Button>
     </div>
   ),
-  switch: <Switches />,
-  'check box': <CheckBoxes />,
-  radio: <RadioRows />,
-  'text field': (
+  Switch: <Switches />,
+  CheckBox: <CheckBoxes />,
+  'Radios, Radio': <RadioRows />,
+  TextField: (
     <>
       <Field label="姓名" placeholder="请填写真实姓名" />
       <Field label="手机号" value="13800138000" inputMode="tel" end={<Button size="small">获取验证码</Button>} />
@@ -142,7 +160,7 @@ export default {
       <Field label="国家" value="中国" disabled />
     </>
   ),
-  'a form in rows': (
+  'TextField, ChoiceField: a form in rows': (
     <div className="-mx-15">
       <Rows>
         <Field className="" look="row" label="收货人" placeholder="请使用真实姓名" error="请填写收货人" />
@@ -161,25 +179,21 @@ export default {
       </Rows>
     </div>
   ),
-  stepper: <Steppers />,
-  'chip strip': (
-    <div className="-mx-15">
-      <Choice Of={ChipStrip} />
-    </div>
-  ),
-  tabs: (
+  Stepper: <Steppers />,
+  PaymentMethods: <Payments />,
+  Tabs: (
     <div className="-mx-15">
       <Choice Of={Tabs} />
       <Choice Of={Tabs} even options={optionsOf('商品', '店铺', '拍卖')} />
     </div>
   ),
-  wheel: (
+  WheelPicker: (
     <div className="flex">
       <Choice Of={WheelPicker} />
       <Choice Of={WheelPicker} options={[]} />
     </div>
   ),
-  sheets: (
+  'showRegionPicker, showIndexChoiceSheet, showActionSheet': (
     <div className="flex flex-wrap gap-9">
       <Button look="secondary" onClick={() => pickRegion('district')}>
         省市区

@@ -16,7 +16,7 @@ interface TextFieldProps
   counter?: boolean
   /** Several lines, growing with the text. */
   multiline?: boolean
-  /** At the right end, such as a button that sends a code. */
+  /** At the right end, such as a button that sends a code. Where both don't fit, it goes below. */
   end?: ReactNode
   /** The enter key. */
   onSubmit?: () => void
@@ -43,7 +43,7 @@ export function TextField(props: TextFieldProps) {
         <Field
           ref={field}
           id={id}
-          className="field-sizing-content max-h-200 min-h-24 w-0 min-w-0 flex-1 resize-none self-center bg-transparent py-12 leading-24 outline-none placeholder:text-ash disabled:text-ash"
+          className="field-sizing-content max-h-200 min-h-24 w-0 min-w-96 flex-1 resize-none self-center bg-transparent py-12 leading-24 outline-none placeholder:text-ash disabled:text-ash"
           value={value}
           onChange={(event) => onChange(event.target.value)}
           onKeyDown={multiline ? undefined : onEnter(onSubmit)}
@@ -52,7 +52,7 @@ export function TextField(props: TextFieldProps) {
           aria-describedby={`${id}-error`}
           {...native}
         />
-        {value && !multiline && !native.disabled && (
+        {value && !multiline && !end && !native.disabled && (
           <button
             className="-mx-10 hidden size-40 shrink-0 place-items-center text-ash/70 group-focus-within:grid"
             aria-label="清空"
@@ -63,7 +63,7 @@ export function TextField(props: TextFieldProps) {
             <CircleX size={16} />
           </button>
         )}
-        {end}
+        {end && <span className="ml-auto py-6">{end}</span>}
       </div>
       <FieldNotes id={`${id}-error`} look={look} error={error}>
         {counter && (

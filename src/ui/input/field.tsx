@@ -22,7 +22,7 @@ export interface FieldProps {
 export const fieldAround = ({ look, className = '' }: FieldProps) => `${look === 'row' ? rowLine : ''} ${className}`
 
 export const fieldLine = ({ look = 'box', error }: FieldProps) =>
-  `flex w-full items-center gap-10 text-left text-15 ${looks[look].line} ${error ? looks[look].wrong : ''}`
+  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${error ? looks[look].wrong : ''}`
 
 /** Beside the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`

@@ -36,7 +36,7 @@ function Answers() {
 }
 
 export default {
-  'settings entries': (
+  SettingsEntryRow: (
     <div className="-mx-15">
       <SettingsEntryRow
         title="允许访问相机"
@@ -50,15 +50,15 @@ export default {
       <SettingsEntryRow title={long} subtitle={long} onClick={tell} onSubtitleClick={tell} state={false} />
     </div>
   ),
-  'other offers': (
+  PriceListEntryRow: (
     <>
       <PriceListEntryRow offer={offer} onClick={tell} />
       <PriceListEntryRow offer={{ ...plainOffer, shop_name: long }} onClick={tell} />
       <PriceListEntryRow offer={plainOffer} onClick={tell} />
     </>
   ),
-  answers: <Answers />,
-  'two buttons': (
+  CheckCircleOptionRow: <Answers />,
+  'FilterSheetButtonBar, CancelDeleteBar': (
     <>
       <FilterSheetButtonBar mode="done" onAnswer={(right) => showToastMessage(String(right))} />
       <FilterSheetButtonBar leftText="取消" rightText="申请翔澜通备案" onAnswer={tell} />
@@ -67,6 +67,6 @@ export default {
       </div>
     </>
   ),
-  'sheet title': <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
-  'section title': <SectionTitleBar title="尺寸说明" />,
+  SheetTitleBar: <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
+  SectionTitleBar: <SectionTitleBar title="尺寸说明" />,
 }

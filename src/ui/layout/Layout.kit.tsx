@@ -1,4 +1,4 @@
-import { Heart, MapPin, Share2, Truck } from 'lucide-react'
+import { MapPin, Share2, Truck } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { page } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -8,10 +8,9 @@ import { Switch } from '~/ui/input/Switch'
 import { numbered, Paged } from '~/ui/list/Paged'
 import { PagedList } from '~/ui/list/PagedList'
 import { BottomBar } from './BottomBar'
-import { Card } from './Card'
 import { Page } from './Page'
 import { Row, Rows } from './Rows'
-import { Section } from './Section'
+import { Sheet } from './Sheet'
 import { TitleBar, TitleBarButton } from './TitleBar'
 
 const Screen = ({ children }: { children: ReactNode }) => (
@@ -40,12 +39,12 @@ const ManyRows = () => (
 
 const openTransparentPage = page(async () => ({
   default: () => (
-    <Page ground="bg-mist">
+    <Page ground="bg-ground">
       <TitleBar title="会员中心" transparent className="text-white data-scrolled:text-ink" />
       <div className="h-260 bg-linear-to-b from-ink to-slate" />
-      <Card>
+      <Sheet>
         <ManyRows />
-      </Card>
+      </Sheet>
       <BottomBar>
         <Button className="flex-1">立即升级</Button>
       </BottomBar>
@@ -54,9 +53,9 @@ const openTransparentPage = page(async () => ({
 }))
 
 export default {
-  page: (
+  'Page, TitleBar, Rows, Row, BottomBar': (
     <Screen>
-      <Page ground="bg-mist">
+      <Page ground="bg-ground">
         <TitleBar
           title="设置"
           actions={
@@ -65,20 +64,20 @@ export default {
             </TitleBarButton>
           }
         />
-        <Card>
+        <Sheet>
           <Rows>
             <Row icon={<MapPin size={20} />} label="收货地址" value="3个" onClick={tell} />
             <Row icon={<Truck size={20} />} label="物流通知" dot onClick={tell} />
             <SwitchRow />
             <Row label="购买数量" value={<Count />} />
           </Rows>
-        </Card>
-        <Card>
+        </Sheet>
+        <Sheet>
           <Rows>
             <Row label="版本" value="3.2.0" />
             <Row label="不能用" value="暂未开放" onClick={tell} disabled />
           </Rows>
-        </Card>
+        </Sheet>
         <BottomBar>
           <Button look="secondary" className="flex-1">
             取消
@@ -88,7 +87,7 @@ export default {
       </Page>
     </Screen>
   ),
-  'a long page': (
+  'TitleBar: a long title': (
     <Screen>
       <Page>
         <TitleBar title={long} actions={<TitleBarButton onClick={tell}>管理</TitleBarButton>} />
@@ -96,7 +95,7 @@ export default {
       </Page>
     </Screen>
   ),
-  'a page with a paged list': () => {
+  'Page: with a PagedList': () => {
     const [list] = useState(
       () => new Paged(numbered(20, async (page) => Array.from({ length: 20 }, (_, id) => ({ id: page * 20 + id })))),
     )
@@ -112,12 +111,12 @@ export default {
       </Screen>
     )
   },
-  'transparent title bar': (
+  'TitleBar: transparent': (
     <Button look="secondary" onClick={() => openTransparentPage()}>
       打开
     </Button>
   ),
-  'long and empty rows': (
+  'Row: long and empty': (
     <div className="-mx-15">
       <Rows>
         <Row label={long} value="短" onClick={tell} />
@@ -125,18 +124,6 @@ export default {
         <Row label="标题" hint={long} value="12,800日元" onClick={tell} />
         <Row label="" />
       </Rows>
-    </div>
-  ),
-  section: (
-    <div className="-mx-15">
-      <Section title="猜你喜欢" onMore={tell}>
-        <p className="px-15 text-slate">内容</p>
-      </Section>
-      <Section title={long} more="全部订单" onMore={tell}>
-        <p className="px-15 text-slate">
-          <Heart size={16} />
-        </p>
-      </Section>
     </div>
   ),
 }

@@ -1,15 +1,18 @@
 import { ChevronRight } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 
 interface SheetProps {
+  ref?: Ref<HTMLElement>
   /** Its inner space, and anything else about it. One that holds `Rows` leaves that space to them. */
   className?: string
   children: ReactNode
 }
 
 /** A part of a page on `bg-ground`: white, as wide as the phone, round, and a little above the ground. */
-export const Sheet = ({ className = 'p-15 has-[>.rows]:p-0', children }: SheetProps) => (
-  <section className={`relative mt-8 rounded-16 bg-white shadow-sheet ${className}`}>{children}</section>
+export const Sheet = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SheetProps) => (
+  <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-sheet ${className}`}>
+    {children}
+  </section>
 )
 
 interface HeadProps {
@@ -37,7 +40,7 @@ export const Head = ({ title, more = '更多', onMore, className = '' }: HeadPro
 )
 
 /** Lies in a sheet, and holds what can be changed or looked up there: `Entry`s, a text, a field. */
-export const Panel = ({ className = 'px-12', children }: SheetProps) => (
+export const Panel = ({ className = 'px-12', children }: Omit<SheetProps, 'ref'>) => (
   <div className={`rounded-12 bg-mist ${className}`}>{children}</div>
 )
 

@@ -17,8 +17,8 @@ const Choice = observer(function Choice() {
 })
 
 export default {
-  'the app wears': <Choice />,
-  'behind a page': (
+  'skinStore: the app wears': <Choice />,
+  'SkinHeader: behind a page': (
     <div className="relative isolate h-240 overflow-hidden">
       <SkinHeader part="cart" />
       <h3 className="pt-12 text-center font-semibold text-16">购物袋</h3>

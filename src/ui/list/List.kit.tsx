@@ -4,7 +4,10 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Row } from '~/ui/layout/Rows'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { noPicture } from '~/ui/state/skeletons'
+import { MonthList } from './MonthList'
 import { numbered, Paged } from './Paged'
+import { PagedItems } from './PagedItems'
 import { type ListHandle, PagedList } from './PagedList'
 import { Scroller } from './Scroller'
 import { ScrollMark } from './ScrollMark'
@@ -78,7 +81,48 @@ function Behind() {
   )
 }
 
+function Records() {
+  const scroller = useRef<HTMLDivElement>(null)
+  const [list] = useState(
+    () =>
+      new Paged(
+        numbered(20, async (page) =>
+          Array.from({ length: 20 }, (_, place) => ({
+            day: new Date(2025, 11, 28 - page * 20 - place).toLocaleDateString('sv'),
+          })),
+        ),
+      ),
+  )
+  return (
+    <Room>
+      <Scroller ref={scroller}>
+        <MonthList list={list} timeOf={({ day }) => day} scroller={scroller}>
+          {({ day }) => <Row key={day} label="订单支付" hint={day} value="-1,780日元" />}
+        </MonthList>
+      </Scroller>
+    </Room>
+  )
+}
+
+/** Between other things of a scroller, with a sample for its skeleton. */
+function Items() {
+  const scroller = useRef<HTMLDivElement>(null)
+  const list = useThings(60)
+  return (
+    <Room>
+      <Scroller ref={scroller} onRefresh={list.refresh}>
+        <p className="p-15 text-slate">下拉刷新</p>
+        <PagedItems list={list} scroller={scroller} sample={{ id: 0, picture: noPicture, height: 1 }}>
+          {row}
+        </PagedItems>
+      </Scroller>
+    </Room>
+  )
+}
+
 export default {
+  'PagedItems: with a sample': <Items />,
+  MonthList: <Records />,
   'PagedList: behind tabs, each where it was': <Behind />,
   'SwipeRow: slide it to the left': (
     <div className="-mx-15">
@@ -95,7 +139,7 @@ export default {
       ))}
     </div>
   ),
-  'a list of 500 with a sticky bar': () => {
+  'PagedList: 500 items, and a sticky bar': () => {
     const list = useThings(500)
     const place = useRef<ListHandle>(null)
     return (
@@ -120,14 +164,14 @@ export default {
       </Room>
     )
   },
-  'cards in columns': () => (
+  'PagedList: columns': () => (
     <Room>
       <PagedList list={useThings(500)} columns={2} end="到底了">
         {card}
       </PagedList>
     </Room>
   ),
-  'knows when it was scrolled': () => {
+  'ScrollMark: knows when it was scrolled': () => {
     const list = useThings(500)
     const place = useRef<ListHandle>(null)
     const [isFar, setIsFar] = useState(false)
@@ -144,24 +188,24 @@ export default {
       </Room>
     )
   },
-  waterfall: () => (
+  'PagedList: cards of unequal heights': () => (
     <Room>
       <PagedList list={useThings(200)} heightOf={heightOf} gap={9}>
         {tile}
       </PagedList>
     </Room>
   ),
-  'pages shorter than the screen': () => (
+  'PagedList: pages shorter than the screen': () => (
     <Room>
       <PagedList list={useThings(30, 2)}>{row}</PagedList>
     </Room>
   ),
-  empty: () => (
+  'PagedList: empty': () => (
     <Room>
       <PagedList list={useThings(0)}>{row}</PagedList>
     </Room>
   ),
-  'every second request fails': () => {
+  'PagedList: every second request fails': () => {
     const [list] = useState(() => {
       let asked = 0
       return new Paged(async (page: number = 1) => {
@@ -179,7 +223,7 @@ export default {
       </Room>
     )
   },
-  'pulled with words of its own': () => (
+  'PagedList: pulled with words of its own': () => (
     <Room>
       <Scroller
         onRefresh={() => wait(1500)}

@@ -37,7 +37,16 @@ export default function ImageViewerPage({ images, index = 0, onView, close }: Op
         carousel={{ finite: true, preload: 1, padding: 0, spacing: 16 }}
         animation={{ fade: 200, swipe: 250, zoom: 200 }}
         controller={{ closeOnPullDown: true }}
-        zoom={{ supports: ['picture'], minZoom: 0.5, doubleTapDelay: doubleTap, doubleClickDelay: doubleTap, pinchZoomV4: true }}
+        zoom={{
+          supports: ['picture'],
+          minZoom: 0.5,
+          maxZoom: 3,
+          // The first double tap zooms in, the second one back.
+          doubleClickMaxStops: 1,
+          doubleTapDelay: doubleTap,
+          doubleClickDelay: doubleTap,
+          pinchZoomV4: true,
+        }}
         on={{ view, exiting: close }}
         render={{
           buttonPrev: () => null,

@@ -36,16 +36,16 @@ function Strip({ max }: { max?: number }) {
 }
 
 export default {
-  'in a form': <Strip />,
-  'in a form, two at most': <Strip max={2} />,
-  viewer: (
+  'PhotoStrip: in a form': <Strip />,
+  'PhotoStrip: two at most': <Strip max={2} />,
+  openImageViewerPage: (
     <>
       <Try name="four pictures" act={() => openImageViewer({ images: goods, index: 1 })} />
       <Try name="one that is not there" act={() => openImageViewer({ images: ['/picture/none.svg'] })} />
       <Try name="in memory" act={async () => openImageViewer({ images: [await downloadPicture(goods[0] as string)] })} />
     </>
   ),
-  'to the back end': (
+  'sendPhoto: to the back end': (
     <>
       <Try name="as it is" act={() => sendPhoto({ upload })} />
       <Try name="cropped and marked" act={() => sendPhoto({ crop: true, watermark: true, upload })} />
@@ -58,7 +58,7 @@ export default {
       <Try name="several" act={async () => (await pickGalleryImages()).map(upload)} />
     </>
   ),
-  'a picture of the network': (
+  'sendPhoto, drawOnPhoto, cropImage: a picture of the network': (
     <>
       <Try name="cropped" act={async () => sendPhoto({ photo: await downloadPicture(goods[0] as string), crop: true, upload })} />
       <Try name="drawn on" act={async () => drawOnPhoto({ photo: await downloadPicture(goods[0] as string) })} />

@@ -29,7 +29,7 @@ function Hints() {
 }
 
 export default {
-  'all sites': (
+  'KeywordSearchBar: all sites': (
     <div className="-mx-15">
       <KeywordSearchBar input={new SearchInputHolder()} onSearch={search} onSwitch={tell} />
       <KeywordSearchBar input={new SearchInputHolder('初音未来 手办')} onSearch={search} onSwitch={tell} translateTip={true} />
@@ -43,18 +43,18 @@ export default {
       />
     </div>
   ),
-  'one site': (
+  'SiteSearchBar: one site': (
     <div className="-mx-15 bg-[#fff68d]">
       <SiteSearchBar siteId="2" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={tell} />
     </div>
   ),
-  'one shop': (
+  'ShopGoodsSearchBar: one shop': (
     <div className="-mx-15">
       <ShopGoodsSearchBar input={new SearchInputHolder()} onSearch={search} onCurrencySwitch={displayCurrency.toggle} />
     </div>
   ),
-  'rolling hint': <Hints />,
-  suggestions: (
+  'SiteSearchBar: a rolling hint': <Hints />,
+  SearchSuggestionRow: (
     <div className="-mx-15">
       <SearchSuggestionRow text="初音未来 手办 景品" query="手办" onClick={tell} />
       <SearchSuggestionRow text="figma 初音" query="手办" onClick={tell} />

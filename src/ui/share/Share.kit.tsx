@@ -4,7 +4,7 @@ import { openGoodsShareSheet } from './openers'
 const share = async () => showToastMessage((await openGoodsShareSheet()) ?? 'nobody')
 
 export default {
-  sheet: (
+  GoodsShareSheet: (
     <button className="h-40 rounded-full bg-mist px-15" onClick={share}>
       share
     </button>

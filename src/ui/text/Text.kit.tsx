@@ -18,24 +18,26 @@ function Again({ children }: { children: React.ReactNode }) {
 }
 
 export default {
-  'folded to three lines': <FoldedText text={name.repeat(3)} className="font-semibold text-16 leading-22" />,
-  'folded, and short enough': <FoldedText text={name} className="font-semibold text-16 leading-22" />,
-  'folded to one line': <FoldedText text={name} lines={1} className="rounded-3 bg-mist p-4 text-13" />,
-  'topics of a post': (
+  'FoldedText: three lines': <FoldedText text={name.repeat(3)} className="font-semibold text-16 leading-22" />,
+  'FoldedText: short enough': <FoldedText text={name} className="font-semibold text-16 leading-22" />,
+  'FoldedText: one line': <FoldedText text={name} lines={1} className="rounded-3 bg-mist p-4 text-13" />,
+  'HighlightedTopicText: topics of a post': (
     <HighlightedTopicText
       text="今天入手了 #胶片相机 &尼康 太开心了#开箱#好物 # 不是话题"
       onTopicTap={(topic) => showToastMessage(topic)}
     />
   ),
-  'a long topic': (
+  'HighlightedTopicText: a long topic': (
     <HighlightedTopicText
       text="收到了！ #今天入手了一台胶片相机真的太开心了颜色超级好看还送了两卷胶卷周末就去公园试试 真好"
       maxLines={2}
       onTopicTap={(topic) => showToastMessage(topic)}
     />
   ),
-  'two lines of a post': <HighlightedTopicText text={`#胶片相机 ${name.repeat(3)}`} maxLines={2} />,
-  keywords: <KeywordHighlightText text="还价最低为商品原价8折，每个商品仅可申请1次还价" keywords={['8折', '', '1次']} />,
+  'HighlightedTopicText: two lines': <HighlightedTopicText text={`#胶片相机 ${name.repeat(3)}`} maxLines={2} />,
+  KeywordHighlightText: (
+    <KeywordHighlightText text="还价最低为商品原价8折，每个商品仅可申请1次还价" keywords={['8折', '', '1次']} />
+  ),
   'typed out (tap for again)': (
     <Again>
       <TypewriterText text={name} interval={30} onFinished={() => showToastMessage('写完了')} />
@@ -46,7 +48,7 @@ export default {
       <StaggeredReveal count={3}>{(index) => <p className="my-6 rounded-6 bg-mist p-9">第{index + 1}件</p>}</StaggeredReveal>
     </Again>
   ),
-  'a table': (
+  GridTable: (
     <GridTable
       rows={[
         ['尺码', '肩宽', '衣长'],
@@ -55,7 +57,7 @@ export default {
       ]}
     />
   ),
-  'a yellow table': (
+  'GridTable: yellow': (
     <GridTable
       className="border-[#FFE900]"
       headClassName="bg-[#FFE900]"
@@ -66,5 +68,5 @@ export default {
       ]}
     />
   ),
-  'an old price': <StrikethroughText>12800日元</StrikethroughText>,
+  StrikethroughText: <StrikethroughText>12800日元</StrikethroughText>,
 }

@@ -10,23 +10,23 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
 )
 
 export default {
-  'with a cover': (
+  'VideoView: with a cover': (
     <div className="aspect-video overflow-hidden rounded-9">
       <VideoView url={sample} cover={poster} />
     </div>
   ),
-  'plays by itself': (
+  'VideoView: plays by itself': (
     <div className="aspect-video">
       <VideoView url={sample} autoPlay />
     </div>
   ),
-  'full screen': <Try name="open" act={() => openFullScreenVideoPage({ url: sample })} />,
-  'no video there': (
+  openFullScreenVideoPage: <Try name="open" act={() => openFullScreenVideoPage({ url: sample })} />,
+  'VideoView: no video there': (
     <div className="aspect-video">
       <VideoView url="/picture/none.mp4" cover={poster} />
     </div>
   ),
-  'never comes': (
+  'VideoView: never comes': (
     <div className="aspect-video">
       <VideoView url="http://10.255.255.1/a.mp4" cover={poster} />
     </div>

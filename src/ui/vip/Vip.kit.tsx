@@ -24,8 +24,8 @@ const Level = ({ level }: { level: number }) => {
 }
 
 export default {
-  'the four bands': [1, 4, 7, 10].map((level) => <Level key={level} level={level} />),
-  'a level is reached': [1, 4, 7, 10].map((level) => (
+  'VipBadge, VipActiveProgressBar': [1, 4, 7, 10].map((level) => <Level key={level} level={level} />),
+  'VipActiveProgressBar: a level is reached': [1, 4, 7, 10].map((level) => (
     <Art key={level} name={vipLevelUpHeaderImageUrl(level)} className="mr-9 inline" />
   )),
 }

@@ -13,12 +13,7 @@ export const AuctionCard = observer(function AuctionCard() {
   if (!remoteConfig.shownSiteIds.includes(auctionSite)) return null
   const counts = personalCenter.value?.auction_info
   return (
-    <EntryCard
-      title="我的竞拍"
-      ground="bg-linear-to-b from-[#f94e45] to-[#ff866b] text-white"
-      circle="bg-white/5"
-      onAll={() => openMyAuctionsPage()}
-    >
+    <EntryCard title="我的竞拍" dot="[--dot:#ff9c8a]" onAll={() => openMyAuctionsPage()}>
       {auctionLists.map(({ tab, code, label, icon }) => (
         <MineEntryTile key={tab} label={label} icon={icon} count={counts?.[code]} onClick={() => openMyAuctionsPage({ tab })} />
       ))}

@@ -6,6 +6,7 @@ import { openShareOrderPage } from '~/features/posts/openers'
 import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
+import { Sheet } from '~/ui/layout/Sheet'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
@@ -17,7 +18,7 @@ import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine }) {
   const person = personalCenter.value
   return (
-    <section className="relative mx-12 mt-52 shrink-0 rounded-12 bg-white px-15 pt-8">
+    <Sheet className="mt-52! shrink-0 px-15 pt-8">
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <MonthlyCouponsEntry />
       <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h1>
@@ -25,7 +26,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
         {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
       </div>
       <Counters />
-    </section>
+    </Sheet>
   )
 })
 

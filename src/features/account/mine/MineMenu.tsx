@@ -13,8 +13,8 @@ import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { userAuthTips } from '~/stores/user/userAuthTips'
-import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { openInviteCode } from '../invitation/openers'
 import { openMyPointsPage } from '../openers'
 
@@ -23,32 +23,38 @@ export const MineMenu = observer(function MineMenu() {
   const { invite_code, can_bind_inviter } = person?.user_info.invite_info ?? {}
   const coupons = person?.coupon_info.coupon_count
   return (
-    <Card>
-      <Rows>
-        <Row
-          label="我的优惠券"
-          value={person && <Value isNew={Boolean(coupons)}>{`${coupons}张可用`}</Value>}
-          onClick={() => runIfLoggedIn(openMyCouponsPage)}
-        />
-        <Row
-          label="我的积分"
-          hint={<PointsHint />}
-          value={person && <Value isNew>{`${person.score_info.score}积分`}</Value>}
-          onClick={openMyPointsPage}
-        />
-        <Row
-          label="邀请好友"
-          hint="每邀请一位好友送200积分"
-          onClick={() => runIfLoggedIn(() => openActionLink('vo://mall/invite'))}
-        />
-        {(invite_code || can_bind_inviter === 1) && (
-          <Row label={invite_code ? '查看邀请码' : '填写邀请码'} hint="新注册24小时内可填写" onClick={openInviteCode} />
-        )}
-        {userStore.isLoggedIn && <UserRows />}
-        <Row label="服务说明" value="更多" onClick={openServices} />
-        <Row label="关于" value={`v${phone.appVersion}`} onClick={openAboutPage} />
-      </Rows>
-    </Card>
+    <>
+      <Sheet>
+        <Rows>
+          <Row
+            label="我的优惠券"
+            value={person && <Value isNew={Boolean(coupons)}>{`${coupons}张可用`}</Value>}
+            onClick={() => runIfLoggedIn(openMyCouponsPage)}
+          />
+          <Row
+            label="我的积分"
+            hint={<PointsHint />}
+            value={person && <Value isNew>{`${person.score_info.score}积分`}</Value>}
+            onClick={openMyPointsPage}
+          />
+          <Row
+            label="邀请好友"
+            hint="每邀请一位好友送200积分"
+            onClick={() => runIfLoggedIn(() => openActionLink('vo://mall/invite'))}
+          />
+          {(invite_code || can_bind_inviter === 1) && (
+            <Row label={invite_code ? '查看邀请码' : '填写邀请码'} hint="新注册24小时内可填写" onClick={openInviteCode} />
+          )}
+        </Rows>
+      </Sheet>
+      {userStore.isLoggedIn && <UserRows />}
+      <Sheet>
+        <Rows>
+          <Row label="服务说明" value="更多" onClick={openServices} />
+          <Row label="关于" value={`v${phone.appVersion}`} onClick={openAboutPage} />
+        </Rows>
+      </Sheet>
+    </>
   )
 })
 
@@ -56,21 +62,25 @@ const UserRows = observer(function UserRows() {
   const { new_goods_subcribe, user_info } = personalCenter.value ?? {}
   const unread = new_goods_subcribe?.unread_total ?? 0
   return (
-    <>
-      <Row
-        label="新品订阅"
-        value={unread > 0 ? <Value isNew>{`NEW！${unread}个商品未查看`}</Value> : new_goods_subcribe?.has_subscribe && '暂无新品'}
-        onClick={openNewGoodsPage}
-      />
-      <Row label="收货地址" value="编辑" onClick={openAddressListPage} />
-      <Row
-        label="实名认证"
-        hint="个人信息将加密管理，仅限海关清关所用"
-        value={user_info?.is_auth && '已实名'}
-        dot={userAuthTips.mineCert}
-        onClick={openRealNameListPage}
-      />
-    </>
+    <Sheet>
+      <Rows>
+        <Row
+          label="新品订阅"
+          value={
+            unread > 0 ? <Value isNew>{`NEW！${unread}个商品未查看`}</Value> : new_goods_subcribe?.has_subscribe && '暂无新品'
+          }
+          onClick={openNewGoodsPage}
+        />
+        <Row label="收货地址" value="编辑" onClick={openAddressListPage} />
+        <Row
+          label="实名认证"
+          hint="个人信息将加密管理，仅限海关清关所用"
+          value={user_info?.is_auth && '已实名'}
+          dot={userAuthTips.mineCert}
+          onClick={openRealNameListPage}
+        />
+      </Rows>
+    </Sheet>
   )
 })
 
@@ -80,7 +90,7 @@ const Value = ({ isNew, children }: { isNew: boolean; children: string }) => (
 
 const PointsHint = observer(function PointsHint() {
   const { is_show, expire_tips } = expireScore.value ?? {}
-  return is_show && expire_tips ? <span className="text-red">{expire_tips}</span> : '1积分=1日元，可抵国际运费'
+  return is_show && expire_tips ? <span className="text-amber">{expire_tips}</span> : '1积分=1日元，可抵国际运费'
 })
 
 function openServices() {

@@ -26,8 +26,7 @@ export const OrderCard = observer(function OrderCard() {
     <EntryCard
       ref={useOrderGuides(Boolean(order_stat))}
       title="我的订单"
-      ground="bg-yellow"
-      circle="bg-white/30"
+      dot="[--dot:var(--color-yellow)]"
       onAll={() => runIfLoggedIn(() => openOrderListPage())}
     >
       {tiles.map(({ tab, code, label, icon }) => (
@@ -36,6 +35,7 @@ export const OrderCard = observer(function OrderCard() {
           label={label}
           icon={`assets/order/${icon}.png`}
           count={order_stat?.[code]}
+          waits={tab === 'inHouse' && Boolean(order_stat?.[code])}
           onClick={() => openTab(tab)}
         />
       ))}

@@ -14,9 +14,9 @@ export const SignedOutHeader = observer(function SignedOutHeader() {
       </button>
     )
   return (
-    <button className="group mx-12 mt-6 shrink-0 overflow-hidden rounded-12 bg-white text-center" onClick={openLoginPage}>
+    <button className="group mx-15 mt-6 shrink-0 overflow-hidden rounded-16 bg-white text-center" onClick={openLoginPage}>
       <RetryNetworkImage imageUrl={picture} ratio="own" className="w-full" />
-      <span className="m-12 grid h-44 place-items-center rounded-full bg-yellow font-semibold text-16 transition-opacity group-active:opacity-70">
+      <span className="m-12 grid h-44 place-items-center rounded-full bg-ink font-medium text-16 text-white transition-opacity group-active:opacity-70">
         立即登录/注册
       </span>
     </button>

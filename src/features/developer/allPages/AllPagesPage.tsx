@@ -1,26 +1,26 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import { Card } from '~/ui/layout/Card'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { AllPages } from './AllPages'
 
 const AllPagesPage = observer(function AllPagesPage() {
   const { groups } = usePageState(() => new AllPages())
   return (
-    <Page ground="bg-mist">
+    <Page ground="bg-ground">
       <TitleBar title="所有页面" />
       {groups.map(({ name, entries }) => (
         <section key={name}>
           <h2 className="px-24 pt-20 text-13 text-ash">{name}</h2>
-          <Card>
+          <Sheet>
             <Rows>
               {entries.map((entry) => (
                 <Row key={entry.name} label={entry.name} onClick={entry.open} />
               ))}
             </Rows>
-          </Card>
+          </Sheet>
         </section>
       ))}
     </Page>

@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { currentApiEnvironment, realmTypes } from '~/api/hosts'
-import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { useChange } from '../change'
 import { applyRealm } from '../settings'
 
@@ -9,7 +9,7 @@ export function BackEnd() {
   const change = useChange()
   const current = currentApiEnvironment()
   return (
-    <Card>
+    <Sheet>
       <Rows>
         {realmTypes.map((realm) => (
           <Row
@@ -21,6 +21,6 @@ export function BackEnd() {
           />
         ))}
       </Rows>
-    </Card>
+    </Sheet>
   )
 }

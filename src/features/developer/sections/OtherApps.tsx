@@ -3,8 +3,8 @@ import { miniProgramTypes, type OtherApp, type Outcome, otherApps } from '~/feat
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showIndexChoiceSheet } from '~/ui/input/pickers/openers'
 import { Switch } from '~/ui/input/Switch'
-import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { askText } from '../asking'
 import { useChange } from '../change'
 
@@ -56,7 +56,7 @@ export function OtherApps() {
     if (index >= 0) otherApps.miniProgramType = index as typeof otherApps.miniProgramType
   })
   return (
-    <Card>
+    <Sheet>
       <Rows>
         <Row
           label="微信小程序类型"
@@ -73,6 +73,6 @@ export function OtherApps() {
         ))}
         <Row label="收到推送" onClick={deliverPush} />
       </Rows>
-    </Card>
+    </Sheet>
   )
 }

@@ -3,8 +3,8 @@ import { hostChoice } from '~/api/hosts'
 import { requestSettings } from '~/api/request'
 import { preferences } from '~/device/preferences'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { Card } from '~/ui/layout/Card'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from '../asking'
 import { useChange } from '../change'
 
@@ -27,7 +27,7 @@ export function Samples() {
   const change = useChange()
   const time = requestSettings.debugServerTime
   return (
-    <Card>
+    <Sheet>
       <Rows>
         <Row label="清空启动弹窗标记和本地保存标记位" onClick={clearFlags} chevron={false} />
         <Row label="字体测试" onClick={openFontPreviewPage} />
@@ -39,6 +39,6 @@ export function Samples() {
         />
         <Row label="空白样式" onClick={openEmptyStylePreviewPage} />
       </Rows>
-    </Card>
+    </Sheet>
   )
 }

@@ -21,7 +21,7 @@ import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
 const auction = (Icon: LucideIcon) =>
-  drawing(30, 30, <Icon x="2.5" y="2.5" size={25} color="#fff" fill="#fff" fillOpacity=".28" strokeWidth={1.6} />)
+  drawing(30, 30, <Icon x="2.5" y="2.5" size={25} fill="#fff" fillOpacity=".28" strokeWidth={1.6} />)
 
 const invitation = (body: string) =>
   drawing(
@@ -70,7 +70,7 @@ export default {
   'assets/mine/auction/auction_bidding.png': auction(Gavel),
   'assets/mine/auction/auction_bidder.png': auction(Trophy),
   'assets/mine/auction/auction_not_bidder.png': auction(CircleX),
-  'assets/mine/auction/auction_cancel.png': drawing(30, 30, <Undo2 x="2.5" y="2.5" size={25} color="#fff" strokeWidth={1.6} />),
+  'assets/mine/auction/auction_cancel.png': drawing(30, 30, <Undo2 x="2.5" y="2.5" size={25} strokeWidth={1.6} />),
   'assets/mine/auction/auction_favorite.png': auction(Heart),
   'assets/mine/auction/copy_icon.png': icon(Copy, { size: 13, color: '#9E9E9E', strokeWidth: 2 }),
 

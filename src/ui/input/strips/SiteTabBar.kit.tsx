@@ -10,4 +10,4 @@ function Sites() {
   )
 }
 
-export default { sites: <Sites /> }
+export default { SiteTabBar: <Sites /> }

@@ -60,7 +60,9 @@ const openTabbedPage = page(async () => ({
 }))
 
 export default {
-  'an index that goes both ways': () => <Groups anchors={useState(() => new Anchors())[0]} />,
-  'tabs of a page': <Button onClick={() => openTabbedPage()}>打开</Button>,
-  'an index that only leads': () => <Groups anchors={useState(() => new Anchors({ selected: 'C', follows: false }))[0]} />,
+  'AnchorSectionList: an index that goes both ways': () => <Groups anchors={useState(() => new Anchors())[0]} />,
+  'AnchorsProvider, AnchorSection: tabs of a page': <Button onClick={() => openTabbedPage()}>打开</Button>,
+  'AnchorSectionList: an index that only leads': () => (
+    <Groups anchors={useState(() => new Anchors({ selected: 'C', follows: false }))[0]} />
+  ),
 }

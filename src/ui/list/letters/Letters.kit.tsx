@@ -36,6 +36,6 @@ function Brands({ count }: { count: number }) {
 }
 
 export default {
-  'five thousand brands': <Brands count={5000} />,
-  'a few': <Brands count={9} />,
+  'LetterList: five thousand brands': <Brands count={5000} />,
+  'LetterList: a few': <Brands count={9} />,
 }

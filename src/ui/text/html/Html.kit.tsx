@@ -21,10 +21,10 @@ const description = `<h2>商品の説明</h2><p>1998年製の<b>一眼レフカ�
 <p>查看<a href="vo://mall/help">服务说明</a>或<a href="https://example.com/">原站页面</a></p>`
 
 export default {
-  'a description': (
+  'HtmlContentView: a description': (
     <HtmlContentView html={description} className="text-14 leading-21" onLink={(link) => showToastMessage(link)} />
   ),
-  'within a line': (
+  'HtmlContentView: within a line': (
     <div className="text-13">
       可选服务：
       <HtmlContentView
@@ -33,8 +33,10 @@ export default {
       />
     </div>
   ),
-  'sizes of another screen': <HtmlContentView html={`<p style="font-size:36rpx">十八</p><p style="font-size:24rpx">十二</p>`} />,
-  'plain text': <HtmlContentView html="没有标记的文字" />,
-  'an attack': <HtmlContentView html={attack} />,
-  nothing: <HtmlContentView html={undefined} />,
+  'HtmlContentView: sizes of another screen': (
+    <HtmlContentView html={`<p style="font-size:36rpx">十八</p><p style="font-size:24rpx">十二</p>`} />
+  ),
+  'HtmlContentView: plain text': <HtmlContentView html="没有标记的文字" />,
+  'HtmlContentView: an attack': <HtmlContentView html={attack} />,
+  'HtmlContentView: nothing': <HtmlContentView html={undefined} />,
 }

@@ -6,7 +6,7 @@ import { YuanEstimate } from './YuanEstimate'
 const Column = ({ children }: { children: React.ReactNode }) => <div className="flex flex-col items-start gap-6">{children}</div>
 
 export default {
-  sizes: (
+  'PriceText: sizes': (
     <Column>
       <PriceText amount="128000" size={24} />
       <PriceText amount="128000" />
@@ -15,18 +15,18 @@ export default {
       <PriceText amount="128000" size={13} />
     </Column>
   ),
-  'yen with yuan below': (
+  'PriceText: yuan beneath': (
     <Column>
       <PriceText amount="128000" size={24} />
       <YuanEstimate amount="6169" rate="0.0482" />
     </Column>
   ),
-  'yen with yuan beside': (
+  'PriceText, YuanEstimate: beside it': (
     <p>
       <PriceText amount="1280" /> <YuanEstimate amount="61" />
     </p>
   ),
-  'in the chosen currency': (
+  'DisplayPrice: in the chosen currency': (
     <Column>
       <button className="h-40 rounded-full bg-mist px-15" onClick={displayCurrency.toggle}>
         日元 / 人民币
@@ -38,14 +38,14 @@ export default {
       <DisplayPrice jpy="128000" rmb="" />
     </Column>
   ),
-  'no price': (
+  'PriceText: no price': (
     <Column>
       <PriceText amount="0" />
       <PriceText amount={undefined} prefix="约" />
       <PriceText amount="" placeholder="暂无价格" />
     </Column>
   ),
-  'not a plain number': (
+  'PriceText: not a plain number': (
     <Column>
       <PriceText amount="1,200" />
       <PriceText amount="1200~3500" />

@@ -14,7 +14,7 @@ function StarsInput() {
 }
 
 export default {
-  'plain tags': (
+  'TagChip: plain': (
     <Row>
       <TagChip tag="全新" />
       <TagChip tag="免日本运费" />
@@ -23,7 +23,7 @@ export default {
       <TagChip tag="" />
     </Row>
   ),
-  'tags of the back end': (
+  'TagChip: coloured by the back end': (
     <Row>
       <TagChip tag={{ text: '稳途护PLUS', colors: ['#23489F', '#416EBC'], icon: '/picture/1f4f7.svg' }} />
       <TagChip tag={{ text: '8.5折', bg_color: '#EA4141' }} />
@@ -31,7 +31,7 @@ export default {
       <TagChip tag={{ text: '颜色读不出', bg_color: 'red', fg_color: '#12' }} />
     </Row>
   ),
-  'tags with a notice': (
+  'TagChip: with a notice': (
     <Row>
       <TagChip tag={{ text: '易碎', err_msg: '此商品<b>易碎</b>，建议加固包装' }} />
       <TagChip
@@ -48,14 +48,14 @@ export default {
       />
     </Row>
   ),
-  'tips of the seller': (
+  TipTag: (
     <Row>
       <TipTag tip={{ text: '满5000日元包邮', dialog_content: '同一店铺满5000日元免日本国内运费' }} />
       <TipTag tip={{ text: long }} className="max-w-150" />
       <TipTag tip={{ text: '' }} />
     </Row>
   ),
-  badges: (
+  'MessageBellIcon, CornerBadgeStack, CountBadge': (
     <div className="flex items-center gap-24">
       {[0, 3, 42, 120].map((count) => (
         <MessageBellIcon key={count} count={count} />
@@ -65,14 +65,14 @@ export default {
       </CornerBadgeStack>
     </div>
   ),
-  'stars: 0, 3, 3.1, 4.5, 7': (
+  'Stars: 0, 3, 3.1, 4.5, 7': (
     <div className="flex flex-col gap-6">
       {[0, 3, 3.1, 4.5, 7].map((score) => (
         <Stars key={score} score={score} size={18} />
       ))}
     </div>
   ),
-  'stars: only the filled ones': <Stars score={4.5} total={null} />,
-  'stars: exactly 3.3': <Stars score={3.3} size={18} gap={0} color="var(--color-grape)" exact />,
-  'stars to tap': <StarsInput />,
+  'Stars: only the filled ones': <Stars score={4.5} total={null} />,
+  'Stars: exactly 3.3': <Stars score={3.3} size={18} gap={0} color="var(--color-grape)" exact />,
+  'Stars: to tap': <StarsInput />,
 }

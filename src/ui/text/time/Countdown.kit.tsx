@@ -14,12 +14,12 @@ const Each = (props: Omit<Parameters<typeof CountdownText>[0], 'end'>) => (
 )
 
 export default {
-  clock: <Each format={clock} />,
-  'days or clock': <Each format={daysOrClock} prefix="还剩 " icon />,
-  'two units': <Each format={twoUnits} className="text-13 text-slate" />,
-  'largest unit': <Each format={largestUnit} className="text-13" />,
-  'with words around it': <Each prefix="剩余 " over="已超时" />,
-  'no end': <CountdownText end="" prefix="还剩 " />,
-  'no end, and over': <CountdownText end={0} prefix="还剩 " icon always />,
-  stopwatch: <SecondsCountText />,
+  'CountdownText: clock': <Each format={clock} />,
+  'CountdownText: daysOrClock': <Each format={daysOrClock} prefix="还剩 " icon />,
+  'CountdownText: twoUnits': <Each format={twoUnits} className="text-13 text-slate" />,
+  'CountdownText: largestUnit': <Each format={largestUnit} className="text-13" />,
+  'CountdownText: with words around it': <Each prefix="剩余 " over="已超时" />,
+  'CountdownText: no end': <CountdownText end="" prefix="还剩 " />,
+  'CountdownText: no end, and over': <CountdownText end={0} prefix="还剩 " icon always />,
+  SecondsCountText: <SecondsCountText />,
 }
