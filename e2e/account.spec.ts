@@ -59,7 +59,7 @@ test('settings hold until the user changes them, and the next user finds nothing
   await expect(app.button(/^默认搜索站点 ?日本亚马逊$/)).toBeVisible()
   await expect(page.getByRole('switch', { name: '商品详情介绍自动翻译' })).toBeChecked()
   await expect(app.button(/^余额自动使用设置 ?不自动使用余额$/)).toBeVisible()
-  await expect(page.getByText('豆沙考拉').last()).toBeVisible()
+  await expect(app.button(/^昵称 ?豆沙考拉/)).toBeVisible()
 
   await app.button('退出登录').click()
   await app.button('确定').click()

@@ -43,7 +43,10 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await expect(app.button(`${before + 2000} 余额(日元)`)).toBeVisible()
 })
 
-test('whose session ends in the middle signs in again, and somebody else finds a balance of its own', async ({ app, page }) => {
+test('whose session ends in the middle signs in again and goes on, and somebody else begins at the tabs', async ({
+  app,
+  page,
+}) => {
   await openBalance(app)
   const before = await balance(page)
   const askForRefund = async () => {
@@ -58,7 +61,7 @@ test('whose session ends in the middle signs in again, and somebody else finds a
   expect(await balance(page)).toBe(before)
   await askForRefund()
   await app.signIn('13800001110')
-  await expect(page.getByLabel('我的余额(日元)')).toHaveText('0')
+  await expect(app.button('0 余额(日元)')).toBeVisible()
 })
 
 test('whoever declines to sign in again leaves all that was the user’s', async ({ app, page }) => {
@@ -67,7 +70,7 @@ test('whoever declines to sign in again leaves all that was the user’s', async
   await app.market({ faults: [{ path: '/UserBalance/rechargeIndex', kind: 'signedOut', times: 1 }] })
   await app.button('充值').click()
   await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
-  await app.button('返回').last().click()
+  await app.button('返回').click()
   await expect(app.button('立即登录/注册')).toBeVisible()
   await expect(app.heading('我的余额')).toBeHidden()
   await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()

@@ -2,7 +2,7 @@ import { type App, expect, type Page, test } from './fixture.ts'
 
 const chip = (app: App, name: string) => app.button(new RegExp(`^${name}$`))
 /** The home page below may offer the same. */
-const goods = (page: Page, name: string) => page.getByRole('main').last().getByText(name)
+const goods = (page: Page, name: string) => page.getByRole('main').getByText(name)
 const isChosen = (app: App, name: string) => expect(chip(app, name)).toHaveAttribute('aria-pressed', 'true')
 
 /** A chapter of the page begins right under its tab, once what follows it is there too. */

@@ -44,6 +44,6 @@ test('a message with hostile HTML runs nothing, covers nothing, and its links on
 
   await text.getByText('帮助', { exact: true }).click()
   await expect(app.heading('帮助中心')).toBeVisible()
-  await app.button('返回').last().click()
+  await app.button('返回').click()
   await expect(title).toBeVisible()
 })

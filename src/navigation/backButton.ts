@@ -34,7 +34,7 @@ export function followBackButton(onLastStep = () => {}) {
     // Every step below the place that the app chose is the user's own.
     for (let steps = place - level(); steps > 0 && layers.back(); steps--);
     place = level()
-    if (place || layers.depth) return catchUp()
+    if (place || layers.depth || !layers.mayLeave()) return catchUp()
     onLastStep()
     setTimeout(() => !place && travel(1), 2000)
   })

@@ -14,12 +14,11 @@ class Tabs {
   }
 
   switchTo(tab: TabName) {
-    layers.closeAllAboveRoot()
-    this.current = tab
+    if (layers.closeAllAboveRoot()) this.current = tab
   }
 }
 
 export const tabs = new Tabs()
 
-/** Shows a tab, and closes whatever lies over it. */
+/** Shows a tab, and closes whatever lies over it. What refuses to be closed keeps the user where it is. */
 export const switchToTab = tabs.switchTo

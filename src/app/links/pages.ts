@@ -47,7 +47,7 @@ function filterOf(text = 'null') {
 /** Goes to a site from wherever the user is, and searches there from now on. */
 export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>) {
   if (remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
-  layers.closeAllAboveRoot()
+  if (!layers.closeAllAboveRoot()) return false
   const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
 }

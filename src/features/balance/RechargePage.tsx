@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import type { RechargeInfo } from '~/api/balance'
 import { openCardPage } from '~/features/cards/openers'
 import { ensureLoggedIn } from '~/features/signin/guard'
@@ -18,12 +17,8 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { decimalText, yuanFor } from './money'
 import { Recharge } from './Recharge'
 
-export default function RechargePage({ close, layer }: Opened) {
+export default function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
-  useEffect(() => {
-    // Whoever left now would be asked for money on another page.
-    layer.mayGoBack = () => !recharge.isPaying
-  }, [layer, recharge])
   const pay = async () => {
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Layer } from '~/navigation/layers'
+import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -45,7 +45,7 @@ test.each([
   expect(feedback.toast?.text).toBe(message)
   expect([userStore.isLoggedIn, close.mock.calls.length]).toEqual([false, 0])
   expect(login).toMatchObject(typed)
-  expect(layer.mayGoBack()).toBe(true)
+  expect(layers.mayLeave()).toBe(true)
 })
 
 test.each([
@@ -55,7 +55,7 @@ test.each([
   const login = open({ look, mobile: ' 138 0000 1110 ' })
   await login.requestSmsCode()
   const submitting = Promise.all([login.submit(), login.submit()])
-  expect(layer.mayGoBack()).toBe(false)
+  expect(layers.mayLeave()).toBe(false)
   await submitting
   expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: 1 }]])
   expect(codeCountdown.secondsLeft).toBe(0)

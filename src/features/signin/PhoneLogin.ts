@@ -22,8 +22,7 @@ export class PhoneLogin {
   ) {
     makeAutoObservable(this, {}, { autoBind: true })
     signInPanel.layer = layer
-    // Whoever left while it is on its way would be signed in, and yet not get to where the sign-in was to lead.
-    layer.mayGoBack = () => !this.isSubmitting
+    layer.owner = undefined
     console.debug(`[Login] ${this.look} init`)
     sendUserActionEvent({ ns: 'register', mt: 'show' })
     this.report('show')

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ComponentType, createElement, useEffect, useState } from 'react'
+import { type ComponentType, createElement, useEffect } from 'react'
 import { type Layer, layers } from '~/navigation/layers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type Opened, type Opener, page } from '~/navigation/opener'
@@ -55,16 +55,14 @@ const signInOrLeave = oneAtATime(async () => {
   for (const layer of layers.stack.slice(layers.stack.findLastIndex(isForAnybody) + 1)) layer.close()
 })
 
-/** Whoever signs in again finds the page as it was. For somebody else it begins anew. */
+/** Whoever signs in again finds the page as it was. For somebody else it closes, as every layer does. */
 const ofUser = <Args, Answer>(Content: ComponentType<Opened<Args, Answer>>) =>
   observer(function UserPage(props: Opened<Args, Answer>) {
-    const { currentUserId } = userStore
-    const [owner, setOwner] = useState(currentUserId)
-    if (currentUserId && currentUserId !== owner) setOwner(currentUserId)
+    const { isLoggedIn } = userStore
     const { layer } = props
     useEffect(() => {
       userLayers.add(layer)
-      if (!currentUserId && layer.phase !== 'leaving') signInOrLeave()
-    }, [currentUserId, layer])
-    return createElement(Content, { ...props, key: owner })
+      if (!isLoggedIn && layer.phase !== 'leaving') signInOrLeave()
+    }, [isLoggedIn, layer])
+    return createElement(Content, props)
   })

@@ -8,6 +8,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 export default function UpgradeDialog({ isForced, close, layer }: Opened<{ isForced: boolean }, boolean>) {
   useEffect(() => {
     layer.mayGoBack = () => !isForced
+    layer.owner = undefined
   }, [layer, isForced])
   const news = remoteConfig.config?.app_upgrade?.feature_list ?? []
   return (

@@ -18,7 +18,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
   const { current, visits } = browser
   useMessages(browser, frame)
   useEffect(() => {
-    layer.mayGoBack = () => !browser.goBack()
+    layer.stepBack = browser.goBack
   }, [layer, browser])
   return (
     <Page style={{ '--bar': parseHexColor(args.params?.color) ?? 'white' } as CSSProperties}>

@@ -45,6 +45,9 @@ class Feedback {
 
 export const feedback = new Feedback()
 
+// Whoever left while the app works would not see what comes of it.
+layers.mayLeave = () => !feedback.loading
+
 /** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 

@@ -24,7 +24,7 @@ interface TitleBarProps {
 
 export function TitleBar({
   title,
-  onBack = closePage,
+  onBack = layers.back,
   actions,
   leading,
   ground = 'bg-white',
@@ -68,13 +68,8 @@ export function TitleBar({
 
 const iconsOnPicture = '[&_svg]:size-36 [&_svg]:rounded-full [&_svg]:p-8 not-data-scrolled:[&_svg]:bg-white/85'
 
-/** A second tap, while the page is still on its way out, means the same page and not the one below. */
-const closePage = () => {
-  if (!layers.stack.some(({ kind, phase }) => kind === 'page' && phase === 'leaving')) layers.back()
-}
-
 /** For pages whose head is more than a title. */
-export const BackButton = ({ onBack = closePage }: { onBack?: () => void }) => (
+export const BackButton = ({ onBack = layers.back }: { onBack?: () => void }) => (
   <TitleBarButton name="返回" onClick={() => onBack()}>
     <ChevronLeft size={24} />
   </TitleBarButton>

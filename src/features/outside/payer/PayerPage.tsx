@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { type Bill, payerGetBill, payerPay } from '~/api/payer'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { Loaded } from '~/ui/state/Loaded'
@@ -58,21 +58,16 @@ const BillView = ({ bill, purse }: { bill: Bill; purse: string }) => (
   </>
 )
 
-function Answers({ app, out_trade_id, close, layer }: PayerProps) {
+function Answers({ app, out_trade_id, close }: PayerProps) {
   const [isPaying, setIsPaying] = useState(false)
-  // Money on its way cannot be called back.
-  useEffect(() => {
-    layer.mayGoBack = () => !isPaying
-  }, [layer, isPaying])
   const pay = async () => {
     setIsPaying(true)
-    try {
+    // Money on its way cannot be called back, so the back button waits.
+    await withLoading(async () => {
       await payerPay({ out_trade_id })
       close('done')
-    } catch (error) {
-      showToastMessage(messageOf(error))
-      setIsPaying(false)
-    }
+    })
+    setIsPaying(false)
   }
   return (
     <div className="mt-40 flex flex-col gap-6 px-30">

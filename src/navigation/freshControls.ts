@@ -1,0 +1,34 @@
+const controls = 'button, a, label, input'
+
+export const headingOf = (popup: Element) => popup.querySelector('h1, h2')?.textContent ?? ''
+
+/** A price or a clock in a button may change at any time. */
+const wordsOf = (text: string | null) => text?.replace(/[\d.,:]+/g, '')
+
+/**
+ * Whoever taps twice must not answer what only the first tap has brought: a control that has just come, or that says something else
+ * than before, takes no tap for a moment. Under a new heading none does.
+ */
+export function holdFreshControls(popup: HTMLElement) {
+  let heading = headingOf(popup)
+  const watcher = new MutationObserver((changes) => {
+    const isNew = heading !== headingOf(popup)
+    heading = headingOf(popup)
+    for (const control of isNew ? popup.querySelectorAll(controls) : changes.flatMap(freshIn))
+      control.animate({ pointerEvents: ['none', 'none'] }, 350)
+  })
+  watcher.observe(popup, { subtree: true, childList: true, characterData: true, characterDataOldValue: true })
+  return () => watcher.disconnect()
+}
+
+function freshIn({ type, target, oldValue, addedNodes, removedNodes }: MutationRecord) {
+  const holder = (target instanceof Element ? target : target.parentElement)?.closest(controls)
+  if (holder) {
+    const [before, after] = type === 'characterData' ? [oldValue, target.textContent] : [textOf(removedNodes), textOf(addedNodes)]
+    return wordsOf(before) === wordsOf(after) ? [] : [holder]
+  }
+  const added = [...addedNodes].filter((node) => node instanceof Element)
+  return added.flatMap((element) => [element, ...element.querySelectorAll('*')]).filter((part) => part.matches(controls))
+}
+
+const textOf = (nodes: NodeList) => [...nodes].map(({ textContent }) => textContent).join('')
