@@ -4,17 +4,21 @@ import type { Goods } from './goods.ts'
 
 type Tag = Partial<GoodsTag>
 
-const outlined = (text: string, colour: string): Tag => ({ text, bg_color: '#FFFFFF', fg_color: colour, border_color: colour })
+const plain = (text: string): Tag => ({ text, bg_color: '#F5F5F5', fg_color: '#191919' })
+/** Free, saved, assured. */
+const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_color: '#14804D' })
+/** Rare, hurry. */
+const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A35F00' })
 
 /** The small labels of a goods, the most telling first. */
 export function tagsOf(goods: Goods): Tag[] {
   const { presaleTime, condition, seller, stock, isNew, siteId } = goods
   const tags = [
-    presaleTime && outlined('预售', '#7700D9'),
-    isNew ? outlined('全新', '#32BD7A') : outlined(condition.nameZh, '#6E6E6E'),
-    !domesticShipping(goods) && outlined('免日本运费', '#EA4141'),
-    seller.isBusiness && outlined('专业卖家', '#01489F'),
-    stock === 1 && siteId !== '13' && outlined('仅此一件', '#C77400'),
+    presaleTime && rare('预售'),
+    isNew ? good('全新') : plain(condition.nameZh),
+    !domesticShipping(goods) && good('免日本运费'),
+    seller.isBusiness && plain('专业卖家'),
+    stock === 1 && siteId !== '13' && rare('仅此一件'),
   ]
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }

@@ -19,7 +19,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
   if (!text && !icon) return null
   const isUnavailable = text.startsWith(unavailable)
   const look = {
-    className: 'inline-flex min-h-18 max-w-full items-center gap-2 rounded-3 px-4 py-1 text-11 leading-none',
+    className: 'inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-none',
     style: lookOf(colors, isUnavailable),
   }
   const content = (
@@ -29,7 +29,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
       ) : (
         icon && <IconPicture icon={icon} className="size-12 shrink-0" />
       )}
-      <span className="truncate leading-14">{isUnavailable ? text.slice(unavailable.length) : text}</span>
+      <span className="truncate leading-16">{isUnavailable ? text.slice(unavailable.length) : text}</span>
     </>
   )
   if (!err_msg) return <span {...look}>{content}</span>
