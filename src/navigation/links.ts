@@ -1,3 +1,4 @@
+import type { GoodsListItem } from '~/api/goodsListItem'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** An in-app link as text, or what the back end sends in its place: a record with the link under `action`. */
@@ -8,6 +9,8 @@ export interface LinkOptions {
   scene?: UserActionScene
   /** What the opened page can use of the page it was opened from, such as its goods. */
   extra?: unknown
+  /** The tapped goods, as its card shows it: its page begins with that. */
+  goods?: Partial<GoodsListItem>
   /** The link comes from a stranger's web page or from another app: it may open pages, and do nothing else. */
   fromOutside?: boolean
 }

@@ -30,11 +30,11 @@ function needsNewerApp({ upgrade }: Link['query'], { fromOutside = false }: Link
   return isOffered && jsonToInt(upgrade) > 1
 }
 
-async function follow(route: Route, query: Link['query'], { scene, extra, fromOutside }: LinkOptions) {
+async function follow(route: Route, query: Link['query'], { scene, extra, goods, fromOutside }: LinkOptions) {
   if (route.acts && fromOutside) return false
   try {
     const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }
-    const answer = route.open(values, { query, extra })
+    const answer = route.open(values, { query, extra, goods })
     return (route.acts ? await answer : answer) !== false
   } catch (error) {
     console.debug(`[Action] leads nowhere: ${error}`)

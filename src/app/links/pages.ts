@@ -1,5 +1,4 @@
 import type { GoodsModel } from '~/api/goods'
-import type { GoodsListItem } from '~/api/goodsListItem'
 import { messageKind } from '~/api/messages'
 import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
 import { openCardPage } from '~/features/cards/openers'
@@ -55,11 +54,14 @@ export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_i
 /** Only this site has a list of its brands. */
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === '8' ? openSiteBrandPage() : undefined)
 
-/** The place that the link stands in may know the goods already, or rule out that another seller's takes its place. */
-export function openGoods({ pid, site_id, scene }: Values<'pid' | 'site_id?'>, { extra }: Link) {
-  const known = jsonToObject(extra) as (Partial<GoodsListItem> & { can_another?: number }) | undefined
-  return openGoodsDetailPage({ pid, site_id: site_id ?? known?.site_id, scene, known, canSwitchGoods: known?.can_another !== 0 })
-}
+/** The page that the link is on may rule out that other sellers' goods are offered. */
+export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
+  openGoodsDetailPage({
+    ...values,
+    site_id: site_id ?? goods?.site_id,
+    known: goods,
+    canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
+  })
 
 export const openFreightEstimate = (values: Values<'pid'>, { extra }: Link) =>
   openSimilarFreightEstimatePage({ ...values, goods: jsonToObject(extra) as GoodsModel | undefined })

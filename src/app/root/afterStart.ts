@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
 import { dragStripsWithMouse } from '~/device/mouse'
 import { pushService } from '~/device/push'
+import { loadGoodsDetailPage } from '~/features/goods/openers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { untilItWorks } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -16,7 +17,7 @@ import { loadTabPage } from './tabPages'
 
 /** What the app does by itself once its first screen stands, and from then on. */
 export function beginReacting() {
-  for (const load of [...Object.values(loadTabPage), loadLinks, loadConfirmDialog]) load().catch(() => {})
+  for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   const message = pushService.take()
   if (message) openPushMessage(message)

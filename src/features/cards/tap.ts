@@ -21,6 +21,6 @@ export function tapCard({ card, onCardClick }: CardViewProps<unknown, unknown>, 
   const asks = (rule?: Partial<CardItemModel>) => checkCardLogin({ type: rule?.login_necessary, level: rule?.login_level, key })
   if (asks(item) || asks(card.conf as Partial<CardItemModel> | undefined)) return
   if (act) act()
-  else if (item?.action) openActionLink(item.action, { extra: item })
+  else if (item?.action) openActionLink(item.action, { goods: item })
   onCardClick(value, extra)
 }

@@ -4,12 +4,16 @@ import type { GoodsModel } from '~/api/goods'
 import { idle } from '~/device/idle'
 import { Sheet } from '~/ui/layout/Sheet'
 import { GoodsPicturesView } from './GoodsPicturesView'
+import { showGoodsPageGuides } from './guides'
 import { firstSections, floatingSections, furtherSections, type Section, type SectionProps } from './sections/sections'
 
 /** The goods from top to bottom. What lies below the first screen follows once that stands. */
 export function GoodsBody({ page, goods }: SectionProps) {
   const [isFirstDrawn, setFirstDrawn] = useState(false)
   useEffect(() => void idle().then(() => startTransition(() => setFirstDrawn(true))), [])
+  useEffect(() => {
+    if (isFirstDrawn) void showGoodsPageGuides(page.places)
+  }, [isFirstDrawn, page])
   return (
     <>
       <GoodsPicturesView page={page} goods={goods} />

@@ -36,7 +36,7 @@ export const GoodsCard = memo(function GoodsCard({
     <Tappable
       className={`flex flex-col overflow-hidden rounded-12 bg-white shadow-sheet tapped:opacity-80 ${className}`}
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
-      onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, extra: goods }))}
+      onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >
       <GoodsPicture goods={goods} {...picture} />
       <div className={size === 'small' ? 'w-full px-8 pt-6 pb-8' : 'w-full px-10 pt-8 pb-10'}>
@@ -67,7 +67,7 @@ export const GoodsTagLine = ({ goods, scene, beforeOpen, sendOpenEvent }: GoodsT
     goods={goods}
     onClick={async () => {
       if ((await beforeOpen?.()) === false) return
-      openActionLink(goods.action ?? '', { scene, extra: goods })
+      openActionLink(goods.action ?? '', { scene, goods })
       if (sendOpenEvent) sendHomeRecommendAbEvent('goods_open')
     }}
   />

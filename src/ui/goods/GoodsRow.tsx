@@ -22,7 +22,7 @@ interface GoodsRowProps {
 
 /** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
 export function GoodsRow({ goods, name, start, scene, onClick, className = 'px-15 py-12', children }: GoodsRowProps) {
-  const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, extra: goods }) : onClick
+  const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, goods }) : onClick
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}

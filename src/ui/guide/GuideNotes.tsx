@@ -77,21 +77,24 @@ const CurvedArrow = (props: { className: string; style: { left: number } }) => (
   </svg>
 )
 
-/** One note at the left of each lit place. The button stands at the bottom of the screen, or over the notes when they are there. */
+/** One note beside each lit place, where there is more room. The button stands at the bottom of the screen, or over the notes when they are there. */
 const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => (
   <>
-    {holes.map(({ left, top, bottom }, place) => (
-      <div
-        key={place}
-        className="-translate-y-1/2 absolute flex items-center gap-6"
-        style={{ top: (top + bottom) / 2, right: width - left + 6 }}
-      >
-        <UserGuideTipBubble text={notes[place]?.text} />
-        <svg width="20" height="16" aria-hidden="true" {...stroke}>
-          <path d="M2 8h15M11 2l6 6-6 6" />
-        </svg>
-      </div>
-    ))}
+    {holes.map(({ left, right, top, bottom }, place) => {
+      const isLeft = left > width - right
+      return (
+        <div
+          key={place}
+          className={`-translate-y-1/2 absolute flex items-center gap-6 ${isLeft ? '' : 'flex-row-reverse'}`}
+          style={{ top: Math.max(30, (top + bottom) / 2), ...(isLeft ? { right: width - left + 6 } : { left: right + 6 }) }}
+        >
+          <UserGuideTipBubble text={notes[place]?.text} />
+          <svg width="20" height="16" aria-hidden="true" className={isLeft ? '' : 'rotate-180'} {...stroke}>
+            <path d="M2 8h15M11 2l6 6-6 6" />
+          </svg>
+        </div>
+      )
+    })}
     <div
       className="absolute inset-x-0 grid"
       style={{

@@ -1,6 +1,6 @@
 import { type AuctionPlan, auctionAt, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
-import { minute, timeText } from '../../time.ts'
+import { minute, now, timeText } from '../../time.ts'
 import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
@@ -9,8 +9,8 @@ const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAu
 const endingIn = (left: number) => () => ({
   others: {
     auction: {
-      end_time: timeText(Date.now() + left),
-      auction_end_time: Math.round((Date.now() + left) / 1000),
+      end_time: timeText(now() + left),
+      auction_end_time: Math.round((now() + left) / 1000),
       status: left > 0 ? 1 : 2,
       is_day_end: true,
     },
@@ -34,7 +34,7 @@ export const auctions: Sample[] = [
     fits: (goods) => goods.siteId === '3' && goods.stock > 0,
     detail: (goods) => {
       const auction = {
-        firstEnd: Date.now() + 90 * minute,
+        firstEnd: now() + 90 * minute,
         length: 4320 * minute,
         startPrice: 300,
         finalPrice: goods.price,

@@ -1,7 +1,7 @@
 import { chanceOf } from '../../chance.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { goodsLink } from '../../records.ts'
-import { day, timeText } from '../../time.ts'
+import { day, now, timeText } from '../../time.ts'
 import { onSite, type Sample } from './sample.ts'
 
 const othersLike = (goods: Goods, count: number) =>
@@ -92,8 +92,8 @@ export const special: Sample[] = [
     detail: (goods) => ({
       self_rel: onSale.find(({ siteId, kind }) => siteId === '7' && kind.department === goods.kind.department)?.pid ?? '',
       velmo_activity: {
-        start: timeText(Date.now() - day),
-        end: timeText(Date.now() + 1.2 * day),
+        start: timeText(now() - day),
+        end: timeText(now() + 1.2 * day),
         desc: '新年特惠',
         price_desc: '活动价',
       },
@@ -179,7 +179,7 @@ function tradesOf(goods: Goods) {
     size: goods.size ?? '',
     quantity: 1,
     price: Math.round((goods.price * (0.82 + chance.next() * 0.36)) / 100) * 100,
-    completed_at: Math.round((Date.now() - (place * 14 + chance.next() * 12) * day) / 1000),
+    completed_at: Math.round((now() - (place * 14 + chance.next() * 12) * day) / 1000),
   }))
 }
 

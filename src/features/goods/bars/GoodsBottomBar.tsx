@@ -23,7 +23,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
   const hindrance = hindranceWithShipping(goods, page.parts.shippingFee)
   const Buttons = isAuction(goods) ? AuctionButtons : BuyButtons
   return (
-    <BottomBar className="flex-nowrap! gap-x-6! pl-9">
+    <BottomBar className="gap-x-6! pl-9">
       <FavouriteTool page={page} goods={goods} />
       {isAuction(goods) ? <ShopTool page={page} /> : <CartTool pid={goods.pid} />}
       <div ref={page.places.customerService}>
@@ -38,7 +38,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
           </BarTool>
         </div>
       )}
-      <div className="ml-3 flex min-w-0 flex-1 gap-6">
+      <div className="ml-3 flex min-w-0 flex-1 basis-164 gap-6">
         {hindrance ? <HindranceBar hindrance={hindrance} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
       </div>
     </BottomBar>

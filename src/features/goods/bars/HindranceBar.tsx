@@ -50,7 +50,7 @@ export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
 
 const Way = ({ onTap, more, children }: { onTap: () => unknown; more?: string; children: ReactNode }) => (
   <button
-    className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-full bg-ink px-12 font-medium text-14 text-white leading-18 active:opacity-70"
+    className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-full bg-ink px-9 font-medium text-13 text-white leading-17 active:opacity-70"
     onClick={() => onTap()}
   >
     <span>{children}</span>

@@ -18,17 +18,30 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 export class DeferredGoodsParts {
   seller?: SellerInfo
   shippingFee?: GoodsShippingFee
-  /** Whether the seller may be asked for a lower price. */
-  supportsCheaper = false
+  /** The goods whose seller may be asked for a lower price. */
+  private negotiable = ''
   /** The goods whose parts these are. */
   private pid = ''
 
   constructor(private readonly page: GoodsDetailPageState) {
-    makeAutoObservable<this, 'page' | 'pid'>(
+    makeAutoObservable<this, 'page' | 'pid' | 'negotiable'>(
       this,
-      { seller: observableRef, shippingFee: observableRef, page: false, pid: false },
+      { seller: observableRef, shippingFee: observableRef, page: false, pid: false, negotiable: true },
       { autoBind: true },
     )
+  }
+
+  /** Whether the seller may be asked for a lower price. */
+  get supportsCheaper() {
+    return this.negotiable === this.page.goods?.pid
+  }
+
+  /** Asked for along with the goods, so that the button for it stands with the others. */
+  async askWhetherNegotiable(pid: string) {
+    if (!(await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false))) return
+    runInAction(() => {
+      this.negotiable = pid
+    })
   }
 
   /** Another colour of the same seller's goods keeps the seller. */
@@ -39,10 +52,6 @@ export class DeferredGoodsParts {
     const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
     const has = async_fetch ?? ({} as Partial<NonNullable<typeof async_fetch>>)
 
-    this.fetch(
-      () => goodsCheckGoodsSupportCheaper({ pid }),
-      (supports) => (this.supportsCheaper = supports),
-    )
     if (has.seller === 1)
       this.fetch(
         () => goodsGetSeller(seller_id),
@@ -83,7 +92,6 @@ export class DeferredGoodsParts {
   private forget(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
     this.shippingFee = undefined
-    this.supportsCheaper = false
   }
 
   private changeFetched(changes: Partial<NonNullable<GoodsModel['async_fetch']>>) {

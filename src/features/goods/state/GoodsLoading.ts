@@ -82,7 +82,7 @@ export class GoodsLoading {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
-    const wish = this.begin()
+    const wish = this.begin(pid)
     // Prices, favourites and restrictions are the user's own.
     this.stopFollowing = reaction(
       () => userStore.currentUserId,
@@ -95,7 +95,7 @@ export class GoodsLoading {
 
   /** Loads the goods again, in its place: what shows stays until the answer comes. */
   load(asking: Asking = {}) {
-    return this.ask(this.begin(), this.page.pid, { complete: true, ...asking })
+    return this.ask(this.begin(this.page.pid), this.page.pid, { complete: true, ...asking })
   }
 
   /** Asks the goods' own site for today's price. */
@@ -113,7 +113,7 @@ export class GoodsLoading {
 
   /** Puts another goods into the place of this one, such as another colour of it. Answers it, or nothing if it isn't to be had. */
   async switchTo(pid: string) {
-    await this.ask(this.begin(), pid, { complete: true })
+    await this.ask(this.begin(pid), pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
@@ -134,8 +134,9 @@ export class GoodsLoading {
     this.stopFollowing()
   }
 
-  private begin() {
+  private begin(pid: string) {
     this.isLoading = true
+    void this.page.parts.askWhetherNegotiable(pid)
     return ++this.newest
   }
 
