@@ -1,11 +1,17 @@
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/Fact'
 import { Sheet } from '~/ui/layout/Sheet'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
+import { Bones } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
+import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 
-/** The goods as the tapped card showed it, where the page will show it, until all the rest is there. */
+/** The goods as the tapped card showed it, in the places where the page will show it. The rest is on its way. */
 export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
   if (!known?.pimg)
     return (
@@ -14,16 +20,34 @@ export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
       </div>
     )
   return (
-    <div role="status" aria-label="加载中">
+    <>
       <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
       <Sheet className="-mt-16! p-15">
         <h1 className="line-clamp-3 font-semibold text-16 leading-23">{known.pname}</h1>
-        <i className="mt-9 block h-22" />
+        <Bones className="mt-9 flex gap-6">
+          <Tag>商品状态</Tag>
+          <Tag>免日本运费</Tag>
+        </Bones>
         <p className="mt-12 flex min-h-42 items-center">
           <PriceText amount={known.final_price_jp || known.price_jp} size={30} unitSize={14} />
         </p>
-        <i className="block h-18" />
+        <Bones>
+          <YuanEstimate amount="6,170" rate="0.0482" />
+        </Bones>
       </Sheet>
-    </div>
+      <Sheet>
+        <Bones>
+          <Fact label="手续费" value="6,400日元" />
+          <Fact label="日本国内运费" value="免日本运费" />
+          <Fact label="国际运费" value="到仓后按重量计算" />
+        </Bones>
+      </Sheet>
+      <BottomBar>
+        <Bones className="flex w-full gap-6">
+          <Button className="flex-1">加入购物袋</Button>
+          <Button className="flex-1">立即购买</Button>
+        </Bones>
+      </BottomBar>
+    </>
   )
 }

@@ -24,20 +24,20 @@ export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
       )
     case 'level':
       return (
-        <Way onTap={openMembershipPage} more="查看我的等级">
+        <Way onClick={openMembershipPage} more="查看我的等级">
           会员等级<b className="text-yellow">LV{hindrance.needed}</b>以上可购买到付商品
         </Way>
       )
     case 'balance':
       return (
-        <Way onTap={openBalancePage} more="去充值">
+        <Way onClick={openBalancePage} more="去充值">
           储值大于{yenText(hindrance.needed)}可买
         </Way>
       )
     case 'similar':
       return (
         <Way
-          onTap={() => {
+          onClick={() => {
             onLeave?.()
             void page.places.leadTo('recommended')
           }}
@@ -48,10 +48,10 @@ export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
   }
 }
 
-const Way = ({ onTap, more, children }: { onTap: () => unknown; more?: string; children: ReactNode }) => (
+const Way = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (
   <button
     className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-full bg-ink px-9 font-medium text-13 text-white leading-17 active:opacity-70"
-    onClick={() => onTap()}
+    onClick={() => onClick()}
   >
     <span>{children}</span>
     {more && (

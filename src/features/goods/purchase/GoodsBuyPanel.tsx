@@ -45,7 +45,7 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
           />
         </Line>
         {goods.allow_value_add_service && (
-          <Line title="可选服务" onTap={panel.chooseServices}>
+          <Line title="可选服务" onClick={panel.chooseServices}>
             {panel.services?.text && <HtmlContentView html={panel.services.text} />}
           </Line>
         )}
@@ -100,16 +100,16 @@ const Options = ({ title, isColour, options, onChoose }: OptionsProps) => (
   </section>
 )
 
-const Line = ({ title, onTap, children }: { title: string; onTap?: () => unknown; children: ReactNode }) => {
-  const Row = onTap ? 'button' : 'div'
+const Line = ({ title, onClick, children }: { title: string; onClick?: () => unknown; children: ReactNode }) => {
+  const Row = onClick ? 'button' : 'div'
   return (
     <Row
       className="flex min-h-48 w-full items-center gap-12 border-fog border-t text-left"
-      onClick={onTap && (() => void onTap())}
+      onClick={onClick && (() => void onClick())}
     >
       <h3 className="flex-1 whitespace-nowrap font-semibold text-16">{title}</h3>
       <span className="flex min-w-0 items-center gap-4 text-14">{children}</span>
-      {onTap && <ChevronRight className="-mr-4 -ml-6 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
+      {onClick && <ChevronRight className="-mr-4 -ml-6 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
     </Row>
   )
 }

@@ -104,10 +104,9 @@ export class GoodsLoading {
     return this.load({ refresh: true })
   }
 
-  /** After a failure. */
+  /** After a failure, which stays until there is more to say. */
   retry() {
     this.page.timings.reset()
-    this.unavailable = undefined
     return this.load()
   }
 
