@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { dialog } from '~/navigation/opener'
+import { userStore } from '~/stores/user/user'
 
 export interface ConfirmOptions {
   title?: string
@@ -22,9 +23,11 @@ export const loadConfirmDialog = () => Promise.all([loadQuestion(), import('~/na
 
 let last: Promise<unknown> = Promise.resolve()
 
-/** Asks for a yes or no. Questions asked at once show one after another. */
+/** Asks for a yes or no. Questions asked at once show one after another, and none to anybody but the user whom it was meant for. */
 export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
-  const answer = last.then(() => openConfirmDialog(options)).then((confirmed) => confirmed === true)
+  const { currentUserId } = userStore
+  const isStillMeant = () => !currentUserId || currentUserId === userStore.currentUserId
+  const answer = last.then(() => isStillMeant() && openConfirmDialog(options)).then((confirmed) => confirmed === true)
   last = answer.catch(() => {})
   return answer
 }

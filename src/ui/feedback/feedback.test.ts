@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { layers } from '~/navigation/layers'
+import { Layer, layers } from '~/navigation/layers'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from './confirm'
 import { feedback, showToastMessage, withLoading } from './feedback'
 
@@ -10,6 +11,18 @@ test('questions asked at once show one after another', async () => {
     layers.top?.close(answer)
   }
   expect(await Promise.all(answers)).toEqual([true, false, false])
+})
+
+test('a question that waits for its turn is never put to another user', async () => {
+  const root = new Layer('page', () => {})
+  layers.push(root)
+  userStore.currentUserId = '1'
+  const answers = ['一', '二'].map((title) => showConfirmDialog({ title }))
+  await vi.waitFor(() => expect(layers.depth).toBe(1), 4000)
+  userStore.currentUserId = '2'
+  expect(await Promise.all(answers)).toEqual([false, false])
+  expect(layers.depth).toBe(0)
+  layers.remove(root)
 })
 
 test('the loading overlay goes away whatever becomes of the work, and a failure is told', async () => {
