@@ -4,16 +4,21 @@ const size = vi.hoisted(() => ({ limit: 10_000_000 }))
 
 beforeEach(() => vi.resetModules())
 
-test('entries from before the opening are kept, in order, without what names the user or the device', async () => {
+test('entries from before the opening are kept, in order, without what names the user or the device, or quotes what is kept', async () => {
   const log = await import('./userLog')
   log.writeUserLog('first')
   await log.openUserLog()
   log.writeUserLog('网络异常', new Error('https://a.test/b?user_id=3141&user_key=0f0f&sign=abc&page=2'))
+  try {
+    JSON.parse('雨伞')
+  } catch (error) {
+    log.writeUserLog('preference search', error)
+  }
   const text = await (await log.readUserLog())?.text()
   expect(text?.indexOf('first')).toBeLessThan(text?.indexOf('网络异常') ?? 0)
   expect(text).toContain('👾 user_id=0')
   expect(text).toContain('page=2')
-  expect(text).not.toMatch(/3141|0f0f|abc/)
+  expect(text).not.toMatch(/3141|0f0f|abc|雨伞/)
 })
 
 test.each([

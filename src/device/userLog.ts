@@ -73,7 +73,7 @@ export function formatLogEntry(message: string, error: unknown, time: Date) {
   const date = `${time.getFullYear()}-${twoDigits(time.getMonth() + 1)}-${twoDigits(time.getDate())}`
   const clock = `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}:${twoDigits(time.getSeconds())}.${String(time.getMilliseconds()).padStart(3, '0')}`
   const blocks = [
-    error === undefined ? [] : String(error).split('\n'),
+    error === undefined ? [] : textOf(error).split('\n'),
     frames,
     [`${date} ${clock}`],
     message.split('\n').map((text) => `👾 ${text}`),
@@ -81,6 +81,9 @@ export function formatLogEntry(message: string, error: unknown, time: Date) {
   const body = blocks.map((block) => block.map((text) => `│ ${withoutSecrets(text)}\n`).join('')).join(`${line('├', '┄')}\n`)
   return `${line('┌', '─')}\n${body}${line('└', '─')}\n`
 }
+
+/** What cannot be parsed is quoted by the browser, and may be anything that the app keeps. */
+const textOf = (error: unknown) => (error instanceof SyntaxError ? error.name : String(error))
 
 /** Addresses in error texts carry keys and ids of the device and the user. */
 const withoutSecrets = (text: string) =>
