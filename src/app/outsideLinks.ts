@@ -26,11 +26,12 @@ export function receiveOutsideLinks() {
 
 let waiting = ''
 
-/** Of the links that come before there is a root page, only the last counts. */
+/** Of the links that come before there is a root page, or while the app works, only the last counts. */
 async function receive(link: string) {
-  if (!layers.stack.length) {
+  const isReady = () => layers.stack.length > 0 && (!readAppLink(link) || layers.mayLeave())
+  if (!isReady()) {
     waiting = link
-    await when(() => layers.stack.length > 0)
+    await when(isReady)
     if (link !== waiting) return
   }
   handleOutsideLink(link)

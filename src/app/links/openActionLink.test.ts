@@ -131,6 +131,14 @@ test('searching all sites stays with them, and a site in a link is searched from
   expect(searchSite.current).toBe('8')
 })
 
+test('a link from outside goes to a site without choosing it for the user', async () => {
+  await openActionLink('vo://mall/search?site_id=8')
+  for (const path of ['search_new?keywords=a', 'site?site_id=2', 'search?site_id=2'])
+    expect(await openActionLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
+  expect(searchSite.current).toBe('8')
+  expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', place: 'all' }))
+})
+
 test.each([
   { link: 'nowhere', newer: 1, shown: [{ content: '当前不是最新版本，不支持该功能，建议升级到最新版本' }], tab: 'site' },
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: true }], tab: 'site' },

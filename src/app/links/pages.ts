@@ -25,10 +25,12 @@ export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
 
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
-/** Searches the site that the link names, or else the one that was searched last. */
-export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra }: Link) {
-  const args = { keyword: keyword ?? keywords, sort, filter: filterOf(filter), searchNow: jsonToIntOrNone(search) !== 0, scene }
-  if (site_id && (site_id === 'all' || remoteConfig.siteDetail(site_id))) searchSite.choose(site_id)
+/** Searches the site that the link names, or else the one that was searched last. A stranger's link doesn't choose for the user. */
+export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
+  const place = site_id === 'all' || remoteConfig.siteDetail(site_id ?? '') ? site_id : undefined
+  const searchNow = jsonToIntOrNone(search) !== 0
+  const args = { keyword: keyword ?? keywords, place, sort, filter: filterOf(filter), searchNow, scene }
+  if (place && !fromOutside) searchSite.choose(place)
   return openSearchResultsPage(jsonToObject(extra)?.findSimilar ? { ...args, findSimilar: true } : args)
 }
 
@@ -43,9 +45,9 @@ function filterOf(text = 'null') {
   return jsonToObject(json)
 }
 
-/** Goes to a site from wherever the user is, and searches there from now on. */
-export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>) {
-  if (remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
+/** Goes to a site from wherever the user is, and searches there from now on, unless a stranger wants it so. */
+export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
+  if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
   if (!layers.closeAllAboveRoot()) return false
   const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
@@ -105,5 +107,6 @@ export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ t
 
 export const openMessages = ({ type }: Values<'type?'>) => openMessageCenterPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
 
-export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>) =>
-  openMessageDetailPage({ id: jsonToId(message_id), title })
+/** A stranger puts no words over what the service writes. */
+export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>, { fromOutside }: Link) =>
+  openMessageDetailPage({ id: jsonToId(message_id), title: fromOutside ? undefined : title })

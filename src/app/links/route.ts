@@ -5,7 +5,7 @@ export type Values<Name extends string> = { [N in Name as N extends `${string}?`
   [N in Name as N extends `${infer Optional}?` ? Optional : never]?: string
 } & Pick<LinkOptions, 'scene'>
 
-export interface Link extends Pick<LinkOptions, 'extra' | 'goods'> {
+export interface Link extends Pick<LinkOptions, 'extra' | 'goods' | 'fromOutside'> {
   /** Everything that stands behind the `?` of the link. */
   query: Record<string, string>
 }

@@ -33,7 +33,7 @@ export class Search {
   readonly input = new SearchInputHolder()
   readonly suggestions = new Suggestions(this.input)
   /** The site that is searched, or `all` for the user's own choice of sites. */
-  place = searchSite.kept === 'all' ? 'all' : searchSite.current
+  place: string
   session: SearchSession
   /** What an empty field searches for. */
   hint: string
@@ -45,6 +45,7 @@ export class Search {
     private readonly leave: () => void,
   ) {
     const { keyword = '', filter, sort, scene } = args
+    this.place = args.place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
     this.hint = keyword
     this.session = new SearchSession(sitesOf(this.place), { sort, filters: readFilterValues(filter) })
     makeAutoObservable<this, 'args' | 'leave'>(this, { session: observableRef, args: false, leave: false }, { autoBind: true })

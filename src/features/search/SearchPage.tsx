@@ -17,7 +17,7 @@ export default observer(function SearchPage({ close, layer, ...args }: Opened<Se
   const [search] = useState(() => new Search(args, close))
   useEffect(search.follow, [search])
   useEffect(() => {
-    layer.mayGoBack = search.back
+    layer.stepBack = () => !search.back()
     layer.onGone(search.close)
     if (!search.startsAtOnce) search.input.focus()
   }, [layer, search])

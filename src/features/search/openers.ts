@@ -8,6 +8,8 @@ import type { FilterValues } from './filters/values'
 type SearchFilterValues = Record<string, unknown>
 
 export interface SearchResultsArgs {
+  /** The site to search, or `all`; the user's own choice when left out. */
+  place?: string
   keyword?: string
   filter?: SearchFilterValues
   sort?: string
@@ -16,7 +18,6 @@ export interface SearchResultsArgs {
   findSimilar?: boolean
   scene?: UserActionScene
 }
-/** Searches the site that `searchSite` names, or all that the user has chosen. */
 export const openSearchResultsPage = page<SearchResultsArgs>(() => import('./SearchPage'))
 
 interface SearchInputArgs {
