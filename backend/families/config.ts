@@ -4,7 +4,7 @@ import { now } from '../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import type { Market } from '../market.ts'
 import { lacksPhotos } from '../people/identities.ts'
-import { isBanned } from '../people/standing.ts'
+import { isBanned, isNewcomer } from '../people/standing.ts'
 import { levelRecords, levelUpAd } from './membership.ts'
 
 const greeting = {
@@ -29,7 +29,11 @@ export const config: Family = {
     client_ip: '127.0.0.1',
     login: { type: 1, goods: 0, post: 0, search: 0 },
     abt: '{}',
-    user_info: visitor && { uid: String(visitor.uid), frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' } },
+    user_info: visitor && {
+      uid: String(visitor.uid),
+      apply_priv: Number(!isNewcomer(visitor)),
+      frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' },
+    },
     pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
     user_vip_config: { level: levelRecords },
     sunshine_customs: {

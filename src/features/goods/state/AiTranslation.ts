@@ -1,7 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
-import { requestSettings } from '~/api/request'
-import { openAiSocket } from '~/api/sockets'
+import { aboutAsker, openAiSocket } from '~/api/sockets'
 import { writeUserLog } from '~/device/userLog'
 
 const end = 'EOF'
@@ -36,12 +35,11 @@ export class AiTranslation {
     const socket = await openAiSocket('/ai')
     this.socket = socket
     if (this.isOver) return void socket.close()
-    const user = crypto.randomUUID().replaceAll('-', '').slice(0, 21)
+    const user = crypto.randomUUID()
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
-    socket.emit('open', { user })
-    const common = { cookie: '', get: requestSettings.commonParams(), 'user-agent': navigator.userAgent }
-    socket.emit('translate', JSON.stringify({ ...asked, user, common }))
+    socket.emit('open', JSON.stringify({ user }))
+    socket.emit('translate', JSON.stringify({ ...asked, user, common: aboutAsker() }))
   }
 
   private addDetail(piece: string) {

@@ -3,7 +3,7 @@ import type { GoodsModel } from '~/api/goods'
 import { now } from '~/device/clock'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsTimings } from './GoodsTimings'
-import { PictureCheck } from './riskyPictures'
+import { RiskyPictures } from './riskyPictures'
 
 /** They sell only what the service has looked at itself. */
 const trustedSites = ['7', '95']
@@ -28,15 +28,15 @@ export const enlargeAmazonImageUrl = (address: string) =>
 export class GoodsPictures {
   private goods?: GoodsModel
   private risky: readonly string[] = []
-  private check?: PictureCheck
+  private readonly censor = new RiskyPictures()
   index = 0
   /** The pictures that show will stay. */
   isChecked = false
 
   constructor(private readonly timings: GoodsTimings) {
-    makeAutoObservable<this, 'goods' | 'risky' | 'check' | 'timings'>(
+    makeAutoObservable<this, 'goods' | 'risky' | 'censor' | 'timings'>(
       this,
-      { goods: observableRef, risky: observableRef, check: false, timings: false },
+      { goods: observableRef, risky: observableRef, censor: false, timings: false },
       { autoBind: true },
     )
   }
@@ -69,7 +69,6 @@ export class GoodsPictures {
     const isAnother = goods.pid !== this.goods?.pid
     this.goods = goods
     if (!isAnother) return
-    this.check?.breakOff()
     this.index = 0
     this.risky = []
     const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
@@ -78,20 +77,19 @@ export class GoodsPictures {
   }
 
   dispose() {
-    this.check?.breakOff()
+    this.censor.close()
   }
 
   private async lookOver({ pid, site_id }: GoodsModel) {
     const start = now()
-    const check = new PictureCheck()
-    this.check = check
     let risky: string[] = []
     try {
-      risky = await check.riskyPictures(pid, site_id === '13' ? 2 : 1)
+      risky = await this.censor.of(pid, site_id === '13' ? 2 : 1)
     } catch (error) {
+      // Nobody has anything against them, as far as is known.
       writeUserLog('[GoodsDetail] check image', error)
     }
-    if (check !== this.check || this.goods?.pid !== pid) return
+    if (this.goods?.pid !== pid) return
     runInAction(() => {
       this.risky = risky
       this.isChecked = true

@@ -1,0 +1,120 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { cartGetCartNum } from '~/api/cart'
+import { noServices } from '~/api/services'
+import { userBindMobile } from '~/api/session'
+import { preferences } from '~/device/preferences'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { showServicesSheet } from '~/features/services/openers'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { variantsOf } from '~backend/catalogue/variants'
+import { useStandInBackEnd } from '~backend/testing'
+import { openLargeGoodsFreightPage, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
+import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { BuyPanel } from './BuyPanel'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/checkout/openers')
+vi.mock('~/features/services/openers')
+vi.mock('../openers')
+vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
+
+beforeEach(async () => {
+  vi.resetAllMocks()
+  preferences.clear()
+  useStandInBackEnd()
+  remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
+  userStore.storeUserId(await userBindMobile({ mobile: '13800001110', captcha: '8888' }))
+})
+
+async function pageOf({ pid }: Goods) {
+  const page = new GoodsDetailPageState({ pid }, () => {})
+  await page.loading.ready()
+  return page
+}
+
+const single = onSale.find((item) => item.siteId === '3' && item.stock > 0 && !variantsOf(item)) as Goods
+const coloured = onSale.find(
+  (item) => item.siteId === '8' && (variantsOf(item)?.list.filter(({ goods }) => goods.stock > 3).length ?? 0) > 2,
+) as Goods
+
+test('goods come into the cart with the services that were chosen, and not without an answer', async () => {
+  const { purchase } = await pageOf(single)
+  await purchase.addToCart()
+  expect(await cartGetCartNum({})).toBe(0)
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  await Promise.all([purchase.addToCart(), purchase.addToCart()])
+  expect([await cartGetCartNum({}), feedback.toast?.text]).toEqual([1, '成功加入购物袋'])
+})
+
+test('each warning can end the purchase', async () => {
+  const { purchase } = await pageOf(sampleNamed('易混淆，卖家在海外，风险提示'))
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await purchase.buyNow()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true).mockResolvedValueOnce(false)
+  await purchase.buyNow()
+  expect([vi.mocked(showConfirmDialog).mock.calls.length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([3, 0])
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  await purchase.buyNow()
+  expect(openCheckoutPage).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['nobody who gives no answer buys a large goods', undefined, true, 0],
+  ['nor who finds its freight too high', 'large' as const, undefined, 0],
+  ['who accepts the freight does', 'large' as const, true, 1],
+  ['and so does who says that it is small, having seen the freight', 'unLarge' as const, true, 1],
+])('%s', async (_, answer, accepts, bought) => {
+  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue(answer)
+  vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(accepts)
+  await purchase.buyNow()
+  expect(openCheckoutPage).toHaveBeenCalledTimes(bought)
+  expect(vi.mocked(openLargeGoodsFreightPage).mock.calls.length).toBeLessThanOrEqual(1)
+})
+
+test('what the panel settled is not asked again, and the variant that was chosen there is bought', async () => {
+  const page = await pageOf(coloured)
+  vi.mocked(showGoodsBuyPanel).mockImplementation(async ({ goods, buysNow }) => {
+    const panel = new BuyPanel(page, goods, buysNow)
+    const other = variantsOf(coloured)?.list.find(({ goods }) => goods.pid !== coloured.pid && goods.stock > 3)
+    for (const { key } of panel.groups) {
+      const place = other?.[key === 'color' ? 'colour' : 'size'] ?? 0
+      if (!panel.groups.find((group) => group.key === key)?.options[place]?.isChosen) await panel.choose(key, place)
+    }
+    expect(panel.goods.pid).toBe(other?.goods.pid)
+    return { ...(panel.confirm() as NonNullable<ReturnType<typeof panel.confirm>>), services: { ...noServices, pic_type: 1 } }
+  })
+  await page.purchase.buyNow()
+  expect(showServicesSheet).not.toHaveBeenCalled()
+  const [asked] = vi.mocked(openCheckoutPage).mock.calls[0] ?? []
+  expect(asked?.purchase).toMatchObject({ kind: 'buyNow', pid: page.pid, buy_count: 1 })
+  expect(page.pid).not.toBe(coloured.pid)
+})
+
+test('the panel confirms only what it shows', async () => {
+  const page = await pageOf(coloured)
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
+  expect(panel.canConfirm).toBe(true)
+  const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
+  await panel.choose(
+    key,
+    options.findIndex(({ isChosen }) => isChosen),
+  )
+  expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
+})
+
+test.each([
+  [2, '此商品最少加购3件'],
+  [13, '没有更多库存啦~'],
+])('%s pieces are refused: %s', async (count, words) => {
+  const page = await pageOf(sampleNamed('需整组购买'))
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
+  expect([panel.quantity, panel.changeQuantity(count), panel.quantity, feedback.toast?.text]).toEqual([3, false, 3, words])
+})

@@ -1,0 +1,75 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { preferences } from '~/device/preferences'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { variantsOf } from '~backend/catalogue/variants'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { feeGroupsForDisplay } from '../rules/fees'
+import { GoodsDetailPageState } from './GoodsDetailPageState'
+import { enlargeAmazonImageUrl, imageCheckUrlKey } from './GoodsPictures'
+
+let market: Market
+beforeEach(() => {
+  preferences.clear()
+  market = useStandInBackEnd()
+  remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
+})
+
+async function pageOf({ pid }: Goods) {
+  const page = new GoodsDetailPageState({ pid }, () => {})
+  await page.loading.ready()
+  return page
+}
+
+test('a picture that may not be shown goes, and is remembered', async () => {
+  const goods = sampleNamed('部分图片不宜展示')
+  const { pictures } = await pageOf(goods)
+  await when(() => pictures.isChecked)
+  expect([pictures.shown.length, pictures.enlarged.length]).toEqual([goods.pictures.length, goods.pictures.length])
+  expect(pictures.shown.some((picture) => picture.includes('1f52a'))).toBe(false)
+  market.faults = [{ host: 'socket', kind: 'drop' }]
+  const again = await pageOf(goods)
+  await when(() => again.pictures.isChecked)
+  expect(again.pictures.shown.length).toBe(goods.pictures.length)
+})
+
+test.each([
+  ['https://a.example/x/1.jpg?w=2', '3', '/x/1.jpg?w=2'],
+  ['https://b.example/I/71.SX300_.jpg', '2', '/I/71'],
+  ['http://[', '3', ''],
+])('%s is on site %s the picture %s', (address, siteId, key) => expect(imageCheckUrlKey(address, siteId)).toBe(key))
+
+test('marks of a small size become those of the largest', () => {
+  expect(['a._SX300_.jpg', 'a._AC_UF100,80_.jpg', 'a.jpg'].map(enlargeAmazonImageUrl)).toEqual([
+    'a._AC_UL1242_.jpg',
+    'a._AC_UF1242,1242_.jpg',
+    'a.jpg',
+  ])
+})
+
+test('translated, the page reads Chinese; another colour begins untranslated', async () => {
+  const goods = onSale.find((item) => item.siteId === '8' && variantsOf(item)) as Goods
+  const page = await pageOf(goods)
+  const { translation } = page
+  translation.toggle()
+  await when(() => Boolean(translation.ai?.isComplete && translation.description))
+  expect(translation.ai?.detail).toContain('商品')
+  expect([...(translation.spuInfo?.labels.values() ?? [])][0]).toBe('颜色')
+  expect(feeGroupsForDisplay(page.goods as NonNullable<typeof page.goods>, translation.description).length).toBe(2)
+  await page.loading.switchTo(variantsOf(goods)?.list.find((other) => other.goods.pid !== goods.pid)?.goods.pid ?? '')
+  expect([translation.isShown, translation.ai]).toEqual([false, undefined])
+})
+
+test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {
+  const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
+  await vi.waitUntil(() => page.parts.seller && page.parts.shippingFee && page.goods?.async_fetch?.to_another?.action)
+  expect(page.goods).toMatchObject({
+    shop_in_jp: { in_jp: 1 },
+    async_fetch: { authenticate_info: { enable: 1 } },
+    shipping_fee_jp: page.parts.shippingFee?.shipping_fee_jp,
+  })
+  await vi.waitUntil(() => page.more.related.length && page.more.recommended?.items.length)
+})
