@@ -50,9 +50,7 @@ test('settings hold until the user changes them, and the next user finds nothing
   await app.button('返回').click()
   await page.getByRole('switch', { name: '商品详情介绍自动翻译' }).check()
   await app.button(/^余额自动使用设置/).click()
-  await page.getByRole('option', { name: '不自动使用余额' }).click()
-  await expect(page.getByRole('option', { name: '不自动使用余额' })).toHaveAttribute('aria-selected', 'true')
-  await app.button('确定').click()
+  await app.button('不自动使用余额').click()
 
   await page.reload()
   await openSettings(app)

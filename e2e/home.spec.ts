@@ -79,7 +79,6 @@ test('a site has a page of its own, from which one changes to another site', asy
   await expect(page.getByText('刚刚上架')).toBeVisible()
   await app.button('煤炉，切换站点').click()
   await page.getByRole('dialog').getByText('雅虎日拍').click()
-  await app.button('确定').click()
   await expect(app.heading('雅虎日拍')).toBeVisible()
   await expect(page.getByText('即将截拍')).toBeVisible()
   await page.goBack()

@@ -118,7 +118,7 @@ const PointsRow = ({ record: { src_desc, created_at, score } }: { record: ScoreR
   <div className="mx-15 flex h-72 items-center justify-between gap-12 border-line border-b-[0.5px]">
     <div className="min-w-0">
       <p className="truncate font-bold text-15">{src_desc}</p>
-      <p className="mt-4 text-11 text-ash tabular-nums">{created_at}</p>
+      <p className="mt-4 text-11 text-slate tabular-nums">{created_at}</p>
     </div>
     <b className="shrink-0 font-digit text-18 tabular-nums">{`${score < 0 ? '' : '+'}${score}`}</b>
   </div>

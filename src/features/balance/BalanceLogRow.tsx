@@ -12,7 +12,7 @@ export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
   const { amount, created_at, detail, log_rmb, show_rmb, src, src_desc } = entry
   return (
     <div className="mx-15 flex items-start justify-between gap-12 border-line border-b-[0.5px] py-15">
-      <div className="min-w-0 text-11 text-ash leading-16">
+      <div className="min-w-0 text-11 text-slate leading-16">
         <p className="font-semibold text-14 text-ink leading-20">{src_desc}</p>
         {src === '2' && <p className="mt-2">{`订单号：${detail.order_sn}`}</p>}
         <p className="mt-2 tabular-nums">{timeOf(created_at)}</p>

@@ -78,7 +78,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
       </label>
       <p className="mt-12 flex justify-between text-12 text-slate tabular-nums">
         <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
-        <span className="text-ash">{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
+        <span className="text-slate">{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
       </p>
     </Sheet>
   )

@@ -53,7 +53,7 @@ export class ShownCart {
 
   private async remove(goods: CartGoods[], question: string, confirmText?: string) {
     const ids = goods.flatMap(({ id }) => id || [])
-    if (!ids.length || !(await showConfirmDialog({ title: '提示', content: question, confirmText, tone: 'red' }))) return
+    if (!ids.length || !(await showConfirmDialog({ title: '提示', content: question, confirmText, isFinal: true }))) return
     if (await this.cart.remove(ids)) this.isEditing = false
   }
 }

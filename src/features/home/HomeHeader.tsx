@@ -27,7 +27,7 @@ const SearchBox = observer(function SearchBox() {
       aria-label="搜索"
       onClick={() => openSearchResultsPage({ keyword: hint.word })}
     >
-      <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-ash" />
+      <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-slate" />
       <RollingHintText text={hint.text} className="text-12 text-slate" />
     </button>
   )

@@ -42,7 +42,7 @@ const Change = ({ record: { src_desc, active_at, value } }: { record: VipActiveV
   <div className="flex items-center justify-between gap-12 border-line py-12 not-last:border-b-[0.5px]">
     <div>
       <p className="font-medium text-15">{src_desc}</p>
-      <p className="mt-2 text-12 text-ash tabular-nums">{active_at}</p>
+      <p className="mt-2 text-12 text-slate tabular-nums">{active_at}</p>
     </div>
     <b className={`font-digit text-15 tabular-nums ${value < 1 ? 'text-red' : ''}`}>{`${value > 0 ? '+' : ''}${value}`}</b>
   </div>

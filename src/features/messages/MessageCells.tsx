@@ -16,7 +16,7 @@ export const NoticeMessageCell = ({ message, list }: CellProps) => (
     <span className="flex min-h-48 items-center gap-6 py-9">
       <b className="line-clamp-2 font-medium text-15">{message.title}</b>
       <UnreadDot message={message} list={list} />
-      <time className="ml-auto shrink-0 pl-9 text-13 text-ash tabular-nums">{message.show_time}</time>
+      <time className="ml-auto shrink-0 pl-9 text-13 text-slate tabular-nums">{message.show_time}</time>
     </span>
     <span className="flex gap-15 pb-24">
       <RetryNetworkImage imageUrl={message.img} className="size-78 shrink-0 rounded-9" />

@@ -42,9 +42,9 @@ const KindRow = ({ type, name, icon, title, new_message_time, unread_message_cou
     <span className="grid min-w-0 flex-1 grid-cols-1 gap-3">
       <span className="flex items-baseline justify-between">
         <b className="font-medium text-15">{name}</b>
-        <time className="text-13 text-ash tabular-nums">{formatMessageTime(new_message_time)}</time>
+        <time className="text-13 text-slate tabular-nums">{formatMessageTime(new_message_time)}</time>
       </span>
-      <span className="flex h-20 items-center gap-10 text-13 text-ash">
+      <span className="flex h-20 items-center gap-10 text-13 text-slate">
         <span className="flex-1 truncate">{title || '暂无消息'}</span>
         <CountBadge count={unread_message_count} />
       </span>

@@ -74,7 +74,7 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
             </p>
           )}
         </div>
-        <time className="self-start text-11 text-ash leading-20">{post.created_at}</time>
+        <time className="self-start text-11 text-slate leading-20">{post.created_at}</time>
       </header>
       {post.title && (
         <h3 className="mt-12 font-semibold text-15 leading-21">

@@ -88,7 +88,7 @@ const LayoutSwitch = ({ isGrid, reports }: { isGrid: boolean; reports?: boolean 
 )
 
 const End = ({ text }: { text: string }) => (
-  <p className="flex h-60 items-center justify-center gap-10 text-12 text-ash before:h-px before:w-60 before:bg-line after:h-px after:w-60 after:bg-line">
+  <p className="flex h-60 items-center justify-center gap-10 text-12 text-slate before:h-px before:w-60 before:bg-line after:h-px after:w-60 after:bg-line">
     {text}
   </p>
 )

@@ -6,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { UserBound } from '~/stores/user/UserBound'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { showIndexChoiceSheet } from '~/ui/input/pickers/openers'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { clearLocalCaches, measureLocalCaches } from './localCaches'
 
 /** How payments use the balance, by the number under which that is kept. */
@@ -32,12 +32,12 @@ export class Settings {
   }
 
   async chooseBalancePolicy() {
-    const index = await showIndexChoiceSheet({
+    const index = await showChoiceSheet({
       title: '余额自动使用设置',
       labels: balancePolicies,
       index: balanceUse.policy,
     })
-    if (index >= 0) balanceUse.choosePolicy(index as BalanceUsePolicy)
+    if (index !== undefined) balanceUse.choosePolicy(index as BalanceUsePolicy)
   }
 
   async clearCaches() {

@@ -6,7 +6,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 
 /** Signs the user out once that is confirmed, and returns to the tabs. */
 export const signOut = oneAtATime(async () => {
-  if (!(await showConfirmDialog({ content: '确定要登出吗？', tone: 'red' }))) return
+  if (!(await showConfirmDialog({ content: '确定要登出吗？' }))) return
   await withLoading(sessionEnd.signOut)
   layers.closeAllAboveRoot()
 })

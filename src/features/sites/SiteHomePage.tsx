@@ -4,7 +4,7 @@ import { SiteCardPage } from '~/features/home/site/SiteCardPage'
 import { openActionLink, readAppLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { showIndexChoiceSheet } from '~/ui/input/pickers/openers'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SiteJumpEntry } from './openers'
@@ -43,6 +43,9 @@ export default observer(function SiteHomePage({ site, page_id, showRecommended }
 async function chooseSite(current: string) {
   const sites = remoteConfig.config?.site_config?.jump ?? []
   const index = sites.findIndex(({ site_id }) => site_id === current)
-  const chosen = await showIndexChoiceSheet({ labels: sites.map(nameOf), index, title: '切换站点' })
-  return chosen === index ? undefined : sites[chosen]
+  const pictures = sites.map(({ bg_img }) => (
+    <RetryNetworkImage key={bg_img} imageUrl={bg_img} className="size-32 rounded-full" />
+  ))
+  const chosen = await showChoiceSheet({ labels: sites.map(nameOf), pictures, index, title: '切换站点' })
+  return chosen === undefined || chosen === index ? undefined : sites[chosen]
 }

@@ -7,7 +7,7 @@ export default {
       <Triangle side="top" />
       <Triangle side="bottom" className="h-10 w-17 text-grape" />
       <Triangle side="left" className="h-8 w-5" />
-      <Triangle side="right" className="h-8 w-5 text-ash" />
+      <Triangle side="right" className="h-8 w-5 text-slate" />
     </div>
   ),
   TipBubble: (

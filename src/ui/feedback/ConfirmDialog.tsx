@@ -17,11 +17,11 @@ export default function ConfirmDialog({
   }, [layer, backCloses])
   return (
     <>
-      <div className="min-h-0 overflow-y-auto wrap-anywhere px-24 pt-24 pb-20">
+      <div className="min-h-0 overflow-y-auto wrap-anywhere px-20 pt-24 pb-20">
         {title && <h2 className="text-center font-semibold text-16 leading-22">{title}</h2>}
         {content && (
           <div
-            className={`whitespace-pre-line text-14 text-slate leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-9' : ''}`}
+            className={`whitespace-pre-line text-14 text-slate leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-8' : ''}`}
           >
             {content}
           </div>

@@ -1,24 +1,24 @@
-const tones = { plain: 'text-ink', red: 'text-red', green: 'text-green' }
+import { Button } from '~/ui/input/Button'
 
 interface DialogButtonsProps {
   /** `null` leaves the button out. */
   cancelText?: string | null
   confirmText?: string
-  /** How the confirming word looks. */
-  tone?: keyof typeof tones
-  onAnswer: (confirmed: boolean) => void
+  /** What it confirms can't be undone. */
+  isFinal?: boolean
+  onAnswer: (confirmed: boolean) => unknown
 }
 
-/** The foot of a dialog that asks for a yes or no. */
-export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', tone = 'plain', onAnswer }: DialogButtonsProps) => (
-  <footer className="flex shrink-0 border-line border-t text-15">
+/** The foot of a dialog that asks for a yes or no. Words too long to stand side by side stand one above the other, the yes on top. */
+export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', isFinal, onAnswer }: DialogButtonsProps) => (
+  <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-120 *:flex-1">
     {cancelText !== null && (
-      <button className="min-h-48 flex-1 border-line border-r px-9 py-6 text-slate" onClick={() => onAnswer(false)}>
+      <Button look="secondary" onClick={() => onAnswer(false)}>
         {cancelText}
-      </button>
+      </Button>
     )}
-    <button className={`min-h-48 flex-1 px-9 py-6 font-semibold ${tones[tone]}`} onClick={() => onAnswer(true)}>
+    <Button look={isFinal ? 'danger' : 'primary'} onClick={() => onAnswer(true)}>
       {confirmText}
-    </button>
+    </Button>
   </footer>
 )

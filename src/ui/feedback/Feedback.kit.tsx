@@ -22,8 +22,8 @@ export default {
   ),
   showConfirmDialog: (
     <>
-      <Try name="title and text" act={() => ask({ title: '确认删除？', content: '删除后无法恢复', tone: 'red' })} />
-      <Try name="one button" act={() => ask({ content: '您的账号已在其他设备登录', cancelText: null, tone: 'green' })} />
+      <Try name="title and text" act={() => ask({ title: '确认删除？', content: '删除后无法恢复', isFinal: true })} />
+      <Try name="one button" act={() => ask({ content: '您的账号已在其他设备登录', cancelText: null })} />
       <Try name="only a button answers" act={() => ask({ title: '请选择', backCloses: false })} />
       <Try name="three at once" act={() => ['一', '二', '三'].map((title) => ask({ title }))} />
     </>
@@ -38,7 +38,7 @@ export default {
   ThreeDotIndicator: <ThreeDotIndicator />,
   'DialogButtons: the foot of a dialog': (
     <div className="-mx-15">
-      <DialogButtons tone="red" confirmText="删除" onAnswer={(confirmed) => showToastMessage(confirmed ? '是' : '否')} />
+      <DialogButtons isFinal confirmText="删除" onAnswer={(confirmed) => showToastMessage(confirmed ? '是' : '否')} />
     </div>
   ),
 }

@@ -8,8 +8,8 @@ export interface ConfirmOptions {
   /** `null` leaves the button out. */
   cancelText?: string | null
   confirmText?: string
-  /** How the confirming word looks. */
-  tone?: 'plain' | 'red' | 'green'
+  /** What it confirms can't be undone. */
+  isFinal?: boolean
   align?: 'center' | 'start'
   /** `false` keeps the dialog until a button is pressed. */
   backCloses?: boolean

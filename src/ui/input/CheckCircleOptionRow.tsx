@@ -14,16 +14,16 @@ interface CheckCircleOptionRowProps<Option> {
 /** One of a few answers to a question that deserves care. */
 export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, onClick }: CheckCircleOptionRowProps<Option>) => (
   <button
-    className="group flex w-full items-center gap-9 rounded-6 bg-[#fef6a4] p-12 text-left active:opacity-75"
+    className="group flex w-full items-center gap-9 rounded-12 p-12 text-left ring-1 ring-line ring-inset active:opacity-60 aria-pressed:ring-2 aria-pressed:ring-ink"
     aria-pressed={selected}
     onClick={() => onClick(option)}
   >
-    <i className="grid size-20 shrink-0 place-items-center rounded-full border-[1.5px] border-ink/30 text-white group-aria-pressed:border-ink group-aria-pressed:bg-ink">
+    <i className="grid size-20 shrink-0 place-items-center rounded-full border-[1.5px] border-[#ccc] text-white group-aria-pressed:border-ink group-aria-pressed:bg-ink">
       {selected && <Check size={13} strokeWidth={3} />}
     </i>
     <span>
       <span className="block font-medium text-14">{option.title}</span>
-      <small className="block text-12 text-[#b3600a]">{option.subtitle}</small>
+      <small className="block text-12 text-amber">{option.subtitle}</small>
     </span>
   </button>
 )

@@ -23,7 +23,9 @@ export function ChoiceField({ value, placeholder = '请选择', onClick, ...fiel
         onClick={() => onClick()}
       >
         {label && <span className={fieldLabel(field)}>{label}</span>}
-        <span className={`min-w-0 flex-1 py-12 leading-24 ${value && !disabled ? '' : 'text-ash'}`}>{value || placeholder}</span>
+        <span className={`min-w-0 flex-1 py-12 leading-24 ${value && !disabled ? '' : 'text-slate'}`}>
+          {value || placeholder}
+        </span>
         <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
       </button>
       <FieldNotes id={id} {...field} />

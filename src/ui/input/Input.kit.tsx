@@ -6,7 +6,7 @@ import { CheckBox } from './CheckBox'
 import { ChoiceField } from './ChoiceField'
 import type { ChoiceProps, Option } from './option'
 import { PaymentMethods } from './PaymentMethods'
-import { showActionSheet, showIndexChoiceSheet, showRegionPicker } from './pickers/openers'
+import { showActionSheet, showChoiceSheet, showRegionPicker } from './pickers/openers'
 import { WheelPicker } from './pickers/WheelPicker'
 import { Radio, Radios } from './Radio'
 import { Stepper } from './Stepper'
@@ -122,7 +122,7 @@ const pickRegion = async (level: 'city' | 'district') => {
 }
 const pickIndex = async () => {
   const labels = ['跟随上次支付', '始终使用余额', '始终不使用余额']
-  showToastMessage(`${await showIndexChoiceSheet({ title: '余额自动使用设置', labels, index: 1 })}`)
+  showToastMessage(`${await showChoiceSheet({ title: '余额自动使用设置', labels, index: 1 })}`)
 }
 
 export default {
@@ -193,7 +193,7 @@ export default {
       <Choice Of={WheelPicker} options={[]} />
     </div>
   ),
-  'showRegionPicker, showIndexChoiceSheet, showActionSheet': (
+  'showRegionPicker, showChoiceSheet, showActionSheet': (
     <div className="flex flex-wrap gap-9">
       <Button look="secondary" onClick={() => pickRegion('district')}>
         省市区
@@ -202,7 +202,7 @@ export default {
         省市
       </Button>
       <Button look="secondary" onClick={() => pickIndex()}>
-        单选滚轮
+        单选
       </Button>
       <Button look="secondary" onClick={async () => showToastMessage(`${await showActionSheet('标记商品图片', '上传说明图片')}`)}>
         操作

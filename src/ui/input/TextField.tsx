@@ -43,7 +43,7 @@ export function TextField(props: TextFieldProps) {
         <Field
           ref={field}
           id={id}
-          className="field-sizing-content max-h-200 min-h-24 w-0 min-w-96 flex-1 resize-none self-center bg-transparent py-12 leading-24 outline-none placeholder:text-ash disabled:text-ash"
+          className="field-sizing-content max-h-200 min-h-24 w-0 min-w-96 flex-1 resize-none self-center bg-transparent py-12 leading-24 outline-none placeholder:text-slate disabled:text-ash"
           value={value}
           onChange={(event) => onChange(event.target.value)}
           onKeyDown={multiline ? undefined : onEnter(onSubmit)}
@@ -67,7 +67,7 @@ export function TextField(props: TextFieldProps) {
       </div>
       <FieldNotes id={`${id}-error`} look={look} error={error}>
         {counter && (
-          <output className="ml-auto text-ash tabular-nums">
+          <output className="ml-auto text-slate tabular-nums">
             {value.length}/{native.maxLength}
           </output>
         )}

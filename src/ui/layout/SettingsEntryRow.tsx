@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import { rowLine } from './Rows'
+import { Row } from './Rows'
 
 interface SettingsEntryRowProps {
   title: string
@@ -11,25 +11,24 @@ interface SettingsEntryRowProps {
   state?: boolean
 }
 
-/** A setting that is changed elsewhere. The row is one button; a linked subtitle is another that lies on it. */
+/** A setting that is changed elsewhere. */
 export const SettingsEntryRow = ({ title, subtitle, onClick, onSubtitleClick, state }: SettingsEntryRowProps) => (
-  <div className={`flex min-h-72 items-center gap-4 px-15 py-12 transition-colors has-[>button:active]:bg-fog ${rowLine}`}>
-    <div className="min-w-0 flex-1 pr-10">
-      <p className="text-15">{title}</p>
-      {subtitle && !onSubtitleClick && <p className="mt-4 text-13 text-ash">{subtitle}</p>}
-      {subtitle && onSubtitleClick && (
+  <Row
+    label={title}
+    hint={
+      subtitle && onSubtitleClick ? (
         <button
-          className="relative z-1 -mb-8 flex items-center py-8 text-left text-13 text-blue active:opacity-50"
+          className="relative flex items-center text-left text-blue before:absolute before:-inset-x-6 before:-inset-y-8 active:opacity-50"
           onClick={() => onSubtitleClick()}
         >
           {subtitle}
           <ChevronRight className="shrink-0" size={14} aria-hidden />
         </button>
-      )}
-    </div>
-    {state !== undefined && <span className="shrink-0 text-15 text-ash">{state ? '已开启' : '去设置'}</span>}
-    <button className="-mr-4 text-ash after:absolute after:inset-0" aria-label={title} onClick={() => onClick()}>
-      <ChevronRight size={18} strokeWidth={1.5} aria-hidden />
-    </button>
-  </div>
+      ) : (
+        subtitle
+      )
+    }
+    value={state === undefined ? undefined : state ? '已开启' : '去设置'}
+    onClick={onClick}
+  />
 )

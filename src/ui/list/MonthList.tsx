@@ -34,7 +34,7 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
         <section key={year + month}>
-          <h2 className="sticky top-0 z-1 bg-white px-15 pt-15 pb-6 text-16 text-ash tabular-nums empty:hidden">
+          <h2 className="sticky top-0 z-1 bg-white px-15 pt-15 pb-6 text-16 text-slate tabular-nums empty:hidden">
             {year && (
               <>
                 {year} / <b className="text-ink">{month}</b>

@@ -40,7 +40,7 @@ export const PullHeader = observer(function PullHeader({ scroller, onRefresh, te
   return (
     <div
       ref={header}
-      className="glides absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-ash"
+      className="glides absolute inset-x-0 -top-60 flex h-60 items-center justify-center gap-9 text-12 text-slate"
       role="status"
     >
       {looks[pull.phase]}

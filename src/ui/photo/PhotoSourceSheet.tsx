@@ -1,7 +1,10 @@
+import { Camera, Image } from 'lucide-react'
 import type { Opened } from '~/navigation/opener'
 import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions } from './openers'
+
+const icon = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
 
 /** Stays open until there is a picture, so that who comes back from the camera without one can turn to the album. */
 export default function PhotoSourceSheet({
@@ -23,8 +26,8 @@ export default function PhotoSourceSheet({
   return (
     <ActionList
       actions={[
-        { label: '拍照', act: choose({ camera: true }) },
-        { label: '从手机相册选择', act: choose({ multiple }) },
+        { label: '拍照', icon: <Camera {...icon} />, act: choose({ camera: true }) },
+        { label: '从手机相册选择', icon: <Image {...icon} />, act: choose({ multiple }) },
         ...further,
       ]}
       onCancel={close}

@@ -57,7 +57,7 @@ export function PhotoStrip({ photos, onChange, max = 9, hint = '添加图片', o
       ))}
       {photos.length < max && (
         <button
-          className={`grid h-90 place-content-center justify-items-center gap-6 rounded-6 bg-mist text-13 text-ash active:bg-line ${photos.length ? 'w-90' : 'w-full'}`}
+          className={`grid h-90 place-content-center justify-items-center gap-6 rounded-6 bg-mist text-13 text-slate active:bg-line ${photos.length ? 'w-90' : 'w-full'}`}
           aria-label={hint}
           onClick={() => (onAdd ?? add)()}
         >

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
 /** A price that no longer holds. */
-export const StrikethroughText = ({ className = 'text-ash', children }: { className?: string; children: ReactNode }) => (
+export const StrikethroughText = ({ className = 'text-slate', children }: { className?: string; children: ReactNode }) => (
   <s className={`tabular-nums decoration-1 ${className}`}>{children}</s>
 )

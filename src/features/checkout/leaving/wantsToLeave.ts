@@ -13,5 +13,5 @@ export function wantsToLeave({ preview, kind }: Checkout): Promise<boolean | und
   if (seconds > 0 && user_profile?.coupon_info) return showAbandonCouponDialog({ coupon: user_profile.coupon_info, seconds })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })
   if (goods_list.every(({ goods }) => goods?.is_new === 1)) return undefined
-  return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？', tone: 'red' })
+  return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？' })
 }

@@ -1,7 +1,7 @@
 import { pushService } from '~/device/push'
 import { miniProgramTypes, type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { showIndexChoiceSheet } from '~/ui/input/pickers/openers'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
@@ -44,16 +44,16 @@ export function OtherApps() {
   const change = useChange()
   const chosen = outcomes.findIndex(({ outcome }) => outcome === otherApps.preset().outcome)
   const chooseOutcome = change(async () => {
-    const index = await showIndexChoiceSheet({
+    const index = await showChoiceSheet({
       title: '支付和分享结果',
       labels: outcomes.map(({ label }) => label),
       index: chosen,
     })
-    if (index >= 0) otherApps.arrange({ ...otherApps.preset(), outcome: outcomes[index]?.outcome })
+    if (index !== undefined) otherApps.arrange({ ...otherApps.preset(), outcome: outcomes[index]?.outcome })
   })
   const chooseType = change(async () => {
-    const index = await showIndexChoiceSheet({ labels: [...miniProgramTypes], index: otherApps.miniProgramType })
-    if (index >= 0) otherApps.miniProgramType = index as typeof otherApps.miniProgramType
+    const index = await showChoiceSheet({ labels: miniProgramTypes, index: otherApps.miniProgramType })
+    if (index !== undefined) otherApps.miniProgramType = index as typeof otherApps.miniProgramType
   })
   return (
     <Sheet>

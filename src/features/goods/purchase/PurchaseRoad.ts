@@ -68,7 +68,6 @@ export class PurchaseRoad {
     showConfirmDialog({
       content: '该商品卖家非日本国内卖家，物流时间可能较长，是否继续购买？',
       confirmText: '继续加购',
-      tone: 'red',
     })
 
   /** Who goes to fill them in comes back to buy. */

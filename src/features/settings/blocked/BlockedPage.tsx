@@ -16,7 +16,7 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
   const draw = useCallback(
     (item: Blocked, index: number) => (
       <div key={item.id}>
-        {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 pb-3 text-13 text-ash tabular-nums">{item.blockedAt}</h2>}
+        {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 pb-3 text-13 text-slate tabular-nums">{item.blockedAt}</h2>}
         <BlockedRow item={item} onUnblock={() => state.unblock(item)} />
       </div>
     ),

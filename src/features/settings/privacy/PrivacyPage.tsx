@@ -16,7 +16,7 @@ export default observer(function PrivacyPage() {
   return (
     <Page>
       <TitleBar title="隐私设置" />
-      <p className="px-15 pt-6 pb-9 text-13 text-ash leading-20">
+      <p className="px-15 pt-6 pb-9 text-13 text-slate leading-20">
         为了给您更好的体验，澄岫市集会在特定场景下申请以下系统权限。您可以随时在系统设置中更改。
       </p>
       <div>

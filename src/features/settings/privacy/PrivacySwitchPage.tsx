@@ -11,7 +11,7 @@ export default observer(function PrivacySwitchPage({ kind }: Opened<{ kind: Priv
   return (
     <Page>
       <TitleBar title={title} />
-      <p className="whitespace-pre-line border-line border-b-[0.5px] px-15 pt-6 pb-15 text-13 text-ash leading-20">
+      <p className="whitespace-pre-line border-line border-b-[0.5px] px-15 pt-6 pb-15 text-13 text-slate leading-20">
         {explanation}
       </p>
       <Rows>

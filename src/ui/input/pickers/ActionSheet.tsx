@@ -1,21 +1,28 @@
+import type { ReactNode } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { Button } from '../Button'
 
 interface ActionListProps {
-  actions: { label: string; act: () => unknown }[]
+  actions: { label: string; icon?: ReactNode; act: () => unknown }[]
   onCancel: () => void
 }
 
 /** What can be done, one under another, and the way out. */
 export const ActionList = ({ actions, onCancel }: ActionListProps) => (
-  <div className="divide-y divide-line text-16 *:block *:h-54 *:w-full *:active:bg-mist">
-    {actions.map(({ label, act }) => (
-      <button key={label} onClick={() => act()}>
+  <div className="px-15 pt-6 pb-15">
+    {actions.map(({ label, icon, act }) => (
+      <button
+        key={label}
+        className="flex min-h-54 w-full items-center gap-12 border-fog py-8 text-left text-16 not-first:border-t active:opacity-60"
+        onClick={() => act()}
+      >
+        {icon}
         {label}
       </button>
     ))}
-    <button className="box-content border-fog border-t-8" onClick={() => onCancel()}>
+    <Button look="secondary" size="large" className="mt-6 w-full" onClick={() => onCancel()}>
       取消
-    </button>
+    </Button>
   </div>
 )
 

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { ChoiceList } from './ChoiceList'
+
+export interface ChoiceQuestion {
+  labels: readonly string[]
+  /** The place of the present choice. */
+  index?: number
+  title?: string
+  /** One before each name. */
+  pictures?: ReactNode[]
+}
+
+/** One tap chooses and closes. Leaving it otherwise changes nothing. */
+export default function ChoiceSheet({ labels, index, title, pictures, close }: Opened<ChoiceQuestion, number>) {
+  return (
+    <>
+      <SheetTitleBar title={title} onClose={close} />
+      <div className="pb-9">
+        <ChoiceList<number>
+          name={title}
+          options={labels.map((label, value) => ({ value, label }))}
+          value={index}
+          onChange={close}
+          pictureOf={pictures && ((place) => pictures[place])}
+        />
+      </div>
+    </>
+  )
+}
