@@ -18,7 +18,7 @@ export default function AbandonCouponDialog({ coupon, seconds, close }: Opened<A
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">
-        <h2 className="font-semibold text-16 leading-22">当前有以下优惠可用，确定放弃么？</h2>
+        <h2 className="text-balance font-semibold text-16 leading-22">当前有以下优惠可用，确定放弃么？</h2>
         <div className="mt-15 rounded-12 bg-cream px-12 py-15 text-amber">
           <p className="font-digit font-semibold text-30 leading-36">
             <Value coupon={coupon} />

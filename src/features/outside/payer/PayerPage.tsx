@@ -26,7 +26,12 @@ export default function PayerPage(payer: PayerProps) {
     <OtherAppFrame
       app={app}
       onReturn={() => close('silent')}
-      footer={<OtherEnding onClick={() => close('failed')}>试试支付失败</OtherEnding>}
+      footer={
+        <>
+          <OtherEnding onClick={() => close('failed')}>试试支付失败</OtherEnding>
+          <OtherEnding onClick={() => payInSilence(payer)}>试试付款后没有回音</OtherEnding>
+        </>
+      }
     >
       <LoadedView of={bill} skeleton={<RowsSkeleton count={3} className="px-30 pt-60" />}>
         {(bill) => (
@@ -38,6 +43,12 @@ export default function PayerPage(payer: PayerProps) {
       </LoadedView>
     </OtherAppFrame>
   )
+}
+
+/** The money is on its way, and the app that asked for it hears nothing. */
+async function payInSilence({ out_trade_id, close }: PayerProps) {
+  await payerPay({ out_trade_id }).catch((error) => showToastMessage(messageOf(error)))
+  close('silent')
 }
 
 const BillView = ({ bill, purse }: { bill: Bill; purse: string }) => (

@@ -11,6 +11,6 @@ export interface YuanEstimateProps {
 export const YuanEstimate = ({ amount, rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
   <span className={`tabular-nums ${className}`}>
     {yuanText(amount)}
-    {rate !== undefined && `（汇率：${rate}）`}
+    {rate !== undefined && <span className="inline-block">（汇率：{rate}）</span>}
   </span>
 )
