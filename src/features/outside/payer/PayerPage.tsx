@@ -47,7 +47,7 @@ export default function PayerPage(payer: PayerProps) {
 
 /** The money is on its way, and the app that asked for it hears nothing. */
 async function payInSilence({ out_trade_id, close }: PayerProps) {
-  await payerPay({ out_trade_id }).catch((error) => showToastMessage(messageOf(error)))
+  await withLoading(() => payerPay({ out_trade_id }))
   close('silent')
 }
 
