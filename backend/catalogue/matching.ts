@@ -1,14 +1,22 @@
 import type { Goods } from './goods.ts'
 import { marketWordFor } from './thesaurus.ts'
 
-const texts = new WeakMap<Goods, string>()
-function textOf(item: Goods) {
+interface Texts {
+  /** What a goods is called, and what it is. */
+  own: string
+  /** And what is sold along with it. */
+  wide: string
+}
+
+const texts = new WeakMap<Goods, Texts>()
+function textsOf(item: Goods) {
   const { name, nameZh, kind } = item
   const known = texts.get(item)
   if (known) return known
-  const text = [name, nameZh, kind.name, kind.nameZh, kind.department.name, kind.department.nameZh].join(' ').toLowerCase()
-  texts.set(item, text)
-  return text
+  const own = [name, nameZh, kind.name, kind.nameZh].join(' ').toLowerCase()
+  const made = { own, wide: `${own} ${kind.department.name} ${kind.department.nameZh}`.toLowerCase() }
+  texts.set(item, made)
+  return made
 }
 
 /** Full-width letters and capitals count as plain ones. */
@@ -17,8 +25,8 @@ const plain = (words: string) => words.normalize('NFKC').toLowerCase().trim()
 const wordsIn = (text: string) => plain(text).split(/\s+/).filter(Boolean)
 
 /** Whether a goods has each of the words, or the marketplace's own word for it. */
-const hasAll = (item: Goods, words: string[]) => {
-  const text = textOf(item)
+const hasAll = (item: Goods, words: string[], reach: keyof Texts = 'own') => {
+  const text = textsOf(item)[reach]
   return words.every((word) => text.includes(word) || text.includes(marketWordFor(word) ?? word))
 }
 
@@ -42,6 +50,8 @@ export function bestMatches(all: Goods[], text: string) {
   const words = wordsIn(text)
   const exact = all.filter((item) => hasAll(item, words))
   if (exact.length) return exact
+  const near = all.filter((item) => hasAll(item, words, 'wide'))
+  if (near.length) return near
   const pieces = piecesOf(words).filter((piece) => piece.length > 1)
   const scored = all.map((item) => ({ item, score: pieces.filter((piece) => hasAll(item, [piece])).length }))
   const best = Math.max(0, ...scored.map(({ score }) => score))

@@ -39,22 +39,25 @@ export function searchGoods(wanted: Wanted) {
 }
 
 /** So many a search should find, for more than one page. */
-const enough = 60
+const enough = 41
 
-/** What a shopper's search finds: when little fits, also what goes with it, and souvenirs of a word that nothing bears. */
+/**
+ * What a shopper's search finds: after the few that fit, what goes with them, and souvenirs of a word that nothing bears. Who sorts wants
+ * just the thing itself.
+ */
 export function searchForShopper(wanted: Wanted) {
   const found = searchGoods(wanted)
   const { words = '', sort } = wanted
-  if (!words.trim() || found.length >= enough) return found
+  if (!words.trim() || found.length >= enough || (sort && found.length)) return found
   if (!found.length) return sorted(souvenirsOf(words.trim()).filter(wantedBy(wanted)), sort)
   const kinds = new Set(found.map(({ kind }) => kind))
   const departments = new Set(found.map(({ kind }) => kind.department))
-  const others = searchGoods({ ...wanted, words: '', sort: '' }).filter((item) => !found.includes(item))
+  const others = searchGoods({ ...wanted, words: '' }).filter((item) => !found.includes(item))
   const related = [
     ...others.filter(({ kind }) => kinds.has(kind)),
     ...others.filter(({ kind }) => !kinds.has(kind) && departments.has(kind.department)),
   ]
-  return sorted([...found, ...related.slice(0, enough - found.length)], sort)
+  return [...found, ...related.slice(0, enough - found.length)]
 }
 
 /** Goods that go with one: of its kind, then of its department, its own listing left out. */

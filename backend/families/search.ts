@@ -1,10 +1,11 @@
 import type { searchGetGoodsList } from '../../src/api/search/byRequest.ts'
+import type { SearchCouponPopup } from '../../src/api/search/goods.ts'
 import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../src/api/search/words.ts'
 import { hotWords, hotWordsOf } from '../catalogue/hotWords.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { sites } from '../catalogue/sites.ts'
-import { type Family, Refusal, type Reply } from '../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
 import { search as searchFor } from '../people/search.ts'
 
@@ -21,6 +22,15 @@ interface AiSearch {
   translate: boolean
   original: boolean
   filter: object
+}
+
+const coupon: Sent<SearchCouponPopup> = {
+  img: '/picture/poster-welcome.svg',
+  size: '620x760',
+  img_success: '/picture/poster-given.svg',
+  size_success: '620x760',
+  coupon_id: 'welcome-back',
+  action_dest_url: 'vo://mall/coupon_list',
 }
 
 const order = (label: string, value: string) => ({ label, type: 'order', value })
@@ -76,7 +86,8 @@ export const search: Family = {
     }
   },
 
-  '/Search/getUserSearchConfig': () => ({ list: [] }),
+  /** One of the hot words brings a coupon along. */
+  '/Search/getUserSearchConfig': ({ keyword }) => ({ popup: keyword === hotWords[0] ? coupon : undefined }),
   /** The shop that sells most of what was searched for. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }) => {
     const sellers = searchGoods({ words: keyword, siteIds: [site_id] }).map(({ seller }) => seller)

@@ -15,12 +15,6 @@ const resultPage = record({
 
 export const searchGetGoodsList = get<Params, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 
-/** What a keyword brings along besides goods. */
-export const searchGetUserSearchConfig = get<{ keyword: string }, ReturnType<typeof resultPage>>(
-  '/Search/getUserSearchConfig',
-  resultPage,
-)
-
 /** Later pages ask for the words that the first one made of the keyword. */
 interface Place {
   page: number

@@ -105,18 +105,18 @@ export class Search {
     if (this.showsResults) void this.search({ keyword: this.input.text || this.hint, userInput: true })
   }
 
-  /** Answers whether the back button may leave the page. Before that, it leads back to what the user did there. */
-  back() {
+  /** Leads back to what the user did here before. Answers whether there was anything; otherwise the page may be left. */
+  stepBack() {
     const { results, search } = this.session
     if (!this.showsResults && results) {
       this.input.setText(search.keyword)
       this.showsResults = true
-      return false
+      return true
     }
-    if (!this.showsResults || this.place !== 'all' || this.args.searchNow) return true
+    if (!this.showsResults || this.place !== 'all' || this.args.searchNow) return false
     this.showsResults = false
     this.open()
-    return false
+    return true
   }
 
   /** The field was emptied on purpose. */
@@ -124,7 +124,7 @@ export class Search {
     this.hint = ''
   }
 
-  close() {
+  dispose() {
     this.session.close()
   }
 

@@ -1,6 +1,7 @@
 import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
+import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
@@ -14,12 +15,11 @@ import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
 
 export default observer(function SearchPage({ close, layer, ...args }: Opened<SearchResultsArgs>) {
-  const [search] = useState(() => new Search(args, close))
+  const search = usePageState(() => new Search(args, close))
   useEffect(search.follow, [search])
   useEffect(() => {
-    layer.stepBack = () => !search.back()
-    layer.onGone(search.close)
-    if (!search.startsAtOnce) search.input.focus()
+    layer.stepBack = search.stepBack
+    if (layer.phase === 'arriving' && !search.startsAtOnce) search.input.focus()
   }, [layer, search])
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">

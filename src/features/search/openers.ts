@@ -41,3 +41,14 @@ export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(
 
 /** Asks to allow a keyword that was refused. */
 export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(coming('申请解除限制'))
+
+interface SearchFeedbackArgs {
+  keyword: string
+  translated: string
+  /** How many goods the search has found so far. */
+  count: number
+  /** The site that was searched, or `all`. */
+  siteId: string
+}
+/** Asks what was wrong with the results. */
+export const openSearchFeedbackPage = page<SearchFeedbackArgs>(coming('搜索反馈'))

@@ -41,3 +41,13 @@ export const openSiteBrandPage = page(coming('全部品牌'))
 
 /** New goods that the user subscribed to, and the subscriptions. */
 export const openNewGoodsPage = userPage(coming('新品订阅'))
+
+interface SubscriptionArgs {
+  siteId: string
+  keyword: string
+  /** By their names, as requests carry them. */
+  filters: Record<string, string>
+  sort: string
+}
+/** Has the user told of new goods that a search finds. */
+export const openNewGoodsSubscribePage = userPage<SubscriptionArgs>(coming('订阅新品'))

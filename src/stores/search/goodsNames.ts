@@ -13,9 +13,11 @@ const longestAge = 2 * 86_400_000
 class GoodsNames {
   private startedAt = now()
   private readonly translations = observable.map<string, string>()
+  private readonly wanted = new Set<string>()
+  private gathering?: ReturnType<typeof setTimeout>
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'wanted' | 'gathering'>(this, { wanted: false, gathering: false }, { autoBind: true })
     const { date, data } = keptNames(preferences.readJson(SharedPreferenceKey.pname))
     if (now() - date >= longestAge) return
     this.startedAt = date
@@ -25,6 +27,18 @@ class GoodsNames {
   /** Nothing for a name that nobody had translated. */
   inChinese(name: string) {
     return this.translations.get(name)
+  }
+
+  /** Has a name translated that has come into view, along with others that come at about the same time. */
+  want(name: string) {
+    if (!name || this.translations.get(name)) return
+    this.wanted.add(name)
+    this.gathering ??= setTimeout(() => {
+      this.gathering = undefined
+      const names = [...this.wanted]
+      this.wanted.clear()
+      void this.translate(names)
+    }, 100)
   }
 
   /** Has the names translated that are not yet, and answers which those were. A failure leaves them as they are. */

@@ -30,6 +30,11 @@ class SearchSettingsStore {
     return this.settings.translate ?? (remoteConfig.config?.site_config?.ai_search?.enable_translate ?? 0) >= 1
   }
 
+  /** Whether the names of found goods show in Chinese. */
+  get translatesNames() {
+    return this.settings.translate_pname ?? false
+  }
+
   get searchSiteListOrDefault() {
     return this.settings.site_list ?? remoteConfig.config?.site_config?.ai_search?.default_site_id.map(String) ?? []
   }

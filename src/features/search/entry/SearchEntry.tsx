@@ -20,8 +20,8 @@ export const SearchEntry = ({ search }: SearchProps) => (
 )
 
 const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps) {
-  const { words, input } = search.suggestions
-  if (!words.length || !input.hasText) return null
+  const { words, input, areShown } = search.suggestions
+  if (!areShown) return null
   return (
     <Sheet className="py-6">
       {words.map((word) => (
@@ -38,7 +38,7 @@ const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps)
 
 const History = observer(function History({ search }: SearchProps) {
   const { keywords, remove, clear } = searchHistory
-  if (!keywords.length || search.input.hasText) return null
+  if (!keywords.length || search.suggestions.areShown) return null
   return (
     <Sheet>
       <header className="flex min-h-24 items-center justify-between">

@@ -1,12 +1,17 @@
-import { ChevronRight, Languages } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import { type SearchResultItem, searchResultItem } from '~/api/search/goods'
 import { onBlocked } from '~/ui/goods/blocked'
+import { Tabs } from '~/ui/input/strips/Tabs'
 import { PagedList } from '~/ui/list/PagedList'
 import type { Search } from '../Search'
+import { productKindsOf } from '../session/productKinds'
+import { offerCoupon } from './coupon'
 import { FoundGoods } from './FoundGoods'
+import { RecommendedShop } from './RecommendedShop'
 import { EndOfResults, LongWait, NothingFound, Refusal } from './states'
+import { Tools } from './Tools'
+import { TranslatedKeyword } from './TranslatedKeyword'
 
 interface SearchProps {
   search: Search
@@ -24,7 +29,11 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const { session } = search
   const { results, siteId } = session
   const list = results?.list
+  const coupon = results?.coupon
   useEffect(() => list && onBlocked(list.remove), [list])
+  useEffect(() => {
+    if (coupon && results) void offerCoupon(coupon, results.query)
+  }, [coupon, results])
   const draw = useCallback(
     (goods: SearchResultItem) => <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} results={results} />,
     [results, siteId],
@@ -32,51 +41,39 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   if (!results || !list) return null
   if (results.refusal) return <Refusal results={results} />
   return (
-    <PagedList
-      list={list}
-      columns={2}
-      onRefresh={list.refresh}
-      header={
-        <>
-          <TranslatedKeyword search={search} />
-          <LongWait list={list} siteId={siteId} />
-        </>
-      }
-      sample={sample}
-      empty={<NothingFound keyword={results.query.keyword} />}
-      end={<EndOfResults session={session} />}
-    >
-      {draw}
-    </PagedList>
+    <div className="relative flex min-h-0 flex-1 flex-col">
+      <PagedList
+        list={list}
+        columns={2}
+        header={<AboveResults search={search} />}
+        sample={sample}
+        empty={<NothingFound keyword={results.query.keyword} />}
+        end={<EndOfResults session={session} />}
+      >
+        {draw}
+      </PagedList>
+      <LongWait list={list} siteId={siteId} />
+      <Tools session={session} />
+    </div>
   )
 })
 
-/** Some words mean something else in Japanese: they can be searched for as they are. */
-const TranslatedKeyword = observer(function TranslatedKeyword({ search: { session, isFindingSimilar } }: SearchProps) {
-  const { translated = '', query } = session.results ?? {}
-  if (!translated || query?.original || !query?.translate || translated === query.keyword) return null
+const AboveResults = observer(function AboveResults({ search }: SearchProps) {
+  const { siteId, productKind, chooseProductKind, results } = search.session
+  const kinds = productKindsOf(siteId)
   return (
-    <button
-      className="flex items-center gap-10 px-15 pt-12 text-left text-12 text-slate active:opacity-60"
-      onClick={session.searchAsTyped}
-    >
-      <Languages size={18} className="shrink-0" aria-hidden />
-      <span className="min-w-0 flex-1 leading-18">
-        {isFindingSimilar ? (
-          <>
-            已为您查找相似商品
-            <br />
-            原商品：{translated}
-          </>
-        ) : (
-          <>
-            已自动翻译搜索词为“<b className="font-medium text-ink">{translated}</b>”
-            <br />
-            轻触屏幕，按原文重新搜索
-          </>
-        )}
-      </span>
-      <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
-    </button>
+    <>
+      {productKind && (
+        <Tabs
+          even
+          options={kinds}
+          value={productKind.value}
+          onChange={(chosen) => chooseProductKind(kinds.find(({ value }) => value === chosen) ?? productKind)}
+          name="商品种类"
+        />
+      )}
+      <TranslatedKeyword search={search} />
+      {results?.shop?.action && <RecommendedShop shop={results.shop} scene={results.query.scene} />}
+    </>
   )
 })

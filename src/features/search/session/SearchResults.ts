@@ -1,8 +1,10 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import { jsonToObject, jsonToString } from '~/api/read'
 import { ApiError } from '~/api/request'
-import type { SearchResultItem } from '~/api/search/goods'
+import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/api/search/goods'
+import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import { type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from '~/api/search/transport'
+import type { SellerInfo } from '~/api/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
@@ -20,6 +22,10 @@ export class SearchResults {
   readonly list: Paged<SearchResultItem>
   /** What the keyword was translated to. */
   translated = ''
+  /** A shop that has what was searched for. */
+  shop?: SellerInfo
+  /** Comes with some keywords. */
+  coupon?: SearchCouponPopup
   /** The word itself is not allowed, or the search is down. */
   refusal?: 'sensitive' | 'asleep'
 
@@ -30,7 +36,7 @@ export class SearchResults {
   ) {
     makeAutoObservable<this, 'transport' | 'filters'>(
       this,
-      { list: false, query: false, transport: false, filters: false },
+      { list: false, query: false, shop: observableRef, coupon: observableRef, transport: false, filters: false },
       { autoBind: true },
     )
     this.list = new Paged(this.read, ({ pid, id }) => pid || id)
@@ -60,13 +66,24 @@ export class SearchResults {
         page = await this.transport.read({ ...query, translate: false })
       this.refusal = undefined
       this.report(page.list.length ? 'res' : 'no_res')
-      void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
+      void this.loadCompany(page).catch((error) => writeUserLog('[Search]', error))
       return { items: page.list, next: page.list.length && page.hasMore ? page.next : undefined }
     } catch (error) {
       this.report('no_res')
       this.refusal = this.refusalIn(error)
       throw error
     }
+  }
+
+  /** Whatever else there is to a keyword. The goods don't wait for it. */
+  private async loadCompany(page: SearchResultPage) {
+    const { keyword, siteIds } = this.query
+    void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
+    if (!keyword) return
+    // Only one of the roads brings it along with the goods.
+    this.coupon = 'popup' in page ? page.popup : (await searchGetUserSearchConfig({ keyword })).popup
+    const [site_id = ''] = siteIds
+    if (siteIds.length === 1) this.shop = (await searchGetRecommendShop({ keyword, site_id })).shop
   }
 
   private async readMore(query: SearchQuery, next: unknown) {

@@ -20,6 +20,10 @@ export class Suggestions {
     )
   }
 
+  get areShown() {
+    return this.input.hasText && this.words.length > 0
+  }
+
   /** Goes along with the field from now on. Answers how to stop. */
   follow() {
     const stop = reaction(() => (this.input.hasFocus ? this.input.text.trim() : ''), this.complete, { delay: pause })

@@ -1,0 +1,37 @@
+import { X } from 'lucide-react'
+import type { SearchCouponPopup } from '~/api/search/goods'
+import type { Opened } from '~/navigation/opener'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+/** A coupon that came with a keyword or, once it was received, the way to use it. */
+export default function CouponPopup({
+  coupon,
+  isReceived,
+  close,
+}: Opened<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>) {
+  const [picture, size] = isReceived ? [coupon.img_success, coupon.size_success] : [coupon.img, coupon.size]
+  const [width, height] = size.split('x').map(Number)
+  return (
+    <div className="grid w-[min(88vw,422px)] justify-items-center gap-20">
+      <h2 className="sr-only">优惠券</h2>
+      <button
+        className="max-h-[70vh] w-full active:opacity-90"
+        aria-label={isReceived ? '去使用' : '领取优惠券'}
+        onClick={() => close(true)}
+      >
+        <RetryNetworkImage
+          imageUrl={picture}
+          className="mx-auto max-h-[70vh] w-full object-contain"
+          ratio={width && height ? width / height : undefined}
+        />
+      </button>
+      <button
+        className="relative grid size-36 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-6"
+        aria-label="关闭"
+        onClick={() => close()}
+      >
+        <X size={20} />
+      </button>
+    </div>
+  )
+}

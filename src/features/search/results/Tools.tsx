@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import { openBrowsingHistoryPage } from '~/features/coupons/openers'
+import { openNewGoodsSubscribePage } from '~/features/sites/openers'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
+import { openSearchFeedbackPage } from '../openers'
+import type { SearchSession } from '../session/SearchSession'
+
+/** Only of these sites is the user told of new goods. */
+const sitesWithNews = ['3', '9', '13']
+
+/** What else can be done with the results. */
+export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
+  const { siteId, results, filters, currentSort } = session
+  const { translatesNames, change } = searchSettings
+  const { keyword = '' } = results?.query ?? {}
+  const giveFeedback = () =>
+    openSearchFeedbackPage({ keyword, siteId, translated: results?.translated ?? '', count: results?.list.items.length ?? 0 })
+  return (
+    <FloatingTools>
+      {[
+        <FloatingTool key="history" name="我的足迹" art="assets/search/foot_print_icon.png" onClick={openBrowsingHistoryPage} />,
+        <FloatingTool
+          key="names"
+          name="翻译商品名称"
+          art={translatesNames ? 'assets/trans_cn2jp_purple.png' : 'assets/trans_jp2cn.png'}
+          isOn={translatesNames}
+          onClick={() => change({ translate_pname: !translatesNames })}
+        />,
+        sitesWithNews.includes(siteId) && (
+          <FloatingTool
+            key="subscribe"
+            name="订阅新品"
+            art="assets/search/search_subscribe_icon.png"
+            onClick={() => openNewGoodsSubscribePage({ siteId, keyword, filters: filters.values, sort: currentSort })}
+          />
+        ),
+        <FloatingTool key="feedback" name="搜索反馈" art="assets/search/search_feedback_icon.png" onClick={giveFeedback} />,
+      ]}
+    </FloatingTools>
+  )
+})

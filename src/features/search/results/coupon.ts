@@ -1,0 +1,26 @@
+import { userSendCoupon } from '~/api/coupons'
+import type { SearchCouponPopup } from '~/api/search/goods'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { openActionLink } from '~/navigation/links'
+import { popup } from '~/navigation/opener'
+import { withLoading } from '~/ui/feedback/feedback'
+import type { WantedSearch } from '../session/SearchResults'
+
+/** Answers whether the picture was tapped. */
+const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
+
+/** Each keyword offers its coupon once. */
+const offered = new Set<string>()
+
+/** Offers the coupon of a keyword, hands it over, and leads to where it can be used. */
+export async function offerCoupon(coupon: SearchCouponPopup, { keyword, scene }: WantedSearch) {
+  if (!coupon.img || offered.has(keyword)) return
+  offered.add(keyword)
+  if (!(await showCoupon({ coupon })) || !(await ensureLoggedInAsync())) return
+  const isReceived = await withLoading(async () => {
+    await userSendCoupon({ coupon_id: coupon.coupon_id })
+    return true
+  })
+  if (isReceived && (await showCoupon({ coupon, isReceived })))
+    void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
+}
