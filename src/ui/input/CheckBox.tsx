@@ -1,6 +1,5 @@
-import { Checkbox } from '@base-ui/react/checkbox'
-import { Check, Minus } from 'lucide-react'
 import type { ReactNode } from 'react'
+import './checkBox.css'
 
 interface CheckBoxProps {
   checked: boolean
@@ -14,19 +13,20 @@ interface CheckBoxProps {
   children?: ReactNode
 }
 
-/** A round box with a tick. */
+/** A round box with a tick. It is the browser's own, which answers to a tap at once, also among hundreds of others. */
 export function CheckBox({ checked, onChange, disabled, mixed, name, children }: CheckBoxProps) {
   const box = (
-    <Checkbox.Root
-      className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-[#ccc] text-white transition-colors duration-150 before:absolute before:-inset-10 data-disabled:bg-line data-checked:border-ink data-checked:bg-ink data-indeterminate:border-ink data-indeterminate:bg-ink data-disabled:data-checked:border-[#ccc] data-disabled:data-checked:bg-[#ccc]"
+    <input
+      type="checkbox"
+      ref={(input) => {
+        if (input) input.indeterminate = Boolean(mixed)
+      }}
+      className="check-box relative size-20 shrink-0 cursor-pointer appearance-none rounded-full border-[#ccc] border-[1.5px] before:absolute before:-inset-10 checked:border-ink checked:bg-ink indeterminate:border-ink indeterminate:bg-ink disabled:bg-line disabled:checked:border-[#ccc] disabled:checked:bg-[#ccc]"
       checked={checked}
-      indeterminate={mixed}
-      onCheckedChange={onChange}
+      onChange={({ target }) => onChange?.(target.checked)}
       disabled={disabled}
       aria-label={name}
-    >
-      <Checkbox.Indicator>{mixed ? <Minus size={13} strokeWidth={3} /> : <Check size={13} strokeWidth={3} />}</Checkbox.Indicator>
-    </Checkbox.Root>
+    />
   )
   if (!children) return box
   return (

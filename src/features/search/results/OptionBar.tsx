@@ -76,7 +76,7 @@ const Filters = observer(function Filters({ session }: SessionProps) {
       {filters.quickFilters.map((filter) => (
         <div
           key={filter.label}
-          className="shrink-0 text-slate has-data-checked:font-medium has-data-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
+          className="shrink-0 text-slate has-checked:font-medium has-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
         >
           <CheckBox checked={filters.isOn(filter)} onChange={() => narrow(({ toggle }) => toggle(filter))}>
             {filter.label}
