@@ -9,6 +9,7 @@ import {
   cartUserDelByIds,
 } from '~/api/cart'
 import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/pages'
+import { idle } from '~/device/idle'
 import { showServicesSheet } from '~/features/services/openers'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -141,7 +142,8 @@ export class Cart {
     // Answers to earlier questions don't know of it.
     this.answer.drop()
     this.sending++
-    const written = this.lastSent.then(write)
+    // What the finger did shows first.
+    const written = this.lastSent.then(idle).then(write)
     this.lastSent = written.catch(() => {})
     try {
       await written

@@ -4,11 +4,11 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 
 /** What the sum of the ticked goods is made of. */
-export const FeeBreakdown = ({ detail, isOld }: { detail: PayAmountDetail; isOld: boolean }) => {
+export const FeeBreakdown = ({ detail }: { detail: PayAmountDetail }) => {
   const saved = detail.together_show === 1 && detail.together_detail.together_diff_fee_jp
   return (
-    <section aria-label="明细" aria-busy={isOld}>
-      <div className={`bg-butter px-15 py-12 ${isOld ? '[&_span]:opacity-50' : ''}`}>
+    <section aria-label="明细">
+      <div className="bg-butter px-15 py-12">
         <Fact label="商品总价" value={yenText(detail.pre_tax_price_jp || 0)} />
         <Fact label="日本国内运费" value={yenText(detail.shipping_fee_jp)} />
         <Fact label="手续费" value={yenText(detail.service_fee_jp || 0)} />

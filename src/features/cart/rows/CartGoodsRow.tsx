@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/cart'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { discountOf } from '~/ui/goods/goodsMarks'
-import { CheckBox } from '~/ui/input/CheckBox'
 import { useLongPress } from '~/ui/input/useLongPress'
 import { Fact } from '~/ui/layout/Fact'
 import { Panel } from '~/ui/layout/Sheet'
@@ -16,6 +15,7 @@ import { TagChip } from '~/ui/text/tags/TagChip'
 import { stepOf } from '../Cart'
 import type { ShownCart } from '../ShownCart'
 import { CountEditor } from './CountEditor'
+import { TickBox } from './TickBox'
 import { Variant } from './Variant'
 
 interface CartGoodsRowProps {
@@ -45,7 +45,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
           className="items-start! px-15 pt-12 pb-10"
           start={
             <div className="grid h-84 place-items-center">
-              <CheckBox checked={cart.isTicked(entry)} onChange={(isTicked) => cart.tick([entry], isTicked)} name={pname} />
+              <TickBox goods={[entry]} shown={shown} name={pname} />
             </div>
           }
         >

@@ -1,9 +1,8 @@
-import { observer } from 'mobx-react-lite'
 import type { CartShop } from '~/api/cart'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { CheckBox } from '~/ui/input/CheckBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'
+import { TickBox } from './TickBox'
 
 /** Sells its goods only for a time, and says until when. */
 const shopWithEnd = '99'
@@ -11,19 +10,13 @@ const shopWithEnd = '99'
 const tell = (content: string, title = '提示') =>
   content && showConfirmDialog({ title, content, cancelText: null, confirmText: '我知道了' })
 
-export const ShopHead = observer(function ShopHead({ shop, shown }: { shop: CartShop; shown: ShownCart }) {
+export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) => {
   const { info, list } = shop
   const { text, dialog_title, dialog_content } = info.free_shipping_tag
-  const ticked = shown.tickedOf(list)
   return (
     <div className="pt-8">
       <header className="flex flex-wrap items-center gap-x-12 gap-y-2 rounded-t-16 bg-white px-15 pt-12 shadow-sheet">
-        <CheckBox
-          checked={ticked === 'all'}
-          mixed={ticked === 'some'}
-          onChange={(isTicked) => shown.cart.tick(list, isTicked)}
-          name={info.shop_name}
-        />
+        <TickBox goods={list} shown={shown} name={info.shop_name} />
         <h2 className="min-h-28 min-w-0 flex-1 truncate font-semibold text-16 leading-28">{info.shop_name}</h2>
         {text && (
           <button className="max-w-150 active:opacity-60" onClick={() => tell(dialog_content, dialog_title || undefined)}>
@@ -46,4 +39,4 @@ export const ShopHead = observer(function ShopHead({ shop, shown }: { shop: Cart
       </header>
     </div>
   )
-})
+}
