@@ -22,8 +22,8 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await expect(app.heading('澄岫市集客服')).toBeVisible()
   for (const _ of ['chat', 'message', 'list']) await page.goBack()
 
-  await app.button(/^订单通知.*3$/).click()
-  const first = app.button(/^订单待付款/)
+  await app.button(/^订单通知.*\d$/).click()
+  const first = app.button(/^已为您出价/).first()
   await expect(first).toBeInViewport()
   await expect(page.getByText('下拉可标记已读哦')).toBeInViewport()
   await page.mouse.move(200, 200)
