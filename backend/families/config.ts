@@ -4,6 +4,7 @@ import { now } from '../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import type { Market } from '../market.ts'
 import { lacksPhotos } from '../people/identities.ts'
+import { ordersOf } from '../people/orders/index.ts'
 import { isBanned, isNewcomer } from '../people/standing.ts'
 import { levelRecords, levelUpAd } from './membership.ts'
 
@@ -32,6 +33,7 @@ export const config: Family = {
     user_info: visitor && {
       uid: String(visitor.uid),
       apply_priv: Number(!isNewcomer(visitor)),
+      order_pay_cnt: ordersOf(visitor).all.filter(({ paidAt }) => paidAt).length,
       frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' },
     },
     pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),

@@ -5,7 +5,7 @@ import { now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { couponsOf, giveCoupon } from '../people/coupons.ts'
-import { isNewcomer } from '../people/standing.ts'
+import { ordersOf } from '../people/orders/index.ts'
 
 const handedOut = remembered((_: Market) => new Map<string, number>())
 
@@ -28,7 +28,7 @@ const cardRecord = (coupon: Coupon, { visitor, market }: Call): Sent<CardCouponI
   coupon_classification: coupon.name,
 })
 
-const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || isNewcomer(visitor)
+const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !ordersOf(visitor).hasPaid
 
 export const coupons: Family = {
   '/Coupon/getListByIds': ({ coupon_ids = '' }, call): Reply<typeof couponGetListByIds> =>

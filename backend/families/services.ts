@@ -3,7 +3,7 @@ import type { Goods } from '../catalogue/goods.ts'
 import { exchangeRate } from '../catalogue/money.ts'
 import { objectionTo, type Service, servicesOfKind } from '../catalogue/services.ts'
 import type { Family, Reply, Sent } from '../family.ts'
-import { isNewcomer } from '../people/standing.ts'
+import { ordersOf } from '../people/orders/index.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
@@ -63,7 +63,7 @@ export const services: Family = {
         title: '商品入库检查',
         service_list: [...photos, nothingOf('pic_type', '不需要检查', iconOf('1f6ab'))],
       },
-      is_new_user: Number(!visitor || isNewcomer(visitor)),
+      is_new_user: Number(!visitor || !ordersOf(visitor).hasPaid),
       recommend_service: {
         recommend_service: [
           { ...photos[0], cancel_tip: '首次购买建议保留拍照服务，到仓后即可确认商品状态。确定关闭吗？' },

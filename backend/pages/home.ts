@@ -1,4 +1,4 @@
-import { isNewcomer } from '../people/standing.ts'
+import { ordersOf } from '../people/orders/index.ts'
 import { entries, heroBanners, news, sections } from './home/entrance.ts'
 import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
@@ -11,7 +11,7 @@ import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 
 /** Newcomers are led in, and members find what changes every day. */
 const home: MakePage = (visitor) => {
-  const isNew = !visitor || isNewcomer(visitor)
+  const isNew = !visitor || !ordersOf(visitor).hasPaid
   const season = seasonNow().name
   const goods = picker()
   const tea = teaCorner(goods)
