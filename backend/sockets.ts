@@ -1,4 +1,5 @@
 import type { Server } from 'socket.io'
+import { inMarket } from './catalogue/here.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
 
 /** A connection to the AI host, with the browser and the shopper at its other end. */
@@ -32,7 +33,7 @@ export function answering(namespace: string, line: Line) {
   return async (event: string, text: string) => {
     try {
       if (await goesWrong(`${namespace}/${event}`, line)) return
-      await answers[event]?.(text)
+      await inMarket(line.market, () => answers[event]?.(text))
     } catch (error) {
       console.error(error)
       line.hangUp()
