@@ -1,5 +1,5 @@
 import { type ComponentProps, type RefObject, useRef } from 'react'
-import { useKeptPlace } from '~/ui/list/useKeptPlace'
+import { useKeptPlace } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
   /** Class of the colour behind everything. */

@@ -1,7 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { PullHeader, type RefreshTexts } from './PullHeader'
 import './scrollKeys'
-import { useKeptPlace } from './useKeptPlace'
 
 export interface ScrollerProps {
   /** The element that scrolls. */
@@ -57,4 +56,17 @@ function ListPlace({ of }: { of: object }) {
     return () => void places.set(of, scroller.scrollTop)
   }, [of])
   return <i ref={start} hidden />
+}
+
+/** Browsers may forget how far a hidden element was scrolled. If what lies above has grown meanwhile, they keep the place by themselves. */
+export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
+  const place = useRef(0)
+  useLayoutEffect(() => {
+    const element = scroller.current
+    if (!element) return
+    if (place.current) element.scrollTop = place.current
+    return () => {
+      place.current = element.scrollTop
+    }
+  }, [scroller])
 }
