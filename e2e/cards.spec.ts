@@ -25,6 +25,12 @@ test('a bar of anchors stays in sight, leads through the page and shows how far 
   await expect(chip(app, '年夜饭桌')).toBeInViewport()
 })
 
+test('a visit counts once there is something to see', async ({ app }) => {
+  await app.start('vo://mall/card?page_id=tea')
+  const visits = async () => (await app.market()).statistics.filter(({ mt }) => mt === 'page_visit')
+  await expect.poll(visits).toEqual([expect.objectContaining({ ent: 'tea', pos: '一盏日本茶' })])
+})
+
 test('a link can begin at a card, even on a part of the page that comes later', async ({ app }) => {
   await app.start('vo://mall/card?page_id=newyear&target_card_id=home')
   await isAtTop(app, '张灯结彩')
