@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { startTransition, useEffect, useState } from 'react'
-import type { GoodsModel } from '~/api/goods'
 import { idle } from '~/device/idle'
+import { Floating } from '~/ui/layout/Floating'
 import { Sheet } from '~/ui/layout/Sheet'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
@@ -21,8 +21,12 @@ export function GoodsBody({ page, goods }: SectionProps) {
         <Sections of={firstSections} page={page} goods={goods} />
       </Sheet>
       {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
-      <div className="h-15 shrink-0" />
-      {isFirstDrawn && <Floating page={page} goods={goods} />}
+      <i className="min-h-15 shrink-0 grow" />
+      {isFirstDrawn && (
+        <Floating>
+          <Sections of={floatingSections} page={page} goods={goods} />
+        </Floating>
+      )}
     </>
   )
 }
@@ -34,9 +38,3 @@ interface SectionsProps extends SectionProps {
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {
   return sections.map(({ name, isDue, View }) => (isDue(goods, page) ? <View key={name} page={page} goods={goods} /> : null))
 })
-
-const Floating = ({ page, goods }: { page: SectionProps['page']; goods: GoodsModel }) => (
-  <aside className="pointer-events-none sticky bottom-76 z-9 flex h-0 shrink-0 flex-col items-end justify-end gap-9 px-15 transition-transform will-change-transform [&>*]:pointer-events-auto">
-    <Sections of={floatingSections} page={page} goods={goods} />
-  </aside>
-)

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsListItem } from '~/api/goodsListItem'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { readGoodsDebugTime } from '~/features/developer/settings'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { GoodsPurchase } from '../purchase/GoodsPurchase'
 import { DeferredGoodsParts } from './DeferredGoodsParts'
@@ -40,6 +40,7 @@ export class GoodsDetailPageState {
   readonly loading: GoodsLoading
   /** Notices that the user closed, by their words. */
   private readonly closedNotices = new Set<string>()
+  private forgotten = ''
 
   constructor(
     readonly opening: GoodsDetailArgs,
@@ -89,8 +90,18 @@ export class GoodsDetailPageState {
     this.closedNotices.add(words)
   }
 
+  /** It is sold out, and the service knows another kind of it that isn't. Said once. */
+  get suggestsVariants() {
+    const { pid, stock, spu_info, no_stock_suggest_pid } = this.goods ?? {}
+    return stock === 0 && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && pid !== this.forgotten
+  }
+
+  forgetSuggestion() {
+    this.forgotten = this.pid
+  }
+
   get showsTimings() {
-    return preferences.readBool(SharedPreferenceKey.goodsDebugTime) ?? false
+    return readGoodsDebugTime()
   }
 
   dispose() {

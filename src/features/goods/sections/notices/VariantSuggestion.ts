@@ -1,0 +1,50 @@
+import { makeAutoObservable } from 'mobx'
+import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
+
+/** Leads from a sold-out goods to another kind of it. Names of options are chosen, beginning with those of the suggested one. */
+export class VariantSuggestion {
+  private readonly chosen: Map<string, string>
+
+  constructor(
+    private readonly spu: GoodsSpuInfo,
+    suggested: string,
+  ) {
+    const item = spu.goods_list.find(({ pid }) => pid === suggested)
+    this.chosen = new Map()
+    for (const key of spu.labels.keys()) {
+      const name = this.nameOf(item, key)
+      if (name !== undefined) this.chosen.set(key, name)
+    }
+    makeAutoObservable<this, 'spu'>(this, { spu: false }, { autoBind: true })
+  }
+
+  get groups() {
+    return [...this.spu.values].map(([key, names]) => ({
+      key,
+      title: this.spu.labels.get(key) ?? '',
+      options: names.map((name) => ({
+        name,
+        isChosen: this.chosen.get(key) === name,
+        isAvailable: this.itemsLike(new Map(this.chosen).set(key, name)).length > 0,
+      })),
+    }))
+  }
+
+  /** The first that has all that is chosen. */
+  get match(): GoodsSpuItem | undefined {
+    return this.itemsLike(this.chosen)[0]
+  }
+
+  choose(key: string, name: string) {
+    if (this.chosen.get(key) === name) this.chosen.delete(key)
+    else this.chosen.set(key, name)
+  }
+
+  private itemsLike(chosen: Map<string, string>) {
+    return this.spu.goods_list.filter((item) => [...chosen].every(([key, name]) => this.nameOf(item, key) === name))
+  }
+
+  private nameOf(item: GoodsSpuItem | undefined, key: string) {
+    return this.spu.values.get(key)?.[Number(item?.options.get(key))]
+  }
+}

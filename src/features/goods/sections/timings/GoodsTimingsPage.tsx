@@ -1,0 +1,15 @@
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+
+/** What the back end tells of its own work, reply by reply. */
+export default function GoodsTimingsPage({ replies }: Opened<{ replies: unknown[] }>) {
+  return (
+    <Page>
+      <TitleBar title="debug time" />
+      <pre className="select-text whitespace-pre-wrap wrap-anywhere p-15 text-12">
+        {JSON.stringify(Object.fromEntries(replies.entries()), null, 2)}
+      </pre>
+    </Page>
+  )
+}

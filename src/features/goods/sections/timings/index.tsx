@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react'
+import { openGoodsTimingsPage } from '../../openers'
+import type { SectionProps } from '../sections'
+
+/** How long the page waited for what. Only developers have it shown. */
+export default ({ goods, page: { timings } }: SectionProps) => (
+  <>
+    <button onClick={() => openGoodsTimingsPage({ replies: [...timings.replies] })}>
+      <Note>debug time</Note>
+    </button>
+    <Note>{`load ${timings.attempt} ${goods.others?.fetch_one_more === 1 ? '>' : ''}`}</Note>
+    <Note>{['image', ...timings.pictures.flatMap((texts, place) => [place, ...texts])].join('\n')}</Note>
+    <Note>{['api', ...timings.requests.map((seconds) => seconds.toFixed(2))].join('\n')}</Note>
+  </>
+)
+
+const Note = ({ children }: { children: ReactNode }) => (
+  <span className="block whitespace-pre-line rounded-6 bg-red px-8 py-4 text-12 text-white">{children}</span>
+)

@@ -1,0 +1,36 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { scrollerOf } from '~/ui/list/Scroller'
+
+const stillness = 350
+
+/**
+ * Lies over the lower right corner of a `Page`, above its `BottomBar`: place it before that. It steps aside while the page scrolls, so
+ * that nothing lies on what one reads.
+ */
+export function Floating({ children }: { children: ReactNode }) {
+  const column = useRef<HTMLElement>(null)
+  useEffect(() => {
+    const scroller = scrollerOf(column.current)
+    let rest: ReturnType<typeof setTimeout> | undefined
+    const comeBack = () => column.current?.removeAttribute('data-aside')
+    const stepAside = () => {
+      column.current?.setAttribute('data-aside', '')
+      clearTimeout(rest)
+      rest = setTimeout(comeBack, stillness)
+    }
+    scroller?.addEventListener('scroll', stepAside, { passive: true })
+    return () => {
+      clearTimeout(rest)
+      comeBack()
+      scroller?.removeEventListener('scroll', stepAside)
+    }
+  }, [])
+  return (
+    <aside
+      ref={column}
+      className="pointer-events-none sticky bottom-[calc(60px+env(safe-area-inset-bottom))] z-9 h-0 shrink-0 transition duration-250 will-change-transform data-aside:translate-x-full data-aside:opacity-0 motion-reduce:transition-none"
+    >
+      <div className="absolute inset-x-0 bottom-12 flex flex-col items-end gap-9 px-15 *:pointer-events-auto">{children}</div>
+    </aside>
+  )
+}
