@@ -5,6 +5,7 @@ import { exchangeRate, toYuan, yenText } from '../catalogue/money.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { type Family, Refusal, type Reply } from '../family.ts'
 import type { Market, Shopper } from '../market.ts'
+import { addressesOf } from '../people/addresses.ts'
 import { ordersOf } from '../people/orders/index.ts'
 import { type Order, orderedAt } from '../people/orders/order.ts'
 import { paymentTime } from '../people/orders/stages.ts'
@@ -64,6 +65,10 @@ export const orderPayments: Family = {
       tips: '好友将在微信中支付',
       pay_amount: toYuan(order.due.paid).toFixed(2),
     }
+  },
+
+  '/Order/updateOrderAddress': ({ order_sn, user_address_id }, { user }) => {
+    ordersOf(user).find(order_sn).address = addressesOf(user).find(user_address_id)
   },
 
   '/Order/createFriendPayment': ({ order_id }, { user, market }): Reply<typeof orderCreateFriendPayment> => {

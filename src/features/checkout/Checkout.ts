@@ -15,6 +15,7 @@ import { showServicesSheet } from '~/features/services/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod } from '~/stores/user/paymentMethod'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 import { kindOf } from './kinds'
@@ -54,7 +55,7 @@ export class Checkout {
       pay_id: this.kind.isBid ? '' : usualMethod,
       user_coupon_id: '',
       use_coupon: true,
-      purchase_together: preferences.readBool(SharedPreferenceKey.defaultTogetherPurchase) ?? false,
+      purchase_together: togetherPurchase.isOn,
       use_balance_deduct: balanceUse.isOnAtStart,
       vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
     }

@@ -1,4 +1,5 @@
 import type { AuctionBidInfo, AuctionBidRequest } from '~/api/auctionBid'
+import type { CheaperRequestInfo, GoodsAsk } from '~/api/cheaperPrice'
 import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout'
 import type { OrderGoodsLine } from '~/api/orderGoods'
 import { userPage } from '~/features/signin/guard'
@@ -68,3 +69,14 @@ export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
 
 /** Says that a bid will be placed. */
 export const openBidSubmittedPage = userPage(() => import('./BidSubmittedPage'))
+
+export interface GoodsAskFeeRequest {
+  ask: GoodsAsk
+  pid: string
+  /** The price that the user asks for. */
+  price_jp: string
+  /** Told what can be asked for once the user has topped up the balance. */
+  onNews: (info: CheaperRequestInfo) => void
+}
+/** Has a message to the seller paid, and answers whether it was sent. */
+export const showGoodsAskFeeSheet = sheet<GoodsAskFeeRequest, boolean>(() => import('./askFee/GoodsAskFeeSheet'))

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import type { CheckoutPreview, TogetherFees } from '~/api/checkout'
 import type { OrderGoodsLine } from '~/api/orderGoods'
-import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import type { Opened } from '~/navigation/opener'
+import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -17,13 +17,11 @@ import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TagChip } from '~/ui/text/tags/TagChip'
 
-const key = SharedPreferenceKey.defaultTogetherPurchase
-
 export default function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
   const { detail, shop_list, goods_list } = preview
-  const [byDefault, setByDefault] = useState(preferences.readBool(key) ?? false)
+  const [byDefault, setByDefault] = useState(togetherPurchase.isOn)
   const answer = (isWanted: boolean) => {
-    preferences.write(key, isWanted && byDefault)
+    togetherPurchase.isOn = isWanted && byDefault
     close(isWanted)
   }
   return (

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { askForCheaperPrice, goodsGetGoodsCheaperInfo } from '~/api/cheaperPrice'
+import { openBalancePage } from '~/features/balance/openers'
+import { PaySum } from '~/features/payment/PaySum'
+import type { Opened } from '~/navigation/opener'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { Switch } from '~/ui/input/Switch'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { yenText } from '~/ui/text/price/amounts'
+import type { GoodsAskFeeRequest } from '../openers'
+
+/** The fee of a message to the seller, which only the balance can pay. Paying it sends the message. */
+export default function GoodsAskFeeSheet({ ask: first, pid, price_jp, onNews, close }: Opened<GoodsAskFeeRequest, boolean>) {
+  const [ask, setAsk] = useState(first)
+  const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)
+  const use = (isOn: boolean) => {
+    balanceUse.keepLast(isOn)
+    setIsUsed(isOn)
+  }
+  const charge = async () => {
+    await openBalancePage()
+    const info = await goodsGetGoodsCheaperInfo({ pid }).catch(() => undefined)
+    if (info?.goods_ask_info) setAsk(info.goods_ask_info)
+    if (info) onNews(info)
+  }
+  const pay = () =>
+    withLoading(async () => {
+      await askForCheaperPrice({ pid, price_jp, apply_goods_ask: true })
+      close(true)
+    })
+  const fee = yenText(ask.price_jp)
+  return (
+    <>
+      <SheetTitleBar title="支付方式" onClose={close} />
+      <h3 className="px-15 pb-6 font-semibold text-14">增值服务费</h3>
+      <Rows>
+        <Row label="代留言服务费" value={<span className="text-ink">{fee}</span>} />
+        <Row
+          label="我的可用余额"
+          value={
+            <>
+              <span className="mr-10 text-ink">{yenText(ask.user_balance_info?.total_amount)}</span>充值
+            </>
+          }
+          onClick={charge}
+        />
+        <Row
+          label="使用余额抵扣服务"
+          hint={isUsed ? <b className="font-medium text-green">-{fee}</b> : `可抵扣${fee}，不使用`}
+          control={<Switch checked={isUsed} onChange={use} />}
+        />
+      </Rows>
+      <BottomBar className="bg-butter">
+        <PaySum yen={ask.price_jp} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
+        <Button size="large" look={isUsed ? 'primary' : 'secondary'} disabled={!isUsed} onClick={pay}>
+          支付服务费
+        </Button>
+      </BottomBar>
+    </>
+  )
+}
