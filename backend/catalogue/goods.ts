@@ -2,6 +2,7 @@ import type { AuctionPlan } from './auctions.ts'
 import { chanceOf } from './chance.ts'
 import { departments, type Item, type Kind } from './kinds/index.ts'
 import { listing } from './listing.ts'
+import { apart } from './photos.ts'
 import type { Seller } from './sellers.ts'
 import { variantsOf } from './variants.ts'
 import type { ColourName, Condition } from './wording.ts'
@@ -50,7 +51,7 @@ function mixed(all: Goods[][]) {
     const order = list.map((item) => ({ item, at: chanceOf(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
     return order.map(({ item }, index) => ({ item, place: (index + chanceOf(item.pid).next()) / order.length }))
   })
-  return placed.sort((a, b) => a.place - b.place).map(({ item }) => item)
+  return apart(placed.sort((a, b) => a.place - b.place).map(({ item }) => item))
 }
 
 const listings = (count: number, first = 0) =>

@@ -2,6 +2,7 @@ import { priceNow } from './auctions.ts'
 import { isInCategory } from './categories.ts'
 import { allGoods, type Goods, goods } from './goods.ts'
 import { bestMatches } from './matching.ts'
+import { apart } from './photos.ts'
 import { souvenirsOf } from './souvenirs.ts'
 
 export interface Wanted {
@@ -23,7 +24,7 @@ const orders: Record<string, (a: Goods, b: Goods) => number> = {
   nums_like: (a, b) => b.likes - a.likes,
 }
 
-const sorted = (found: Goods[], sort = '') => (orders[sort] ? found.sort(orders[sort]) : found)
+const sorted = (found: Goods[], sort = '') => (orders[sort] ? found.sort(orders[sort]) : apart(found))
 
 /** Whether goods are what somebody wants, words aside. */
 function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {

@@ -65,8 +65,9 @@ const pastBids = [
 ]
 
 /** A bid that was possible then, in an auction that still runs or has ended since. */
-function chooseBid(chance: Chance, moment: number, share: number, isRunning = false): Bid | undefined {
+function chooseBid(chance: Chance, taken: Set<Goods>, moment: number, share: number, isRunning = false): Bid | undefined {
   const fitting = auctions.flatMap((item) => {
+    if (taken.has(item)) return []
     const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
     const price = Math.round((item.price * share) / 100) * 100
     const isOvertaken = auctionAt(item, Math.min(now(), endsAt - 1)).price > price
@@ -108,8 +109,8 @@ export function liveThroughPast(orders: Orders, shopper: Shopper) {
   }
   for (const { daysAgo, share, isRunning, isWithdrawn } of pastBids) {
     const madeAt = now() - daysAgo * day
-    const bid = chooseBid(chance, madeAt, share, isRunning)
-    if (!bid || taken.has(bid.goods)) continue
+    const bid = chooseBid(chance, taken, madeAt, share, isRunning)
+    if (!bid) continue
     taken.add(bid.goods)
     const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
     moments.push({
