@@ -56,6 +56,8 @@ export class AiLine {
   ): Promise<Answer> {
     // Late answers would pass for those to this question.
     if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
+    // A connection takes its time to notice.
+    if (globalThis.navigator?.onLine === false) return Promise.reject(new ApiError('网络请求失败'))
     return new Promise<Answer>((resolve, reject) => {
       const tooLate = setTimeout(() => this.close(new ApiError('搜索超时，请重试')), timeout)
       const end = () => {
