@@ -215,11 +215,11 @@ export class Checkout {
     if (info) this.creditSecond.offerAnew(info)
   }
 
-  /** What is still missing, for the user. */
-  get lack() {
-    if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return '实名认证信息不能为空'
-    if (this.outOfStock.ways.length && !this.outOfStock.key) return '请选择同店铺商品缺货处理方式'
-    return this.kind.isSelf || this.notices.areRead ? undefined : '请确认并勾选下单须知'
+  /** What is still missing: in which section, and how the user is told. */
+  get lack(): { at: 'buyer' | 'handling' | 'notices'; text: string } | undefined {
+    if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return { at: 'buyer', text: '实名认证信息不能为空' }
+    if (this.outOfStock.ways.length && !this.outOfStock.key) return { at: 'handling', text: '请选择同店铺商品缺货处理方式' }
+    return this.kind.isSelf || this.notices.areRead ? undefined : { at: 'notices', text: '请确认并勾选下单须知' }
   }
 
   get form(): OrderForm {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { PaySum } from '~/features/payment/PaySum'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -75,37 +75,48 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
     <>
       {!kind.isBid && <Clearance />}
       <Address checkout={checkout} />
-      {needsIdentity && <Buyer checkout={checkout} />}
+      {needsIdentity && (
+        <div data-section="buyer">
+          <Buyer checkout={checkout} />
+        </div>
+      )}
       <Goods checkout={checkout} />
       <Costs checkout={checkout} />
       <Payment checkout={checkout} />
-      <Handling checkout={checkout} robot={robot} />
+      <div data-section="handling">
+        <Handling checkout={checkout} robot={robot} />
+      </div>
       {!kind.isSelf && (
         <>
           <RemarkBox checkout={checkout} />
-          <Notices checkout={checkout} ref={notices} />
+          <div data-section="notices">
+            <Notices checkout={checkout} ref={notices} />
+          </div>
         </>
       )}
-      <SubmitBar checkout={checkout} submission={submission} notices={notices} />
+      <SubmitBar checkout={checkout} submission={submission} />
     </>
   )
 })
 
 /** The button turns black once nothing is missing. Before, a tap on it leads to what is. */
-const SubmitBar = observer(function SubmitBar({
-  checkout,
-  submission,
-  notices,
-}: SectionsProps & { notices: RefObject<HTMLElement | null> }) {
+const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
   const { preview, method, lack, pricing } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
+  const bar = useRef<HTMLDivElement>(null)
   const submit = () => {
-    if (!checkout.notices.areRead) notices.current?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    if (lack)
+      bar.current
+        ?.closest('.page')
+        ?.querySelector(`[data-section=${lack.at}]`)
+        ?.scrollIntoView({ behavior: 'smooth', block: 'center' })
     return submission.submit()
   }
   return (
     <BottomBar>
-      <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
+      <div ref={bar} className="min-w-0 flex-1">
+        <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
+      </div>
       <Button
         size="large"
         look={lack ? 'secondary' : 'primary'}

@@ -27,7 +27,7 @@ export class Submission {
   async submit() {
     const { lack, pricing } = this.checkout
     if (this.isRunning || !pricing.isCurrent) return
-    if (lack) return void showToastMessage(lack)
+    if (lack) return void showToastMessage(lack.text)
     this.isRunning = true
     try {
       if (!(await this.mayBegin())) return

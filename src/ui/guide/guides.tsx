@@ -69,7 +69,7 @@ export const guides = {
   },
   checkoutAgreement: {
     key: 'checkout_agreement',
-    grow: [0, -9, 0, -30],
+    grow: around,
     notes: [
       {
         side: 'above',

@@ -6,29 +6,31 @@ import type { Checkout } from '../Checkout'
 /** Customs want to know who buys. */
 export const Buyer = observer(function Buyer({ checkout: { buyer } }: { checkout: Checkout }) {
   return (
-    <Sheet className="px-15 pt-15 pb-6">
+    <Sheet>
       <Head title="订购人信息" />
       <p className="mt-6 text-12 text-slate leading-17">
         根据海关要求，购买跨境商品需要提供订购人身份证信息（请与支付账号实名信息相同）本信息仅用于海关清关，澄岫市集保证用户隐私信息安全。
       </p>
-      <TextField
-        label="订购人"
-        placeholder="请使用真实姓名"
-        autoComplete="name"
-        value={buyer.name}
-        onChange={(name) => {
-          buyer.name = name
-        }}
-      />
-      <TextField
-        label="身份证号"
-        placeholder="将加密处理"
-        autoComplete="off"
-        value={buyer.number}
-        onChange={(number) => {
-          buyer.number = number
-        }}
-      />
+      <div className="mt-12 grid gap-8">
+        <TextField
+          label="订购人"
+          placeholder="请使用真实姓名"
+          autoComplete="name"
+          value={buyer.name}
+          onChange={(name) => {
+            buyer.name = name
+          }}
+        />
+        <TextField
+          label="身份证号"
+          placeholder="将加密处理"
+          autoComplete="off"
+          value={buyer.number}
+          onChange={(number) => {
+            buyer.number = number
+          }}
+        />
+      </div>
     </Sheet>
   )
 })
