@@ -55,11 +55,12 @@ test('a wrong code can be corrected, and the terms can be read on the way', asyn
   await expect(coupons(app)).toBeVisible()
 })
 
+const openGoods = (app: App) => app.open(`vo://mall/goods_detail?pid=${goods[3]?.pid}`)
+
 test('a page that came over the sign-in has one of its own', async ({ app, page }) => {
-  await openCoupons(app)
+  await openCoupons(app, { type: 1, goods: 0 })
   await expect(mobile(page)).toBeVisible()
-  const link = `vo://mall/goods_detail?pid=${goods[3]?.pid}`
-  await app.open(link)
+  await openGoods(app)
   await app.button('加入购物袋').click()
   await expect(mobile(page)).toBeVisible()
   await page.goBack()
@@ -67,4 +68,13 @@ test('a page that came over the sign-in has one of its own', async ({ app, page 
   await page.goBack()
   await expect(page.getByRole('navigation')).toBeVisible()
   await expect(mobile(page)).toBeHidden()
+})
+
+test('goods that only members may look at ask for the sign-in, also over one that was open', async ({ app, page }) => {
+  await openCoupons(app, { type: 1, goods: 2 })
+  await expect(mobile(page)).toBeVisible()
+  await openGoods(app)
+  await expect(app.button('返回')).toBeVisible()
+  await app.signIn()
+  await expect(app.button('加入购物袋')).toBeVisible()
 })

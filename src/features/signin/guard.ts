@@ -14,8 +14,8 @@ const showPanel = oneAtATime(showSignInPanel)
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
 export async function openLoginPage() {
   const { layer } = signInPanel
-  // Under a page that has come since, nobody would see it.
-  if (layer && layers.isUnseen(layer)) {
+  // Under a page that has come since, or is just coming, nobody would see it.
+  if (layer && layer.phase !== 'leaving' && layers.isPassing(layer)) {
     layer.close()
     await showPanel()
   }
