@@ -10,7 +10,6 @@ import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
 import { SearchEntry } from './entry/SearchEntry'
 import { openSearchInputPage, type SearchResultsArgs, showSearchPlaceSheet } from './openers'
-import { OptionBar } from './results/OptionBar'
 import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
 
@@ -65,7 +64,6 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
         </SearchPill>
         {!isFirst && <ByPicture search={search} />}
       </div>
-      {showsResults && <OptionBar session={session} />}
     </header>
   )
 })

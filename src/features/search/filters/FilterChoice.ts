@@ -81,6 +81,8 @@ export class FilterChoice {
 
   async loadFields() {
     this.fields = (await siteOptions.filters(this.siteId)).fields
+    // Whatever a link has chosen goes by the names of its options.
+    await Promise.all(this.fields.filter(({ name }) => this.values[name]).map((field) => this.loadOptions(field)))
   }
 
   /** Fetches the options of a field, or those below one of them, where they did not come along. They stay with it. */

@@ -3,11 +3,13 @@ import { useCallback, useEffect } from 'react'
 import { type SearchResultItem, searchResultItem } from '~/api/search/goods'
 import { onBlocked } from '~/ui/goods/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
+import { HidingBar } from '~/ui/list/HidingBar'
 import { PagedList } from '~/ui/list/PagedList'
 import type { Search } from '../Search'
 import { productKindsOf } from '../session/productKinds'
 import { offerCoupon } from './coupon'
 import { FoundGoods } from './FoundGoods'
+import { OptionBar } from './OptionBar'
 import { RecommendedShop } from './RecommendedShop'
 import { EndOfResults, LongWait, NothingFound, Refusal } from './states'
 import { Tools } from './Tools'
@@ -24,6 +26,9 @@ const sample = searchResultItem({
   auction: { auction_count: 3 },
 })
 
+/** It begins under the round corners of the head above it. */
+const barLook = 'rounded-b-16 bg-white pt-16 shadow-sheet'
+
 /** What was found, or why there is nothing. */
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {
   const { session } = search
@@ -39,13 +44,25 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     [results, siteId],
   )
   if (!results || !list) return null
-  if (results.refusal) return <Refusal results={results} />
+  const bar = <OptionBar session={session} />
+  if (results.refusal)
+    return (
+      <>
+        <div className={`-mt-16 ${barLook}`}>{bar}</div>
+        <Refusal results={results} />
+      </>
+    )
   return (
-    <div className="relative flex min-h-0 flex-1 flex-col">
+    <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">
       <PagedList
         list={list}
         columns={2}
-        header={<AboveResults search={search} />}
+        header={
+          <>
+            <HidingBar className={barLook}>{bar}</HidingBar>
+            <AboveResults search={search} />
+          </>
+        }
         sample={sample}
         empty={<NothingFound keyword={results.query.keyword} />}
         end={<EndOfResults session={session} />}

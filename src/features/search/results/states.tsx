@@ -54,6 +54,13 @@ export function Refusal({ results: { refusal, query, translated } }: { results: 
 }
 
 export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {
+  const hasOnlyAdverts = session.results?.list.items.every(({ type }) => type === 'ad')
+  if (hasOnlyAdverts)
+    return (
+      <p className="whitespace-pre-line px-15 pt-15 pb-30 text-center text-13 leading-20">
+        {'抱歉未找到商品\n您可以试试其它搜索词，或者切换站点再试。'}
+      </p>
+    )
   return (
     <div className="flex flex-col items-center gap-12 pt-15 pb-30 text-13 text-slate">
       <p>

@@ -1,0 +1,32 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { scrollerOf } from './Scroller'
+
+/** Less than this is a trembling finger. */
+const leastWay = 8
+
+/** Heads a list: it gives up its room while the user scrolls on, and is back as soon as they turn round. */
+export function HidingBar({ className = '', children }: { className?: string; children: ReactNode }) {
+  const bar = useRef<HTMLDivElement>(null)
+  const [isAway, setAway] = useState(false)
+  useEffect(() => {
+    const scroller = scrollerOf(bar.current)
+    if (!scroller) return
+    let last = scroller.scrollTop
+    const follow = () => {
+      const place = scroller.scrollTop
+      if (Math.abs(place - last) < leastWay && place > 0) return
+      setAway(place > last && place > (bar.current?.offsetHeight ?? 0))
+      last = place
+    }
+    scroller.addEventListener('scroll', follow, { passive: true })
+    return () => scroller.removeEventListener('scroll', follow)
+  }, [])
+  return (
+    <div
+      ref={bar}
+      className={`sticky top-0 z-5 shrink-0 transition-transform duration-300 will-change-transform focus-within:translate-y-0! motion-reduce:transition-none ${isAway ? '-translate-y-full' : ''} ${className}`}
+    >
+      {children}
+    </div>
+  )
+}
