@@ -18,7 +18,7 @@ async function openCheckout(app: App, page: Page) {
   for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
 }
 
-test('a goods is bought and paid', async ({ app, page }) => {
+test('a goods is paid, bought, and lies in the warehouse minutes later', async ({ app, page }) => {
   const paidOrders = page.getByRole('button', { name: /已支付/ })
   await openCheckout(app, page)
   await expect(page.getByText(cheap?.nameZh ?? '').last()).toBeVisible()
@@ -29,7 +29,13 @@ test('a goods is bought and paid', async ({ app, page }) => {
   await page.goBack()
   await expect(app.button('立即购买')).toBeVisible()
   await page.goBack()
+  await expect(paidOrders).toContainText('4')
+
+  await app.market({ ahead: 5 * 60_000 })
+  await app.tab('首页').click()
+  await app.tab('我的').click()
   await expect(paidOrders).toContainText('3')
+  await expect(app.button(/^4.*已入库/)).toBeVisible()
 })
 
 test.describe('a payment app that says nothing is asked about', () => {

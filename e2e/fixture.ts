@@ -20,8 +20,11 @@ const appOn = (page: Page) => ({
     await page.getByRole('checkbox').check()
     await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
   },
-  /** Lets requests go wrong from now on, or go well again, and puts parts of a configuration over the app's own. */
-  market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown> } = {}) => {
+  /**
+   * Lets requests go wrong from now on, or go well again, puts parts of a configuration over the app's own, and the market's clock
+   * so many milliseconds `ahead`.
+   */
+  market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number } = {}) => {
     const answer = await page.request.post('/_market', { data: wishes })
     return (await answer.json()) as { statistics: Record<string, string>[] }
   },

@@ -10,8 +10,8 @@ export const auctions: Family = {
     const { key, bid } = askForBid(user, fields)
     return { bid_uniq_key: key, pid: bid.goods.pid, title: bid.goods.nameZh }
   },
-  '/Auction/auctionPreview': (fields, call): Reply<typeof auctionAuctionPreview> => preview(fromBid)(fields, call),
-  '/Auction/auctionBid': (fields, call): Reply<typeof auctionAuctionBid> => submit(fromBid)(fields, call),
+  '/Auction/auctionPreview': (fields, call): Reply<typeof auctionAuctionPreview> => preview(fromBid, fields, call),
+  '/Auction/auctionBid': (fields, call): Reply<typeof auctionAuctionBid> => submit(fromBid, fields, call),
   '/Auction/cancelAuctionBid': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)

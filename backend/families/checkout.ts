@@ -48,13 +48,13 @@ function recommendedServices({ goods_list }: Fields): Reply<typeof valueAddServi
 }
 
 export const checkout: Family = {
-  '/Order/orderCheck': (fields, call): Reply<typeof orderOrderCheck> => preview(fromCart)(fields, call),
-  '/Order/buyNowPreview': (fields, call): Reply<typeof orderBuyNowPreview> => preview(fromGoods)(fields, call),
-  '/Order/cheapPreview': (fields, call): Reply<typeof orderCheapPreview> => preview(fromGoods)(fields, call),
-  '/Order/orderPay': (fields, call): Reply<typeof orderOrderPay> => submit(fromCart)(fields, call),
-  '/Order/buyNow': (fields, call): Reply<typeof orderBuyNow> => submit(fromGoods)(fields, call),
+  '/Order/orderCheck': (fields, call): Reply<typeof orderOrderCheck> => preview(fromCart, fields, call),
+  '/Order/buyNowPreview': (fields, call): Reply<typeof orderBuyNowPreview> => preview(fromGoods, fields, call),
+  '/Order/cheapPreview': (fields, call): Reply<typeof orderCheapPreview> => preview(fromGoods, fields, call),
+  '/Order/orderPay': (fields, call): Reply<typeof orderOrderPay> => submit(fromCart, fields, call),
+  '/Order/buyNow': (fields, call): Reply<typeof orderBuyNow> => submit(fromGoods, fields, call),
   '/Order/cheaper': (fields, call): Reply<typeof orderCheaper> =>
-    fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods)(fields, call),
+    fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
   '/Order/recheckCreditSecond': (fields, { user }): Reply<typeof orderRecheckCreditSecond> => {
     // Nobody can be faster than the end of an auction.
     const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought

@@ -1,3 +1,4 @@
+import type { Call } from '../../call.ts'
 import { Refusal } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/addresses.ts'
@@ -30,22 +31,20 @@ const toldTo = remembered((_: Shopper) => new Map<string, number>())
 const nameOf = ({ bought }: Purchase) => bought.map(({ goods, count, price }) => [goods.pid, count, price]).join()
 
 /** Shows what an order would be. */
-export const preview =
-  (find: Find) =>
-  (fields: Fields, { user }: { user: Shopper }) => {
-    const purchase = find(user, fields)
-    const quote = quoteFor(user, purchase, fields)
-    toldTo(user).set(nameOf(purchase), quote.bill.total - quote.balance)
-    return previewRecord(user, {
-      quote,
-      ids: purchase.ids,
-      source: fields.pay_src,
-      payId: fields.pay_id,
-      usesBalance: isYes(fields.use_balance_deduct),
-      isRefused: isCouponRefused(fields, quote),
-      isBid: Boolean(purchase.bid),
-    })
-  }
+export function preview(find: Find, fields: Fields, { user }: Call) {
+  const purchase = find(user, fields)
+  const quote = quoteFor(user, purchase, fields)
+  toldTo(user).set(nameOf(purchase), quote.bill.total - quote.balance)
+  return previewRecord(user, {
+    quote,
+    ids: purchase.ids,
+    source: fields.pay_src,
+    payId: fields.pay_id,
+    usesBalance: isYes(fields.use_balance_deduct),
+    isRefused: isCouponRefused(fields, quote),
+    isBid: Boolean(purchase.bid),
+  })
+}
 
 /** Names a request, so that its repetition is known. */
 const requestOf = ({
@@ -75,37 +74,35 @@ function checkTerms(shopper: Shopper, purchase: Purchase, quote: Quote, fields: 
 }
 
 /** Makes an order, once for each request. */
-export const submit =
-  (find: Find) =>
-  (fields: Fields, { user, market }: { user: Shopper; market: Market }) => {
-    const orders = ordersOf(user)
-    const request = requestOf(fields)
-    const made = orders.madeBy(request)
-    if (made) return { order_sn: made.sn, id: made.id }
+export function submit(find: Find, fields: Fields, { user, market }: Call) {
+  const orders = ordersOf(user)
+  const request = requestOf(fields)
+  const made = orders.madeBy(request)
+  if (made) return { order_sn: made.sn, id: made.id }
 
-    const purchase = find(user, fields)
-    const quote = quoteFor(user, purchase, fields)
-    checkTerms(user, purchase, quote, fields)
-    if (mustIdentify(user, purchase)) identify(user, market, fields)
-    const speedCoupon = isYes(fields.use_credit_second) ? speedCoupons(user)[0] : undefined
-    const { sn, id } = orders.place(quote, {
-      request,
-      speedCoupon,
-      bid: purchase.bid,
-      address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
-      wishes: {
-        note: fields.user_note,
-        noteTags: listIn(fields.user_note_tags),
-        whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
-        isFiled: isYes(fields.is_choose_cc_filing),
-        isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
-        fragile: listIn(fields.fragile_pids),
-        source: fields.pay_src,
-      },
-    })
-    if (purchase.ids) cartOf(user).remove(purchase.ids.map(Number))
-    return { order_sn: sn, id }
-  }
+  const purchase = find(user, fields)
+  const quote = quoteFor(user, purchase, fields)
+  checkTerms(user, purchase, quote, fields)
+  if (mustIdentify(user, purchase)) identify(user, market, fields)
+  const speedCoupon = isYes(fields.use_credit_second) ? speedCoupons(user)[0] : undefined
+  const { sn, id } = orders.place(quote, {
+    request,
+    speedCoupon,
+    bid: purchase.bid,
+    address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
+    wishes: {
+      note: fields.user_note,
+      noteTags: listIn(fields.user_note_tags),
+      whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
+      isFiled: isYes(fields.is_choose_cc_filing),
+      isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
+      fragile: listIn(fields.fragile_pids),
+      source: fields.pay_src,
+    },
+  })
+  if (purchase.ids) cartOf(user).remove(purchase.ids.map(Number))
+  return { order_sn: sn, id }
+}
 
 function identify(shopper: Shopper, market: Market, { verify }: Fields) {
   if (!verify) throw new Refusal(1, '实名认证信息不能为空')
