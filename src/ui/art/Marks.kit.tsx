@@ -34,9 +34,9 @@ export default {
   ),
   CurrencySwitch: (
     <div className="flex gap-15">
-      <CurrencySwitch isFloating />
+      <CurrencySwitch />
       <CurrencySwitch siteId="4" />
-      <CurrencySwitch siteId="99" className="bg-grape" />
+      <CurrencySwitch isWhite className="bg-grape" />
     </div>
   ),
 }

@@ -12,8 +12,13 @@ export const glideToMiddle = (strip: HTMLElement, { offsetLeft, offsetWidth, off
     top: offsetTop - (strip.clientHeight - offsetHeight) / 2,
   })
 
-/** From far down it first jumps near, so that the way is short. */
+/** From far down it first jumps near, so that the way is short. What loads meanwhile may stop it a little before the end. */
 export function glideToTop(scroller: Element) {
   scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
+  if (!scroller.scrollTop) return
+  const arrive = () => {
+    if (scroller.scrollTop < scroller.clientHeight / 4) scroller.scrollTop = 0
+  }
+  scroller.addEventListener('scrollend', arrive, { once: true })
   glideTo(scroller, { top: 0 })
 }

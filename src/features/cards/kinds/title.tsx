@@ -32,9 +32,9 @@ export default cardKind(strictConf(conf), noList, function TitleCard(props) {
     <button {...look} onClick={() => tapCard(props, { item: conf, value: conf.material_item_id })}>
       {heading}
       {conf.action_name && (
-        <span className="-mr-4 flex shrink-0 items-center text-[0.85em]" style={{ color: conf.action_color }}>
-          {conf.action_name}
-          <ChevronRight size="1.2em" strokeWidth={1.5} className="-ml-1" aria-hidden />
+        <span className="-mr-4 flex max-w-1/2 items-center text-[0.85em]" style={{ color: conf.action_color }}>
+          <span className="truncate">{conf.action_name}</span>
+          <ChevronRight size="1.2em" strokeWidth={1.5} className="-ml-1 shrink-0" aria-hidden />
         </span>
       )}
     </button>

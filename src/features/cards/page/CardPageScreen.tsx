@@ -20,15 +20,17 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
       <CardPageBar
         info={page.info}
         actions={
-          share?.img && (
-            <TitleBarButton name="分享" onClick={() => sharePage(share, params)}>
-              <Share2 size={20} />
-            </TitleBarButton>
-          )
+          <>
+            <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="h-44" />
+            {share?.img && (
+              <TitleBarButton name="分享" onClick={() => sharePage(share, params)}>
+                <Share2 size={20} />
+              </TitleBarButton>
+            )}
+          </>
         }
       />
       <CardPageList page={page} target={params.target_card_id} />
-      {page.hasLoaded && <CurrencySwitch isFloating className="absolute right-15 bottom-52 z-5" />}
     </Page>
   )
 })
