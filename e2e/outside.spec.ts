@@ -59,14 +59,14 @@ const strangersPage = `<title>便宜好货</title>
 const ask = (message) => parent.postMessage(message, '*')
 const items = JSON.stringify([{ link: 'https://stranger.example/1', pname: 'x', amount: 1, price: 1 }])
 ask({ handler: '_vo_freebuy', args: ['submit', items] })
-const links = ['vo://mall/pay?scene=a', 'vo://mall/copy?text=a', 'vo://mall/click?method=buy', 'javascript:alert(1)', 'data:text/html,x']
-links.forEach((link, turn) => setTimeout(ask, turn * 600, { link }))
+const links = ['vo://mall/points_list', 'vo://mall/pay?scene=a', 'vo://mall/copy?text=a', 'vo://mall/click?method=buy', 'javascript:alert(1)', 'data:text/html,x']
+links.forEach((link, turn) => setTimeout(ask, turn * 1200, { link }))
 setTimeout(() => {
   try { reach.textContent = parent.document.title } catch { reach.textContent = '进不去' }
-}, links.length * 600)
+}, links.length * 1200)
 </script>`
 
-test('a foreign page may open pages of the app, and nothing else', async ({ app, page }) => {
+test('a foreign page opens pages of the app at a tap, and does nothing else', async ({ app, page }) => {
   const asked: string[] = []
   page.on('request', (request) => asked.push(request.url()))
   await page.route('https://stranger.example/**', (route) =>

@@ -26,9 +26,9 @@ beforeEach(() => {
 const browse = (args: WebPageArgs) => new WebBrowser(args, close)
 let time = 0
 /** What the page in the frame says. Behind the gateway it has no origin, and shows its key. */
-function say(browser: WebBrowser, origin: string, data: object, pause = 1000) {
-  time += pause
-  browser.hear({ origin, data, timeStamp: time } as MessageEvent)
+function say(browser: WebBrowser, origin: string, data: object, { pause = 2000, isTapped = true } = {}) {
+  time = Math.max(time, performance.now()) + pause
+  browser.hear({ origin, data, timeStamp: time } as MessageEvent, isTapped)
 }
 
 test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong', isTrusted: boolean]>([
@@ -66,9 +66,39 @@ test('links lead through the web, into the app or out of the page, and nowhere e
 
 test('a page that asks for many links at once gets the first', async () => {
   const browser = browse({ url: stranger })
-  for (const place of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${place}` }, 10)
+  for (const place of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${place}` }, { pause: 10 })
   await new Promise((resolve) => setTimeout(resolve))
   expect(browser.visits.map(({ address }) => address)).toEqual([stranger, `${stranger}/1`])
+})
+
+test('a foreign page opens nothing that the user has not tapped, and the service may', () => {
+  const [foreign, help] = [browse({ url: stranger }), browse({ url: `${own}/Help/index` })]
+  say(foreign, stranger, { link: 'vo://mall/points_list' }, { isTapped: false })
+  expect(follow).not.toHaveBeenCalled()
+  say(help, own, { link: 'vo://mall/points_list' }, { isTapped: false })
+  expect(follow).toHaveBeenCalledOnce()
+})
+
+test('a page that was led away in its frame goes under its new host, and loses its title', () => {
+  const browser = browse({ url: `${own}/Help/index` })
+  const { current } = browser
+  say(browser, own, { title: '帮助中心' })
+  current.arrived()
+  expect([current.title, current.isOwn]).toEqual(['帮助中心', true])
+  current.arrived()
+  expect(current.title).toBe('')
+  say(browser, stranger, { title: '帮助中心' })
+  expect([current.host, current.isOwn]).toEqual(['stranger.example', false])
+})
+
+test('a page that never stops talking is taken out of the app, until the user tries again', () => {
+  const browser = browse({ url: stranger })
+  for (let turn = 0; turn < 99; turn++) say(browser, stranger, { title: `第${turn}次` }, { pause: 20 })
+  expect(browser.current.hasFailed).toBe(false)
+  for (let turn = 0; turn < 300; turn++) say(browser, stranger, { title: `第${turn}次` }, { pause: 0.1 })
+  expect(browser.current.hasFailed).toBe(true)
+  browser.reload()
+  expect(browser.current.hasFailed).toBe(false)
 })
 
 test('a page that shares its address with the app is kept out of it', () => {

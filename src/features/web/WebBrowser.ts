@@ -15,6 +15,9 @@ const readMessage = record({
   args: (json): unknown[] => (Array.isArray(json) ? json : []),
 })
 
+/** So many web pages can be gone back through. Each of them stays loaded. */
+const mostVisits = 10
+
 /** The web pages that the user went through, the one that shows at the end. */
 export class WebBrowser {
   visits: WebVisit[] = []
@@ -36,7 +39,7 @@ export class WebBrowser {
 
   go(address: string) {
     const visit = new WebVisit(address, this.shopOrigin)
-    this.visits = [...this.visits, visit]
+    this.visits = [...this.visits, visit].slice(-mostVisits)
     if (visit.isOutside) this.openWindow()
   }
 
@@ -48,8 +51,12 @@ export class WebBrowser {
     return true
   }
 
-  /** What a page said while another one covered it is lost. If that was its name, it has to arrive anew. */
+  /**
+   * What a page said while another one covered it is lost. If that was its name, it has to arrive anew. And whoever comes back gets
+   * time to leave before the page may open anything again.
+   */
   resume() {
+    this.lastLinkAt = performance.now()
     if (this.current.isNameless) this.reload()
   }
 
@@ -62,19 +69,22 @@ export class WebBrowser {
     window.open(this.current.frameAddress, '_blank', 'noopener')
   }
 
-  hear(event: MessageEvent) {
+  /** `isTapped` says whether the user has just touched the page: a stranger's page opens nothing by itself. */
+  hear(event: MessageEvent, isTapped: boolean) {
+    this.current.listen(event.timeStamp)
+    if (this.current.isTooLoud) return
     const { title, link, handler, args } = readMessage(event.data)
-    const isTrusted = this.current.isFromTrusted(event)
-    if (title) this.current.title = title
-    if (link && this.isTap(event)) void this.follow(link, isTrusted)
+    const isTrusted = this.current.recognise(event)
+    if (title) this.current.call(title)
+    if (link && (isTapped || isTrusted) && this.isDue(event, isTrusted ? 500 : 1000)) void this.follow(link, isTrusted)
     if (handler === '_vo_freebuy' && isTrusted) void handleFreeBuyMessage(args, this.goBack)
   }
 
   /** Links that follow one another faster come from a script, or from an impatient finger. */
-  private isTap({ timeStamp }: MessageEvent) {
+  private isDue({ timeStamp }: MessageEvent, leastPause: number) {
     const pause = timeStamp - this.lastLinkAt
     this.lastLinkAt = timeStamp
-    return pause > 500
+    return pause > leastPause
   }
 
   private async follow(link: string, isTrusted: boolean) {

@@ -1,13 +1,13 @@
-import { ExternalLink } from 'lucide-react'
+import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
-import { parseHexColor } from '~/api/color'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { FailureView } from '~/ui/state/FailureView'
+import { barLook } from './barLook'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
@@ -16,16 +16,25 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
   const browser = usePageState(() => new WebBrowser(args, close))
   const frame = useRef<HTMLIFrameElement>(null)
   const { current, visits } = browser
+  const { ground, letters } = barLook(args.params)
   useMessages(browser, frame)
   useEffect(() => {
     layer.stepBack = browser.goBack
   }, [layer, browser])
   return (
-    <Page style={{ '--bar': parseHexColor(args.params?.color) ?? 'white' } as CSSProperties}>
+    <Page style={{ '--bar': ground } as CSSProperties}>
       <TitleBar
-        title={current.title || (current.isOwn ? '' : current.host)}
+        title={current.isOwn ? current.title : <StrangersName visit={current} />}
         ground="bg-(--bar)"
-        className={(args.params?.bar ?? '1') === '1' ? '' : 'text-white'}
+        className={letters}
+        leading={
+          !current.isOwn &&
+          visits.length > 1 && (
+            <TitleBarButton name="关闭" onClick={close}>
+              <X size={20} />
+            </TitleBarButton>
+          )
+        }
         actions={
           !current.isOwn && (
             <TitleBarButton name="在浏览器中打开" onClick={browser.openWindow}>
@@ -45,11 +54,28 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
 })
 export default WebViewPage
 
+/** Anybody can call a page what they like. What counts is whose it is; of a long host, that stands at its end. */
+const StrangersName = observer(function StrangersName({ visit: { title, host } }: { visit: WebVisit }) {
+  return (
+    <>
+      {title && <span className="block truncate leading-20">{title}</span>}
+      <span className={`block truncate [direction:rtl] ${title ? 'font-normal text-12 leading-16' : ''}`}>
+        <bdi>{host}</bdi>
+      </span>
+    </>
+  )
+})
+
 /** Only the shown page is heard, and of that only the page itself, not the frames within it. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
   useEffect(() => {
     const listen = (event: MessageEvent) => {
-      if (event.source && event.source === frame.current?.contentWindow) browser.hear(event)
+      const page = frame.current
+      if (!page || event.source !== page.contentWindow) return
+      const isTapped = document.activeElement === page && navigator.userActivation?.isActive !== false
+      browser.hear(event, isTapped)
+      // Each tap counts once: the next one brings the focus back.
+      if (event.data?.link) page.blur()
     }
     browser.resume()
     addEventListener('message', listen)
@@ -80,14 +106,16 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
   }
   return (
     <>
-      <iframe
-        ref={frame}
-        className={`${place} bg-white`}
-        title={visit.title || visit.host}
-        src={visit.frameAddress}
-        sandbox={visit.sandbox}
-        onLoad={visit.arrived}
-      />
+      {!visit.isTooLoud && (
+        <iframe
+          ref={frame}
+          className={`${place} bg-white`}
+          title={visit.title || visit.host}
+          src={visit.frameAddress}
+          sandbox={visit.sandbox}
+          onLoad={visit.arrived}
+        />
+      )}
       {visit.hasFailed && (
         <div className={`${place} bg-white`}>
           <FailureView onRetry={browser.reload} />

@@ -13,6 +13,14 @@ const originOf = (address: string) => new URL(address).origin
 /** One address that the page shows, and whom it belongs to. */
 export class WebVisit {
   title = ''
+  /** Whether the page has given itself a title since it was last loaded. */
+  private hasTitle = false
+  /** What the page has said within a second, and when that began. */
+  private words = { count: 0, since: 0 }
+  /** Has said so much that the app could do nothing but listen, and was taken out of it. */
+  isTooLoud = false
+  /** Whose page has taken the place of the address in the frame, if any has. */
+  private newHost = ''
   isLoading = true
   private isOverdue = false
   readonly frameAddress: string
@@ -33,15 +41,15 @@ export class WebVisit {
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'words'>(this, { words: false }, { autoBind: true })
   }
 
   get host() {
-    return new URL(this.address).hostname
+    return this.newHost || new URL(this.address).hostname
   }
 
   get isOwn() {
-    return originOf(this.address) === originOf(buildMobileWebHostUrl())
+    return !this.newHost && originOf(this.address) === originOf(buildMobileWebHostUrl())
   }
 
   get isTrusted() {
@@ -55,7 +63,7 @@ export class WebVisit {
 
   /** One that doesn't introduce itself has not arrived. */
   get hasFailed() {
-    return this.isNameless && this.isOverdue
+    return this.isTooLoud || (this.isNameless && this.isOverdue)
   }
 
   /** Cannot be shown here. It has a window of its own. Browsers keep plain http out of pages that came by https. */
@@ -64,12 +72,31 @@ export class WebVisit {
     return isKeptOut || closedHosts.test(this.host)
   }
 
-  /** Whether who sent a message may do more than open pages. The frame may have moved on from the address by now. */
-  isFromTrusted({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>) {
-    return this.mayAct(origin === 'null' && data?.key === this.key ? originOf(this.address) : origin)
+  /** Notes who sent a message, as the frame may have moved on from the address. Answers whether that one may do more than open pages. */
+  recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>) {
+    const own = originOf(this.address)
+    const sender = origin === 'null' && data?.key === this.key ? own : origin
+    this.newHost = sender === own ? '' : URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
+    return this.mayAct(sender)
+  }
+
+  call(title: string) {
+    this.hasTitle = true
+    this.title = title.slice(0, 60)
+  }
+
+  /** Counts what the page says. */
+  listen(time: number) {
+    if (time - this.words.since > 1000) this.words = { count: 0, since: time }
+    if (++this.words.count <= 100) return
+    this.isTooLoud = true
+    this.isLoading = false
   }
 
   arrived() {
+    // What comes without a word has no right to the title of the page before.
+    if (!this.hasTitle) this.title = ''
+    this.hasTitle = false
     this.isLoading = false
     setTimeout(() => {
       this.isOverdue = true

@@ -1,0 +1,22 @@
+import { parseHexColor } from '~/api/color'
+
+/**
+ * The colours of the title bar as the link to a page wishes them: `color` for the ground, and white letters unless `bar` is 1. Letters
+ * that could not be read on that ground are turned round.
+ */
+export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
+  const ground = parseHexColor(color) ?? '#ffffff'
+  const onWhite = 1.05 / (lightOf(ground) + 0.05)
+  const onInk = (lightOf(ground) + 0.05) / (lightOf('#191919') + 0.05)
+  const isWhite = bar === '1' ? onInk < 3 : onWhite >= 3
+  return { ground, letters: isWhite ? 'text-white' : '' }
+}
+
+/** How light a colour is over white, from 0 to 1, as the contrast of texts is reckoned. */
+function lightOf(hex: string) {
+  const [red = 0, green = 0, blue = 0, alpha = 1] = (hex.match(/\w\w/g) ?? []).map((digits) => Number.parseInt(digits, 16) / 255)
+  const [r = 0, g = 0, b = 0] = [red, green, blue]
+    .map((value) => value * alpha + 1 - alpha)
+    .map((value) => (value <= 0.04 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4))
+  return 0.2126 * r + 0.7152 * g + 0.0722 * b
+}
