@@ -78,6 +78,7 @@ export class Cart {
       (list) => {
         // What is on its way will change it.
         if (this.sending) return
+        if (piecesOf(list) !== piecesOf(this.list)) cartCount.refresh().catch(() => {})
         this.list = withKnown(list, this.list)
         this.ticks.forget()
         this.counts.forget()
@@ -133,7 +134,6 @@ export class Cart {
       if (!change) return
       void sendUserActionEvent({ ns: 'cart', mt: 'count', tai: type })
       await cartModifyBuyCountById({ id, type, buy_count: Math.floor(Math.abs(change) / stepOf(goods)) })
-      cartCount.refresh().catch(() => {})
     })
   }
 
@@ -167,7 +167,6 @@ export class Cart {
   remove(ids: string[]) {
     return withLoading(async () => {
       await cartUserDelByIds(ids)
-      cartCount.refresh().catch(() => {})
       await this.load()
       return true
     })
@@ -188,6 +187,9 @@ export class Cart {
     this.recommended = this.recommended.filter((goods) => !isHidden(goods))
   }
 }
+
+const piecesOf = (cart?: CartList) =>
+  [...goodsOf(cart), ...(cart?.invalid_list ?? [])].reduce((sum, { buy_count }) => sum + buy_count, 0)
 
 const goodsOf = (cart?: CartList) => cart?.list.flatMap((shop) => shop.list) ?? []
 

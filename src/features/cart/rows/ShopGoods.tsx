@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
 import type { CartGoods, CartShop } from '~/api/cart'
 import { userStore } from '~/stores/user/user'
+import { Sheet } from '~/ui/layout/Sheet'
 import { Rows } from '~/ui/list/rows/Rows'
 import { FailureView } from '~/ui/state/FailureView'
 import { ListSkeleton } from '~/ui/state/skeletons'
@@ -28,7 +29,13 @@ export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoods
     [shown],
   )
   if (!cart.list && userStore.isLoggedIn)
-    return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : <ListSkeleton />
+    return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : skeleton
   if (!shops.length) return empty
   return <Rows items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
 })
+
+const skeleton = (
+  <Sheet className="py-3">
+    <ListSkeleton />
+  </Sheet>
+)

@@ -15,7 +15,7 @@ export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) 
   const { text, dialog_title, dialog_content } = info.free_shipping_tag
   return (
     <div className="pt-8">
-      <header className="flex flex-wrap items-center gap-x-12 gap-y-2 rounded-t-16 bg-white px-15 pt-12 shadow-sheet">
+      <header className="flex flex-wrap items-center gap-x-12 gap-y-2 rounded-t-16 bg-white px-15 pt-12">
         <TickBox goods={list} shown={shown} name={info.shop_name} />
         <h2 className="min-h-28 min-w-0 flex-1 truncate font-semibold text-16 leading-28">{info.shop_name}</h2>
         {text && (
