@@ -32,7 +32,7 @@ export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
           <PriceText amount={known.final_price_jp || known.price_jp} size={30} unitSize={14} />
         </p>
         <Bones>
-          <YuanEstimate amount="6,170" rate="0.0482" />
+          <YuanEstimate amount="6,170" />
         </Bones>
       </Sheet>
       <Sheet>
@@ -43,10 +43,12 @@ export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
         </Bones>
       </Sheet>
       <BottomBar>
-        <Bones className="flex w-full gap-6">
-          <Button className="flex-1">加入购物袋</Button>
-          <Button className="flex-1">立即购买</Button>
-        </Bones>
+        <div className="flex-1">
+          <Bones className="flex gap-6">
+            <Button className="flex-1">加入购物袋</Button>
+            <Button className="flex-1">立即购买</Button>
+          </Bones>
+        </div>
       </BottomBar>
     </>
   )

@@ -1,0 +1,65 @@
+import type { goodsGetPriceList, RelShopGoods } from '../../src/api/goods/offers.ts'
+import { domesticShipping } from '../catalogue/detail/fees.ts'
+import { type Goods, goods as onSale } from '../catalogue/goods.ts'
+import { yenText } from '../catalogue/money.ts'
+import { goodsLink } from '../catalogue/records.ts'
+import type { Family, Reply, Sent } from '../family.ts'
+import { goodsOrRefuse } from './goods.ts'
+
+/** The same article of others on the site, the cheapest first. */
+const othersWith = (goods: Goods) =>
+  onSale
+    .filter((other) => other !== goods && other.siteId === goods.siteId && other.item === goods.item && other.stock > 0)
+    .sort((a, b) => a.price - b.price)
+
+const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
+
+function sellersOf(goods: Goods): Sent<RelShopGoods> {
+  const all = [goods, ...othersWith(goods)]
+  const prices = all.map(({ price }) => price)
+  return {
+    site_id: goods.siteId,
+    pname: goods.name,
+    price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
+    image_list: goods.pictures.map((picture) => `${picture}?w=800`),
+    tags: [goods.condition.name],
+    seller_list: all.map((offer) => ({
+      type: typeOf(offer),
+      price: yenText(offer.price),
+      origin_price: yenText(offer.priceBefore),
+      shop_name: offer.seller.name,
+      goods_condition: offer.condition.name,
+      action: goodsLink(offer.pid),
+      ...(!domesticShipping(offer) && {
+        free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' },
+      }),
+    })),
+  }
+}
+
+const wordsOf = (goods: Goods) =>
+  Object.fromEntries([
+    [goods.name, goods.nameZh],
+    ...[goods, ...othersWith(goods)].flatMap(({ seller, condition }) => [
+      [seller.name, seller.nameZh],
+      [condition.name, condition.nameZh],
+    ]),
+  ])
+
+export const goodsOffers: Family = {
+  '/Goods/getRelShopList': ({ pid, translate }) => {
+    const goods = goodsOrRefuse(pid)
+    return translate === '1' ? wordsOf(goods) : sellersOf(goods)
+  },
+  '/Goods/getPriceList': ({ pid }): Reply<typeof goodsGetPriceList> =>
+    othersWith(goodsOrRefuse(pid)).map((offer) => ({
+      type: typeOf(offer),
+      action: goodsLink(offer.pid),
+      price: yenText(offer.price),
+      price_type_name: offer.isNew ? '新品' : '二手',
+      price_type_desc: offer.condition.name,
+      price_type_desc_trans: offer.condition.nameZh,
+      shop_name: offer.seller.name,
+      free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
+    })),
+}

@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest'
+import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
+import { goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
+import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
+import { userBindMobile } from '~/api/session'
+import { sampleNamed } from './catalogue/detail/samples/index.ts'
+import { goods as onSale } from './catalogue/goods.ts'
+import { useStandInBackEnd } from './testing.ts'
+
+beforeEach(async () => {
+  useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+test('a goods is asked for once, and everybody hears of it', async () => {
+  const { pid } = sampleNamed('含敏感信息，可申请')
+  const application = { pid, note: '这只是一本普通的书', rel_words: '', disable_desc: '' }
+  await expect(goodsApplyCreate({ ...application, note: ' ' })).rejects.toThrow('请填写申请理由')
+  expect((await goodsGetBaseInfo({ pid })).apply_status).toBe(1)
+  await goodsApplyCreate(application)
+  expect((await goodsGetBaseInfo({ pid })).apply_status).toBe(0)
+  await expect(goodsApplyCreate(application)).rejects.toThrow('正在审核中')
+})
+
+test('offers count down, and those that no seller would take do not', async () => {
+  const { pid } = onSale.find(({ siteId, price }) => siteId === '3' && price > 5000) ?? { pid: '' }
+  const info = await goodsGetGoodsCheaperInfo({ pid })
+  const offer = (price_jp: string) => orderCheckCheap({ pid, price_jp, cheaper_type: '1' })
+  expect(await offer('1')).toBe(false)
+  expect(await offer(info?.rate_list[0]?.price_jp ?? '')).toBe(true)
+  const after = await goodsGetGoodsCheaperInfo({ pid })
+  expect(Number(info?.remaining_cheaper_times) - Number(after?.remaining_cheaper_times)).toBe(1)
+  expect(after?.cheapened_price_jp).toBe(info?.rate_list[0]?.price_jp)
+})
+
+test('a message to a seller is paid from the balance', async () => {
+  const { pid } = onSale[0] ?? { pid: '' }
+  const before = await goodsAskGetConfig({ pid })
+  await goodsAskSendMsg(pid, before?.detail[0]?.tpl_type ?? '', {})
+  const after = await goodsAskGetConfig({ pid })
+  expect(Number(before?.user_balance_info?.total_amount) - Number(after?.user_balance_info?.total_amount)).toBe(before?.price_jp)
+})
+
+test('other sellers of the same thing are named, in Chinese too', async () => {
+  const asked = { ...(onSale.find(({ siteId }) => siteId === '1') ?? { pid: '' }), origin_pid: '', site_id: '1' }
+  const list = await goodsGetRelShopList(asked)
+  const words = await goodsGetRelShopWords(asked)
+  expect(list?.seller_list.length).toBeGreaterThan(0)
+  for (const { shop_name } of list?.seller_list ?? []) expect(words.get(shop_name)).toBeTruthy()
+  expect((await goodsGetPriceList({ pid: asked.pid })).length).toBe((list?.seller_list.length ?? 0) - 1)
+})

@@ -1,0 +1,33 @@
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../read'
+import { get, nothing, post } from '../request'
+
+const inputField = record({ key: jsonToString, title: jsonToString, default: jsonToString, min: jsonToIntOrNone })
+const inputFields = listOrMembersOf(inputField)
+const inputRows: Reader<RecordOf<typeof inputFields>[]> = (json) => (Array.isArray(json) ? json.map(inputFields) : [])
+
+const askTemplate = record({
+  /** In Japanese and in Chinese. "[name]" stands for what is filled into the field with that `key`. */
+  content: jsonToString,
+  content_zh: jsonToString,
+  title: jsonToString,
+  tpl_type: jsonToString,
+  input_rows: inputRows,
+})
+export type GoodsAskTemplate = RecordOf<typeof askTemplate>
+
+const askConfig = orNone(
+  record({
+    detail: listOrMembersOf(askTemplate),
+    /** What a message costs, in yen. */
+    price_jp: jsonToInt,
+    user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
+  }),
+)
+export type GoodsAskConfig = NonNullable<RecordOf<typeof askConfig>>
+
+/** What can be asked of a seller. */
+export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig | undefined>('/GoodsAsk/getConfig', askConfig)
+
+const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing)
+export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>
+  sendMsg({ pid, tpl_type, inputs_values: JSON.stringify(values) })

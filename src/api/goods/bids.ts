@@ -1,0 +1,24 @@
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../read'
+import { get } from '../request'
+
+const bidHistoryRow = record({
+  bidder_avatar: jsonToString,
+  bid_price: jsonToString,
+  bidder_name: jsonToString,
+  bidder_rating: jsonToInt,
+  is_highest_bidder: jsonToInt,
+  is_current_user: jsonToInt,
+  /** In seconds since 1970. */
+  last_bid_timestamp: jsonToIntOrNone,
+})
+export type BidHistoryRow = RecordOf<typeof bidHistoryRow>
+
+/** Who has offered how much in an auction. */
+export const goodsGetBidHistory = get<{ pid: string }, BidHistoryRow[]>('/Goods/getBidHistory', listOrMembersOf(bidHistoryRow))
+
+const serviceFee = record({ service_fee_jp: jsonToIntOrNone })
+/** What the service takes for buying so many pieces at that price, in yen. Nothing, if it doesn't say. */
+export const goodsGetServiceFeeByPriceJp = get<
+  { pid: string; site_id: string; price_jp: string; buy_count: number },
+  number | undefined
+>('/Goods/getServiceFeeByPriceJp', (json) => serviceFee(json).service_fee_jp)

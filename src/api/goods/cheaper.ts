@@ -1,0 +1,46 @@
+import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../read'
+import { get } from '../request'
+
+/** A message to the seller that goes along with an offer. It costs something. */
+const cheaperAskInfo = record({
+  /** 1 offers it. */
+  can_send_ask: jsonToInt,
+  price_jp: jsonToString,
+  /** "[FEE_JP]" stands for the amount in both. */
+  detail: orNone(record({ title: jsonToString, content: jsonToString, content_zh: jsonToString })),
+  user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
+  pay_info: orNone(record({ exchange_rate: jsonToString, price_rmb: jsonToString })),
+})
+export type CheaperAskInfo = RecordOf<typeof cheaperAskInfo>
+
+const cheaperRequestInfo = orNone(
+  record({
+    rate_list: listOrMembersOf(record({ title: jsonToString, price_jp: jsonToString })),
+    min_price_jp: jsonToString,
+    max_price_jp: jsonToString,
+    desire_text: jsonToString,
+    desire_tips_text: jsonToString,
+    user_can_cheap: jsonToBool,
+    /** Why not. */
+    reason: jsonToString,
+    /** How often the user may still ask today. */
+    remaining_cheaper_times: jsonToString,
+    /** What the user asked for last. */
+    cheapened_price_jp: jsonToString,
+    help_action: jsonToString,
+    threshold_price_jp: jsonToInt,
+    goods_ask_info: orNone(cheaperAskInfo),
+  }),
+)
+export type CheaperRequestInfo = NonNullable<RecordOf<typeof cheaperRequestInfo>>
+
+/** How low a seller may be asked to go. */
+export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo | undefined>(
+  '/Goods/getGoodsCheaperInfo',
+  cheaperRequestInfo,
+)
+/** Whether an offer may be made. `cheaper_type` "1" only asks, "2" buys at once. */
+export const orderCheckCheap = get<{ price_jp: string; cheaper_type: '1' | '2'; pid: string }, boolean>(
+  '/Order/checkCheap',
+  jsonToBool,
+)

@@ -1,0 +1,58 @@
+import { jsonToString, jsonToStringList, jsonToStringMap, listOf, listOrMembersOf, orNone, type RecordOf, record } from '../read'
+import { get } from '../request'
+
+const relShopSeller = record({
+  /** "1" is used, "2" new. */
+  type: jsonToString,
+  price: jsonToString,
+  origin_price: jsonToString,
+  shop_name: jsonToString,
+  goods_condition: jsonToString,
+  action: jsonToString,
+  free_shipping_desc: jsonToString,
+  free_shipping_tag: orNone(record({ text: jsonToString, dialog_title: jsonToString, dialog_content: jsonToString })),
+})
+export type RelShopSeller = RecordOf<typeof relShopSeller>
+
+const relShopGoods = orNone(
+  record({
+    site_id: jsonToString,
+    pname: jsonToString,
+    /** From the cheapest to the dearest branch, in yen. */
+    price_info: orNone(record({ max: jsonToString, min: jsonToString })),
+    image_list: jsonToStringList,
+    seller_list: listOf(relShopSeller),
+    tags: jsonToStringList,
+  }),
+)
+export type RelShopGoods = NonNullable<RecordOf<typeof relShopGoods>>
+
+type RelShopAsked = {
+  origin_pid: string
+  pid: string
+  site_id: string
+}
+const getRelShopList = get<RelShopAsked & { translate: 0 }, RelShopGoods | undefined>('/Goods/getRelShopList', relShopGoods)
+const getRelShopWords = get<RelShopAsked & { translate: 1 }, Map<string, string>>('/Goods/getRelShopList', jsonToStringMap)
+
+/** The sellers and branches that have the same goods. */
+export const goodsGetRelShopList = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
+  getRelShopList({ origin_pid, pid, site_id, translate: 0 }, common)
+/** What they say, each text with its Chinese. */
+export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
+  getRelShopWords({ origin_pid, pid, site_id, translate: 1 }, common)
+
+const priceListOffer = record({
+  type: jsonToString,
+  action: jsonToString,
+  price: jsonToString,
+  /** What condition it is in, and the same in Chinese. */
+  price_type_desc: jsonToString,
+  price_type_desc_trans: jsonToString,
+  price_type_name: jsonToString,
+  shop_name: jsonToString,
+  free_shipping_desc: jsonToString,
+})
+export type PriceListOffer = RecordOf<typeof priceListOffer>
+/** The same goods in other conditions. */
+export const goodsGetPriceList = get<{ pid: string }, PriceListOffer[]>('/Goods/getPriceList', listOrMembersOf(priceListOffer))

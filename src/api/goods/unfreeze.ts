@@ -1,0 +1,28 @@
+import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required } from '../read'
+import { get, nothing, post } from '../request'
+
+const goodsBaseInfo = record({
+  /** 0 says that somebody has asked for it already. */
+  apply_status: jsonToIntOrNone,
+  final_price_jp: jsonToString,
+  pimg: jsonToString,
+  pname: jsonToString,
+  site_id: jsonToString,
+  tags: jsonToStringList,
+})
+export type GoodsBaseInfo = RecordOf<typeof goodsBaseInfo>
+
+/** What is told of a goods that is withheld. */
+export const goodsGetBaseInfo = get<{ pid: string }, GoodsBaseInfo>('/Goods/getBaseInfo', required(goodsBaseInfo))
+
+type Application = {
+  pid: string
+  /** Why it should be released, in the user's words. */
+  note: string
+  rel_words: string
+  /** Why it is withheld. */
+  disable_desc: string
+}
+const applyCreate = post<Application & { pname: null }, void>('/Goods/applyCreate', required(nothing))
+/** Asks for a goods to be released. */
+export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
