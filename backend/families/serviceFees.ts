@@ -1,5 +1,10 @@
 import type { PayParams } from '../../src/api/pay.ts'
-import type { payPayValueAddServicePic, unifiedPayOrderCheck, valueAddServiceOrderCheck } from '../../src/api/paymentSheet.ts'
+import type {
+  payPayValueAddServicePic,
+  unifiedPayOrderCheck,
+  valueAddServiceOrderCheck,
+  valueAddServicePayValueAddService,
+} from '../../src/api/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../catalogue/money.ts'
 import { readServices, servicesPrice, servicesText } from '../catalogue/services.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
@@ -71,6 +76,14 @@ function sceneFee({ scene = '', params = '{}' }: Record<string, string | undefin
   return { fee: { ...known, order_sn, usesBalance: use_balance_deduct === true }, pay_id }
 }
 
+/** Weighing a parcel once more. */
+const reweighing = { type: 5, title: '重新称重', yen: 200 }
+
+function reweighFee(shopper: Shopper, { order_sn, use_balance_deduct }: Record<string, string | undefined>): Fee {
+  const { sn } = ordersOf(shopper).find(order_sn)
+  return { ...reweighing, order_sn: sn, usesBalance: Number(use_balance_deduct) === 1 }
+}
+
 export const serviceFees: Family = {
   '/ValueAddService/orderCheck': (asked, { user }): Reply<typeof valueAddServiceOrderCheck> => {
     const fee = servicesFee(user, asked)
@@ -78,6 +91,15 @@ export const serviceFees: Family = {
   },
   '/Pay/payValueAddServicePic': (asked, { user, market }): Reply<typeof payPayValueAddServicePic> =>
     payFee(market, user, asked.pay_id, servicesFee(user, asked)),
+  '/ValueAddService/reweighServicePreview': (asked, { user }) => {
+    const fee = reweighFee(user, asked)
+    const line = { title: fee.title, price_jp: `${yenText(fee.yen)}日元`, field: 'service_type', service_type: reweighing.type }
+    return { ...dueRecord(user, fee), service_list: [line] }
+  },
+  '/ValueAddService/payValueAddService': (asked, { user, market }): Reply<typeof valueAddServicePayValueAddService> => {
+    if (asked.service_type !== String(reweighing.type)) throw new Refusal(1, '请选择增值服务')
+    return payFee(market, user, asked.pay_id, reweighFee(user, asked))
+  },
   '/UnifiedPay/orderCheck': (asked, { user }): Reply<typeof unifiedPayOrderCheck> => dueRecord(user, sceneFee(asked).fee),
   '/UnifiedPay/pay': (asked, { user, market }): Sent<PayParams> => {
     const { fee, pay_id } = sceneFee(asked)

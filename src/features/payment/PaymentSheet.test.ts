@@ -69,6 +69,13 @@ test('services are added once they are paid, and the balance pays its part', asy
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
 
+test('a parcel is weighed again once that is paid', async () => {
+  const [order] = ordersOf(shopper).all
+  const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
+  await sheet.submit()
+  expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
+})
+
 test('amounts of an earlier choice cannot be paid', async () => {
   const sheet = await opened(photos().request)
   const change = sheet.useBalance(true)
