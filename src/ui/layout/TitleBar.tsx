@@ -15,7 +15,7 @@ interface TitleBarProps {
   ground?: string
   /** Lies over the start of the page and takes its colour once the page is scrolled (`data-scrolled` says so). */
   transparent?: boolean
-  /** Under a transparent bar lies a picture of any colour: the icons get a light ground until the page is scrolled. */
+  /** Under a transparent bar lies a picture of any colour: the icons get a light ground until it is scrolled away. */
   onPicture?: boolean
   className?: string
   /** Stays under it, such as tabs. Under a transparent bar it shows once the page is scrolled. */
@@ -44,7 +44,7 @@ export function TitleBar({
   const isClear = transparent && !scrolled
   return (
     <>
-      {transparent && <i ref={start} className="pointer-events-none -mb-60 h-60" />}
+      {transparent && <i ref={start} className={`pointer-events-none ${onPicture ? '-mb-250 h-250' : '-mb-60 h-60'}`} />}
       <header
         className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${onPicture ? iconsOnPicture : ''} ${className}`}
         data-scrolled={scrolled || undefined}

@@ -1,8 +1,10 @@
 import { Languages, Share } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { shareGoods } from '~/features/outside/share/share'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import type { GoodsTranslation } from '../state/GoodsTranslation'
 
 /** Lies clear over the pictures, and turns white once they are gone. */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
@@ -14,10 +16,11 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
       actions={
         goods && (
           <>
-            <div ref={places.translate}>
-              <TitleBarButton name={translation.isShown ? '显示原文' : '翻译'} onClick={translation.toggle}>
+            <div ref={places.translate} className="relative">
+              <TitleBarButton name={translation.isShown ? '显示原文' : '翻译'} onClick={() => translate(translation)}>
                 <Languages className={translation.isShown ? 'text-grape' : undefined} />
               </TitleBarButton>
+              <TranslationTip />
             </div>
             <div ref={places.share}>
               <TitleBarButton name="分享" onClick={() => shareGoods(goods)}>
@@ -28,5 +31,25 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
         )
       }
     />
+  )
+})
+
+const { goodsDetailTranslateTipClose1: tipClosed } = SharedPreferenceKey
+
+function translate(translation: GoodsTranslation) {
+  if (preferences.readBool(tipClosed) === undefined) preferences.write(tipClosed, false)
+  translation.toggle()
+}
+
+/** Shows from the first translation on, until a tap puts it away for good. */
+const TranslationTip = observer(function TranslationTip() {
+  if (preferences.readBool(tipClosed) !== false) return null
+  return (
+    <button
+      className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-18 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
+      onClick={() => preferences.write(tipClosed, true)}
+    >
+      由第三方提供自动翻译，内容仅供参考~
+    </button>
   )
 })
