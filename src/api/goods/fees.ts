@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../read'
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../read'
 
 const feeRowValue = record({
   text: jsonToString,
@@ -7,7 +7,7 @@ const feeRowValue = record({
   dialog_title: jsonToString,
   dialog_content: jsonToString,
   /** What the freight within Japan comes to with and without protection. */
-  more: orNone(record({ express_guard: jsonToInt, guard_no_fee_jp: jsonToString, guard_yes_fee_jp: jsonToString })),
+  more: orNone(record({ express_guard: jsonToIntOrNone, guard_no_fee_jp: jsonToString, guard_yes_fee_jp: jsonToString })),
 })
 
 export interface GoodsFeeRowLabel {
@@ -58,7 +58,7 @@ const shippingMethods = record({
 export const goodsShippingFee = record({
   shipping_fee_jp: jsonToString,
   text: jsonToString,
-  express_guard: jsonToInt,
+  express_guard: jsonToIntOrNone,
   guard_no_fee_jp: jsonToString,
   guard_yes_fee_jp: jsonToString,
   methods: orNone(shippingMethods),

@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { AmountField } from './AmountField'
 import { Button } from './Button'
 import { CheckBox } from './CheckBox'
 import { ChoiceField } from './ChoiceField'
@@ -28,6 +29,20 @@ function Choice({ Of, options = orderStates, even }: { Of: ChoiceView; options?:
 function Field(props: Partial<ComponentProps<typeof TextField>>) {
   const [text, setText] = useState(props.value ?? '')
   return <TextField className="mb-9" {...props} value={text} onChange={setText} />
+}
+
+function Offer() {
+  const [yen, setYen] = useState('72500')
+  return (
+    <AmountField
+      label="我的最高出价"
+      onExplain={() => showToastMessage('说明')}
+      value={yen}
+      onChange={setYen}
+      placeholder="不可低于 69500日元"
+      notes="约3,494元人民币"
+    />
+  )
 }
 
 function BusyButton() {
@@ -126,6 +141,7 @@ const pickIndex = async () => {
 }
 
 export default {
+  AmountField: <Offer />,
   'Button: looks': (
     <div className="flex flex-wrap items-center gap-9">
       <Button>加入购物袋</Button>

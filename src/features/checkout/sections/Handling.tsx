@@ -6,6 +6,7 @@ import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/Fact'
 import { Row } from '~/ui/layout/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
+import { amountOf } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import { customsFiling } from '../options/customsFiling'
 
@@ -85,9 +86,6 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
     </div>
   )
 })
-
-/** The back end writes large amounts with commas. */
-const amountOf = (text = '') => Number(text.replaceAll(',', '')) || 0
 
 const expensive = '5000日元以上订单，代缴关税可能超过50元人民币免征额，建议关闭默认备案选项，使用EMS等抽检关税的物流发货。'
 const crowded =

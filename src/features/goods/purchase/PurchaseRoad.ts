@@ -49,7 +49,9 @@ export class PurchaseRoad {
   /** For bids and offers, whose own sheets ask for everything else. `chosen` are services that were chosen there. */
   settleServices = async (chosen?: ServiceChoice) => {
     this.services = chosen ?? this.services
-    return (await this.chooseServices()) && (await this.askAboutSize()) ? (this.services ?? noServices) : undefined
+    const steps = [this.chooseServices, this.askAboutSize, this.seeLargeFreight]
+    for (const step of steps) if (!(await step())) return undefined
+    return this.services ?? noServices
   }
 
   private chooseVariant = async () => {
@@ -121,7 +123,7 @@ export class PurchaseRoad {
 
   /** Goods known to be large show what they cost on the way, unless the user has just seen it. */
   private seeLargeFreight = async () =>
-    this.purpose !== 'buy_now' || this.goods.is_large !== 1 || this.isLarge || this.accepts(this.goods)
+    this.purpose === 'add_cart' || this.goods.is_large !== 1 || this.isLarge || this.accepts(this.goods)
 
   private async accepts(goods: GoodsModel) {
     return (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true

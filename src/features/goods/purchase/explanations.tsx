@@ -8,8 +8,8 @@ async function readable(html: string) {
 }
 
 /** Says what a goods may be taken for. Answers whether the user buys it all the same. */
-export const askAboutConfusableWords = async (html: string) =>
-  showConfirmDialog({ content: await readable(html), cancelText: '我再看看', confirmText: '继续购买' })
+export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
+  showConfirmDialog({ content: await readable(html), ...answers })
 
 /** Says what it means that the freight is paid on delivery. */
 export const explainFreightCollect = async ({ dialog_title, dialog_content }: GoodsFeeRowLabel) =>

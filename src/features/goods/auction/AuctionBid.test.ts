@@ -1,0 +1,106 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { goodsDetail } from '~/api/goods'
+import { noServices } from '~/api/services'
+import { userBindMobile } from '~/api/session'
+import { preferences } from '~/device/preferences'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { amountOf } from '~/ui/text/price/amounts'
+import { serviceFee } from '~backend/catalogue/detail/fees'
+import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { useStandInBackEnd } from '~backend/testing'
+import { openLargeGoodsFreightPage } from '../openers'
+import { AuctionBid } from './AuctionBid'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/services/openers')
+vi.mock('../openers')
+vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(async () => {
+  vi.resetAllMocks()
+  preferences.clear()
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+const { pid } = sampleNamed('竞拍中，有一口价')
+
+async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) {
+  const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), ...changes }
+  const settleServices = vi.fn(async () => noServices)
+  const bid = new AuctionBid(goods, { mode, settleServices })
+  const { current_price_jp = '', bid_add_step = 0, buy_now_price_jp = '' } = goods.others?.auction ?? {}
+  return { bid, settleServices, least: amountOf(current_price_jp) + bid_add_step, most: amountOf(buy_now_price_jp) }
+}
+
+test('only whole bids between the next step and the price that ends the auction go to the checkout', async () => {
+  const { bid, least, most } = await bidOn()
+  const refusal = '出价最低为当前价格+出价单位'
+  expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
+  bid.typePrice(String(least - 1))
+  expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
+  bid.typePrice(String(most + 1))
+  expect([bid.price, feedback.toast?.text]).toEqual([String(most), '出价不能高于一口价'])
+  bid.typePrice(String(least))
+  expect((await bid.confirm())?.purchase).toMatchObject({
+    kind: 'auction',
+    bid: { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(least) },
+    info: { pid },
+  })
+})
+
+test('nothing is bid by who leaves a question open, or once others have gone on', async () => {
+  const { bid, least, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
+  bid.typePrice(String(least))
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  expect(await bid.confirm()).toBeUndefined()
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  settleServices.mockResolvedValueOnce(undefined as never)
+  expect(await bid.confirm()).toBeUndefined()
+  expect(await bid.confirm()).toBeDefined()
+  market.ahead = (bid.auction?.auction_end_time ?? 0) * 1000 + 60_000 - Date.now()
+  expect(await bid.confirm()).toBeUndefined()
+  expect(showConfirmDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: '提示', content: '竞拍已结束' }))
+})
+
+test('the end of the auction ends the bid', async () => {
+  const { bid, least } = await bidOn()
+  bid.typePrice(String(least))
+  vi.useFakeTimers({ now: Date.now() + 8 * 24 * 3_600_000 })
+  expect([bid.hasEnded, await bid.confirm(), feedback.toast?.text]).toEqual([true, undefined, '竞拍已结束'])
+  vi.useRealTimers()
+})
+
+test('the fee belongs to the last price, however late an older one is answered', async () => {
+  const { bid, least, most } = await bidOn()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'slow', milliseconds: 2000, times: 1 }]
+  bid.typePrice(String(least))
+  await vi.advanceTimersByTimeAsync(600)
+  bid.typePrice(String(most))
+  await vi.advanceTimersByTimeAsync(600)
+  await vi.waitFor(() => expect(bid.fee).toBe(serviceFee(most)))
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(bid.fee).toBe(serviceFee(most))
+  vi.useRealTimers()
+})
+
+test('goods kept in their box are not bundled', async () => {
+  const { bid } = await bidOn('bidding', { enable_bundle: 1 })
+  bid.services = { ...noServices, packaging_type: 11 }
+  bid.changeBundled(true)
+  expect([bid.isBundled, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([false, 1])
+  bid.services = noServices
+  bid.changeBundled(true)
+  expect([bid.isBundled, bid.shippingText]).toEqual([true, '将申请同捆，卖家通过后设置运费补差'])
+})
+
+test('large goods bid for again from the list of auctions need their freight accepted', async () => {
+  const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), is_large: 1 }
+  const bid = new AuctionBid(goods, { mode: 'buyNowPrice', pid })
+  expect(await bid.confirm()).toBeUndefined()
+  vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)
+  expect((await bid.confirm())?.purchase).toMatchObject({ bid: { bid_type: 2 } })
+})

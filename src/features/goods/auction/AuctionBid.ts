@@ -1,0 +1,267 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo } from '~/api/auctionBid'
+import type { GoodsModel } from '~/api/goods'
+import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
+import { ApiError } from '~/api/request'
+import { noServices, serviceOptions } from '~/api/services'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import type { CheckoutArgs } from '~/features/checkout/openers'
+import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { userActionSceneName } from '~/stores/statistics'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
+import { askAboutConfusableWords } from '../purchase/explanations'
+import { hasAuctionEnded } from '../rules/auctions'
+import { effectiveFeeGroups } from '../rules/fees'
+
+/** The site where a bid becomes the price at once. */
+const openBidSite = '3'
+/** The services that keep a goods in the box in which it came. */
+const keepsBox = [11, 12]
+/** Answers of the market that say why this bid can't be made. */
+const refusals = [5014, 10028]
+const pauseInTyping = 500
+
+/** A bid, or a purchase for the auction's own price, until the checkout takes it over. */
+export class AuctionBid {
+  /** Whole yen, as typed. */
+  price = ''
+  quantity: number
+  /** Bids shortly before the end. */
+  isLate = false
+  /** Sends the goods through Japan in a way that can be followed. */
+  isInsured: boolean
+  /** Joins it with other goods of the same seller. */
+  isBundled: boolean
+  services?: ServiceChoice
+  /** What the service takes, in yen. */
+  fee = 0
+  private readonly answer = new NewestAnswer()
+  private typing?: ReturnType<typeof setTimeout>
+
+  constructor(
+    readonly goods: GoodsModel,
+    private readonly opening: Omit<AuctionBidArgs, 'goods'>,
+  ) {
+    this.isInsured = Boolean(opening.isInsured)
+    this.isBundled = this.canBundle && Boolean(preferences.readBool(SharedPreferenceKey.defaultApplyBundle))
+    this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
+    makeAutoObservable<this, 'opening' | 'answer' | 'typing'>(
+      this,
+      { goods: false, opening: false, answer: false, typing: false, services: observableRef },
+      { autoBind: true },
+    )
+    if (!this.isBidding) void this.askForFee()
+  }
+
+  get isBidding() {
+    return this.opening.mode === 'bidding'
+  }
+
+  get auction() {
+    return this.goods.others?.auction
+  }
+
+  get hasEnded() {
+    return Boolean(this.auction && hasAuctionEnded(this.auction))
+  }
+
+  get canBundle() {
+    return this.goods.enable_bundle === 1
+  }
+
+  get isOpenBid() {
+    return this.goods.site_id === openBidSite
+  }
+
+  private get currentPrice() {
+    return amountOf(this.auction?.current_price_jp)
+  }
+
+  private get step() {
+    return this.auction?.auction_count ? this.auction.bid_add_step : 0
+  }
+
+  /** The least that the field proposes. */
+  get proposedLeast() {
+    return Math.trunc(this.currentPrice + (this.isOpenBid ? 100 : this.step))
+  }
+
+  private get buyNowPrice() {
+    return Math.trunc(amountOf(this.auction?.buy_now_price_jp))
+  }
+
+  /** What one piece costs, in yen. */
+  private get offered() {
+    return this.isBidding ? Number(this.price) : this.buyNowPrice
+  }
+
+  get yuan() {
+    return (this.offered * amountOf(this.goods.exchange_rate)).toFixed(2)
+  }
+
+  /** In yen; nothing where none is due. */
+  get tax() {
+    const rate = this.auction?.tax_rate ?? 0
+    return rate > 0 ? Math.trunc(this.offered * this.quantity * rate) : undefined
+  }
+
+  private get shipping() {
+    // Whoever bids again from the list of auctions knows nothing yet of a shop that has to be asked.
+    if (this.opening.pid && this.goods.async_fetch?.store_shipping_fee === 1) return undefined
+    const rows = effectiveFeeGroups(this.goods).flatMap(({ list }) => list)
+    return rows.find(({ key }) => key?.text === '日本国内运费')?.val
+  }
+
+  get canInsure() {
+    return this.shipping?.more?.express_guard === 1
+  }
+
+  get shippingText() {
+    const { more, text = '' } = this.shipping ?? {}
+    if (more?.express_guard === undefined) return ''
+    const fee = this.isInsured ? more.guard_yes_fee_jp : more.guard_no_fee_jp
+    const shown = isNonZeroNumber(fee) ? yenText(fee) : text
+    return shown && this.isBundled ? '将申请同捆，卖家通过后设置运费补差' : shown
+  }
+
+  typePrice(price: string) {
+    const isTooMuch = this.buyNowPrice > 0 && Number(price) > this.buyNowPrice
+    if (isTooMuch) showToastMessage('出价不能高于一口价')
+    this.price = isTooMuch ? String(this.buyNowPrice) : price
+    this.askForFeeSoon()
+  }
+
+  changeQuantity(count: number) {
+    if (this.isBidding) return void showToastMessage('出价竞拍只支持一件')
+    if (count > this.goods.max_sell_count) return void showToastMessage('超出购买限制')
+    this.quantity = count
+    this.askForFeeSoon()
+  }
+
+  changeBundled(isBundled: boolean) {
+    if (isBundled && this.services && keepsBox.includes(this.services.packaging_type))
+      return void showConfirmDialog({ title: '提示', content: '不可同时选择同捆和保留原箱服务', cancelText: null })
+    this.isBundled = isBundled
+  }
+
+  changeInsured(isInsured: boolean) {
+    this.isInsured = isInsured
+  }
+
+  changeLate(isLate: boolean) {
+    this.isLate = isLate
+  }
+
+  async chooseServices() {
+    const { goods, auction, isBidding } = this
+    const services = await showServicesSheet({
+      goods: {
+        ...goods,
+        final_price_jp: isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp,
+        final_price_rmb: isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb,
+      },
+      chosen: this.services,
+      mayPropose: true,
+      bundle: this.isBundled,
+      scene: this.opening.scene,
+    })
+    if (services) this.setServices(services)
+  }
+
+  /** Asks all that is to be asked. Answers what the checkout is opened with, where the bid is placed; nothing if it can't be. */
+  async confirm(): Promise<CheckoutArgs | undefined> {
+    const { goods, isBundled, quantity } = this
+    const bid = this.request
+    if (!this.isPossible()) return undefined
+    const answers = { cancelText: '取消', confirmText: '已确认' }
+    if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
+    const info = await this.askAbout(bid)
+    if (!info) return undefined
+    const services = await this.settle()
+    if (!services) return undefined
+    return {
+      purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options: JSON.stringify(serviceOptions(services)) },
+      scene: this.opening.scene,
+      known: [{ pname: goods.pname, pimg: goods.pimg, price_jp: bid.bid_price_jp, buy_count: quantity }],
+    }
+  }
+
+  /** Nobody waits for a fee any more. */
+  dispose() {
+    clearTimeout(this.typing)
+  }
+
+  private get request(): AuctionBidRequest {
+    return {
+      pid: this.goods.pid,
+      bid_type: this.isBidding ? 1 : 2,
+      bid_count: this.quantity,
+      bid_time_type: this.isLate ? 2 : 1,
+      jp_shipping_guard: this.isInsured ? 1 : 0,
+      bid_price_jp: String(this.offered),
+    }
+  }
+
+  private isPossible() {
+    const refusal = this.hasEnded
+      ? '竞拍已结束'
+      : !this.isBidding
+        ? this.quantity > this.goods.max_sell_count && '超出购买限制'
+        : (!this.offered || this.offered < this.currentPrice + this.step) && '出价最低为当前价格+出价单位'
+    showToastMessage(refusal || '')
+    return !refusal
+  }
+
+  private async askAbout(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {
+    const answer = await withLoading(() =>
+      auctionGetAuctionBidInfo(bid, userActionSceneName(this.opening.scene ?? {}), this.isBundled).catch((error) => {
+        if (error instanceof ApiError && refusals.includes(error.code)) return error
+        throw error
+      }),
+    )
+    if (!(answer instanceof ApiError)) return answer
+    await showConfirmDialog({ title: '提示', content: answer.message, cancelText: null, confirmText: '确认' })
+    return undefined
+  }
+
+  /** The goods' page asks for what else it needs to know. Without one, only the freight of large goods is to be accepted. */
+  private async settle(): Promise<ServiceChoice | undefined> {
+    const { goods, services } = this
+    const { settleServices, scene } = this.opening
+    if (settleServices) return settleServices(services)
+    const isAccepted = goods.is_large !== 1 || (await openLargeGoodsFreightPage({ goods, scene }))
+    return isAccepted ? (services ?? noServices) : undefined
+  }
+
+  private setServices(services: ServiceChoice) {
+    this.services = services
+  }
+
+  private askForFeeSoon() {
+    clearTimeout(this.typing)
+    this.typing = setTimeout(this.askForFee, pauseInTyping)
+  }
+
+  /** Without a price the last fee stays. */
+  private async askForFee() {
+    const { goods, offered, quantity } = this
+    if (!offered) return
+    const { pid, site_id } = goods
+    await this.answer.ask(
+      () =>
+        goodsGetServiceFeeByPriceJp(
+          { pid, site_id, price_jp: String(offered), buy_count: quantity },
+          { pay_src: userActionSceneName(this.opening.scene ?? {}) },
+        ),
+      (fee) => {
+        this.fee = fee ?? this.fee
+      },
+      (error) => showToastMessage(messageOf(error)),
+    )
+  }
+}

@@ -1,0 +1,122 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { type GoodsModel, goodsDetail } from '~/api/goods'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import type { Opened } from '~/navigation/opener'
+import { userActionSceneName } from '~/stores/statistics'
+import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
+import { AmountField } from '~/ui/input/AmountField'
+import { Button } from '~/ui/input/Button'
+import { Stepper } from '~/ui/input/Stepper'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/Fact'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { yenText } from '~/ui/text/price/amounts'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { type AuctionBidArgs, showBidIncrementCard } from '../openers'
+import { goodsServiceTagItems } from '../rules/tags'
+import { AuctionBid } from './AuctionBid'
+import { BidOptions, BundleOptions } from './BidOptions'
+
+export default function AuctionBidSheet({ goods, ...rest }: Opened<AuctionBidArgs>) {
+  return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
+}
+
+/** The list of auctions only knows the goods' id. */
+function LateBidForm(args: Opened<AuctionBidArgs>) {
+  const { pid = '', scene = {}, close } = args
+  const [loaded] = useState(() => new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })))
+  const waiting = (
+    <>
+      <SheetTitleBar onClose={close} />
+      <RowsSkeleton count={6} />
+    </>
+  )
+  return (
+    <LoadedView of={loaded} skeleton={waiting}>
+      {(goods) => <BidForm {...args} goods={goods} />}
+    </LoadedView>
+  )
+}
+
+const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: Opened<AuctionBidArgs & { goods: GoodsModel }>) {
+  const [bid] = useState(() => new AuctionBid(goods, opening))
+  useEffect(() => bid.dispose, [bid])
+  const confirm = async () => {
+    const checkout = await bid.confirm()
+    if (!checkout) return
+    close()
+    void openCheckoutPage(checkout)
+  }
+  return (
+    <>
+      <Head bid={bid} onClose={() => close()} />
+      <div className="flex flex-col gap-12 px-15 pb-15">
+        {bid.canBundle && <BundleOptions bid={bid} />}
+        {bid.isBidding && <Price bid={bid} />}
+        <Costs bid={bid} />
+        <BidOptions bid={bid} />
+      </div>
+      <BottomBar>
+        <Button size="large" className="flex-1" disabled={bid.hasEnded} onClick={confirm}>
+          {bid.hasEnded ? '竞拍已结束' : bid.isBidding ? '出价竞拍' : '立即购买'}
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+interface BidProps {
+  bid: AuctionBid
+}
+
+const Head = ({ bid: { goods, auction, isBidding }, onClose }: BidProps & { onClose: () => void }) => (
+  <GoodsSheetHead
+    picture={goods.pimg}
+    siteId={goods.site_id}
+    label={isBidding ? '当前出价' : '一口价'}
+    yen={isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp}
+    yuan={isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb}
+    rate={goods.exchange_rate}
+    onClose={onClose}
+  >
+    {goodsServiceTagItems(goods).map((tag) => (
+      <TagChip key={tag.text} tag={tag} />
+    ))}
+  </GoodsSheetHead>
+)
+
+const Price = observer(function Price({ bid }: BidProps) {
+  return (
+    <AmountField
+      label={bid.isOpenBid ? '我的出价' : '我的最高出价'}
+      onExplain={bid.isOpenBid ? undefined : showBidIncrementCard}
+      value={bid.price}
+      onChange={bid.typePrice}
+      placeholder={`不可低于 ${bid.proposedLeast}日元`}
+      notes={
+        <>
+          {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
+          <span className="ml-auto">约{bid.yuan}元人民币</span>
+        </>
+      }
+    />
+  )
+})
+
+const Costs = observer(function Costs({ bid }: BidProps) {
+  return (
+    <div>
+      <div className="flex min-h-40 items-center justify-between text-14 text-slate">
+        数量
+        <Stepper value={bid.quantity} onChange={bid.changeQuantity} muted={bid.isBidding} />
+      </div>
+      <Fact label="得标手续费" value={yenText(bid.fee)} />
+      {bid.tax !== undefined && <Fact label="日本消费税" value={yenText(bid.tax)} />}
+      {bid.shippingText && <Fact label="日本国内运费" value={bid.shippingText} />}
+    </div>
+  )
+})

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs'
+import { useState } from 'react'
+import { type BidHistoryRow, goodsGetBidHistory } from '~/api/goods/bids'
+import type { Opened } from '~/navigation/opener'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { Avatar } from '~/ui/picture/Avatar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones } from '~/ui/state/skeletons'
+import { grouped } from '~/ui/text/price/amounts'
+import { momentOf } from '~/ui/text/time/timeLeft'
+
+export default function BidHistorySheet({ pid, close }: Opened<{ pid: string }>) {
+  const [bids] = useState(() => new Loaded(() => goodsGetBidHistory({ pid })))
+  return (
+    <div className="flex min-h-293 flex-col">
+      <SheetTitleBar title="出价记录" onClose={close} />
+      <LoadedView of={bids} skeleton={<Bones count={4} children={<BidRow bid={sample} />} />}>
+        {(rows) =>
+          rows.length ? (
+            <ul className="divide-y divide-fog">
+              {rows.map((bid, place) => (
+                <BidRow key={place} bid={bid} />
+              ))}
+            </ul>
+          ) : (
+            <EmptyStateView text="还没有人出价" />
+          )
+        }
+      </LoadedView>
+    </div>
+  )
+}
+
+const sample: BidHistoryRow = {
+  bidder_avatar: '',
+  bidder_name: 'a*****b',
+  bidder_rating: 100,
+  bid_price: '12800',
+  is_highest_bidder: 0,
+  is_current_user: 0,
+  last_bid_timestamp: 1,
+}
+
+/** To the second: the last bids follow closely on each other. */
+function timeOf({ last_bid_timestamp }: BidHistoryRow) {
+  const moment = momentOf(last_bid_timestamp)
+  return moment && dayjs(moment).format('YYYY-MM-DD HH:mm:ss')
+}
+
+const mark = 'rounded-6 px-6 text-11 leading-18'
+
+const BidRow = ({ bid }: { bid: BidHistoryRow }) => (
+  <li className="flex items-center gap-10 p-15">
+    <Avatar imageUrl={bid.bidder_avatar} className="size-36" />
+    <div className="min-w-0 flex-1">
+      {(bid.is_highest_bidder === 1 || bid.is_current_user === 1) && (
+        <p className="mb-4 flex gap-6">
+          {bid.is_highest_bidder === 1 && <span className={`${mark} bg-grape text-white`}>最高出价者</span>}
+          {bid.is_current_user === 1 && <span className={`${mark} bg-yellow`}>我的出价</span>}
+        </p>
+      )}
+      <p className="flex items-center text-14">
+        <span className="truncate">{bid.bidder_name}</span>
+        {bid.bidder_rating > 0 && (
+          <span className="ml-9 shrink-0 border-line border-l pl-9 text-12 text-slate">评价{bid.bidder_rating}</span>
+        )}
+      </p>
+      <time className="text-12 text-slate tabular-nums">{timeOf(bid)}</time>
+    </div>
+    <p className="shrink-0 text-14">
+      出价<b className="ml-4 font-digit font-semibold text-16 text-red tabular-nums">{grouped(bid.bid_price)}</b>
+    </p>
+  </li>
+)

@@ -1,0 +1,18 @@
+import type { GoodsShippingFee } from '~/api/goods/fees'
+import type { Opened } from '~/navigation/opener'
+import { InfoCard } from '~/ui/feedback/InfoCard'
+import { GridTable } from '~/ui/text/GridTable'
+import { yenText } from '~/ui/text/price/amounts'
+
+/** In which ways the seller may send the goods, and for how much. */
+export default function ShippingMethodsCard({ fee, close }: Opened<{ fee?: GoodsShippingFee }>) {
+  const methods = fee?.methods?.org_list ?? []
+  return (
+    <InfoCard onClose={close}>
+      <p className="mb-15">由于卖家可变更物流方式，以实际发货物流为准 将在包裹到达东京仓库后，和国际运费一同支付。</p>
+      <GridTable
+        rows={[['物流方式', '价格'], ...methods.map(({ name, price }) => [name, price ? yenText(price) : '暂无价格'])]}
+      />
+    </InfoCard>
+  )
+}
