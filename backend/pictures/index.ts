@@ -47,6 +47,15 @@ export function drawPicture(name: string, wanted = 400): Picture | Promise<Pictu
   return drawn.get(key)
 }
 
+/** The name of a picture that was drawn here. */
+export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
+  for (const [key, picture] of drawn) {
+    const { body } = (await picture) ?? {}
+    if (body instanceof Uint8Array && body.length === bytes.length && Buffer.from(bytes).equals(body)) return key.split(' ')[0]
+  }
+  return undefined
+}
+
 function draw(name: string, width: number): Picture | Promise<Picture> | undefined {
   if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
   const lettering = drawLettering(name.split('-'))

@@ -1,6 +1,7 @@
 import { departments, type Item } from '../catalogue/kinds/index.ts'
 import { productOf } from '../catalogue/photos.ts'
 import { type Colour, dye } from './colours.ts'
+import { nameOf } from './index.ts'
 import { library } from './material.ts'
 import { emojiFile } from './subject.ts'
 
@@ -39,11 +40,17 @@ function difference(drawing: Uint8Array | Uint8ClampedArray, picture: Uint8Array
   return sum / count
 }
 
-/** The item that a picture looks most like. Its own photos are known well; others get what has their colours. */
+/** The item on a picture: known for sure on the marketplace's own photos, and guessed by its colours on any other. */
 export async function recognise(file: Blob): Promise<Item> {
+  const bytes = new Uint8Array(await file.arrayBuffer())
+  const code = (await nameOf(bytes))?.split('-')[0]
+  return items.find(({ pictures }) => pictures[0]?.split('-')[0] === code) ?? guess(bytes)
+}
+
+async function guess(bytes: Uint8Array) {
   known ??= lookAtItems()
   const sharp = await library()
-  const seen = await sharp(Buffer.from(await file.arrayBuffer()))
+  const seen = await sharp(bytes)
     // Photos have their thing in the middle: see `views` in photo.ts.
     .resize(38, 38, { fit: 'cover' })
     .extract({ left: 7, top: 7, width: points, height: points })

@@ -89,7 +89,6 @@ test('a host that hangs up fails the question, and is called again for the next 
   expect((await transport.read(asked())).list).toHaveLength(20)
 })
 
-// The first picture takes the marketplace a while: it looks at all that it has.
 test('a picture of a goods finds goods like it, on more than one page', async () => {
   const [camera] = (await new SearchBySocket().read(asked({ keyword: '胶片相机' }))).list
   const photo = (await drawPicture(camera?.pimg.match(/([\w-]+)\.webp/)?.[1] ?? '')) as { body: Uint8Array<ArrayBuffer> }
@@ -103,4 +102,4 @@ test('a picture of a goods finds goods like it, on more than one page', async ()
   const cameras = first.list.filter(({ pimg }) => /1f4f[78]/.test(pimg))
   expect(cameras.length).toBeGreaterThan(10)
   expect(second.list.length).toBeGreaterThan(0)
-}, 60_000)
+})
