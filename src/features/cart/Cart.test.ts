@@ -84,13 +84,15 @@ test('quick taps on a count send the last one', async () => {
 test.each([
   ['on a dead line', 2, { kind: 'drop' as const }, '网络请求失败'],
   ['beyond what may be bought', 999, undefined, '最多可购买'],
-])('a count that is changed %s comes back, with the reason', async (_, count, fault, reason) => {
+])('a count that is changed %s comes back, with the reason, before anything is ordered', async (_, count, fault, reason) => {
   await filled(first)
+  await cart.tick(cart.goods, true)
   market.faults = fault ? [{ path: '/Cart/modifyBuyCountById', ...fault }] : []
   cart.setCount(entryOf(first), count)
-  await cart.catchUp()
+  await settle(new ShownCart(cart))
   expect(cart.countOf(entryOf(first))).toBe(1)
   expect(feedback.toast?.text).toContain(reason)
+  expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 
 test('a tick that the back end refuses goes, while others stay', async () => {

@@ -37,10 +37,11 @@ export class Cart {
   private readonly answer = new NewestAnswer()
   private readonly ticks = new Changes<boolean>()
   private readonly counts = new Changes<number>()
-  /** Counts that are still being tapped. Each function sends one. */
-  private readonly unsent = new Map<string, () => void>()
+  /** Counts that are still being tapped. */
+  private readonly unsent = new Map<string, { timer: ReturnType<typeof setTimeout>; send: () => void }>()
   private lastSent: Promise<unknown> = Promise.resolve()
   private sending = 0
+  private refusals = 0
 
   constructor() {
     makeAutoObservable<this, 'answer' | 'ticks' | 'counts' | 'unsent' | 'lastSent'>(
@@ -116,12 +117,11 @@ export class Cart {
     if (!id || count < stepOf(goods)) return
     this.counts.want([id], count)
     const send = () => {
-      clearTimeout(timer)
-      if (this.unsent.get(id) === send) this.unsent.delete(id)
+      this.unsent.delete(id)
       void this.sendCount(goods, count)
     }
-    const timer = setTimeout(() => this.unsent.get(id) === send && send(), pause)
-    this.unsent.set(id, send)
+    clearTimeout(this.unsent.get(id)?.timer)
+    this.unsent.set(id, { timer: setTimeout(send, pause), send })
   }
 
   private async sendCount(goods: CartGoods, count: number) {
@@ -150,17 +150,23 @@ export class Cart {
       changes.settle(ids, value, true)
     } catch (error) {
       changes.settle(ids, value, false)
+      this.refusals++
       showToastMessage(messageOf(error))
     }
     this.sending--
     if (!this.sending) await this.load()
   }
 
-  /** Waits until the back end knows all that the user has changed, and its sums with it. */
+  /** Waits until the back end knows all changes, and the sums belong to them. Answers whether it took the last ones. */
   async catchUp() {
-    for (const send of this.unsent.values()) send()
+    const { refusals } = this
+    for (const { timer, send } of this.unsent.values()) {
+      clearTimeout(timer)
+      send()
+    }
     await this.lastSent
     if (!this.isSummedUp) await this.load()
+    return refusals === this.refusals
   }
 
   /** Answers whether they are gone. */

@@ -13,7 +13,8 @@ const mostKinds = 20
 
 /** Goes on to the checkout with all that is ticked, once nothing speaks against it. */
 export async function settle({ cart, shops }: ShownCart) {
-  await withLoading(cart.catchUp)
+  // What was changed and refused wants to be seen first.
+  if (!(await withLoading(cart.catchUp))) return
   if (!(await mayHaveManyKinds(cart, shops))) return
   const crowded = cart.list?.chunk_order_list ?? []
   if (crowded.length && !(await confirmSplitParcels({ shops: crowded }))) return

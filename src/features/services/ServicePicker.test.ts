@@ -126,3 +126,26 @@ test('a choice that could not be kept is not answered', async () => {
   expect(await picker.confirm()).toBeUndefined()
   expect(await picker.confirm()).toMatchObject(none)
 })
+
+/** Lets the market offer something more. */
+function offerAlso(more: object) {
+  const ask = globalThis.fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const { data, ...reply } = await (await ask(...asked)).json()
+    return Response.json({ ...reply, data: { ...data, ...more } })
+  })
+}
+
+const preset = { default_selected_service: { a: { field: 'packaging_type', service_type: 10 }, b: { field: 'no_service' } } }
+const gift = { free_service: { field: 'pic_type', pic_type: 2, price_jp: 600, is_free: 1 }, msg: '本月可免费检查1次' }
+
+test.each([
+  ['what the market chooses', { default_selected_service: preset }, {}, { packaging_type: 10 }],
+  ['a gift', { free_service: gift }, {}, { pic_type: 2 }],
+  ['neither beside an own choice', { default_selected_service: preset }, { chosen: { ...none, pic_type: 2 } }, { pic_type: 2 }],
+  ['neither in a cart', { default_selected_service: preset, free_service: gift }, { mayPropose: false }, {}],
+])('%s is proposed', async (_, more, asked, proposed) => {
+  offerAlso(more)
+  const { picker } = await opened({ mayPropose: true, ...asked })
+  expect(picker.chosen).toEqual({ ...none, ...proposed })
+})

@@ -18,6 +18,9 @@ import { CountEditor } from './CountEditor'
 import { TickBox } from './TickBox'
 import { Variant } from './Variant'
 
+/** A finger that rests on a button or box means that one, not the row. */
+const heldControl = 'button:active:not([data-own-tap]), input:active'
+
 interface CartGoodsRowProps {
   entry: CartGoods
   shown: ShownCart
@@ -32,8 +35,9 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
   const { goods, pname } = entry
   const remove = () => void removeOne(entry)
   const hold = useLongPress(() => {
-    remove()
-    return true
+    const isOnRow = !document.querySelector(heldControl)
+    if (isOnRow) remove()
+    return isOnRow
   })
   return (
     <div className={`goods relative overflow-clip bg-white ${lastOfShop} ${lineAbove}`} {...hold}>

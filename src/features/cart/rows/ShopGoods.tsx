@@ -22,7 +22,7 @@ export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoods
   const draw = useCallback(
     (item: CartShop | CartGoods) =>
       'info' in item ? (
-        <ShopHead key={`${item.info.site_id} ${item.info.shop_name}`} shop={item} shown={shown} />
+        <ShopHead key={`shop of ${item.list[0]?.id}`} shop={item} shown={shown} />
       ) : (
         <CartGoodsRow key={item.id} entry={item} shown={shown} />
       ),
