@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
-import { goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { userBindMobile } from '~/api/session'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
-import { goods as onSale } from './catalogue/goods.ts'
+import { type Goods, goods as onSale } from './catalogue/goods.ts'
 import { useStandInBackEnd } from './testing.ts'
 
 beforeEach(async () => {
@@ -23,15 +23,17 @@ test('a goods is asked for once, and everybody hears of it', async () => {
   await expect(goodsApplyCreate(application)).rejects.toThrow('正在审核中')
 })
 
-test('offers count down, and those that no seller would take do not', async () => {
-  const { pid } = onSale.find(({ siteId, price }) => siteId === '3' && price > 5000) ?? { pid: '' }
+test('offers count down, one for each goods, and those that no seller would take do not', async () => {
+  const { pid, price } = onSale.find((item) => item.siteId === '3' && item.price > 5000 && item.stock > 0) as Goods
+  const offer = (price_jp: string) => askForCheaperPrice({ pid, price_jp, apply_goods_ask: false })
   const info = await goodsGetGoodsCheaperInfo({ pid })
-  const offer = (price_jp: string) => orderCheckCheap({ pid, price_jp, cheaper_type: '1' })
-  expect(await offer('1')).toBe(false)
-  expect(await offer(info?.rate_list[0]?.price_jp ?? '')).toBe(true)
+  expect(await orderCheckCheap({ pid, price_jp: '1', cheaper_type: '2' })).toBe(false)
+  await expect(offer(String(price / 2))).rejects.toThrow('最低还价')
+  await offer(info.rate_list[0]?.price_jp ?? '')
+  await expect(offer(info.rate_list[1]?.price_jp ?? '')).rejects.toThrow('您已还价')
   const after = await goodsGetGoodsCheaperInfo({ pid })
-  expect(Number(info?.remaining_cheaper_times) - Number(after?.remaining_cheaper_times)).toBe(1)
-  expect(after?.cheapened_price_jp).toBe(info?.rate_list[0]?.price_jp)
+  expect(Number(info.remaining_cheaper_times) - Number(after.remaining_cheaper_times)).toBe(1)
+  expect([after.user_can_cheap, after.cheapened_price_jp]).toEqual([false, info.rate_list[0]?.price_jp])
 })
 
 test('a message to a seller is paid from the balance', async () => {

@@ -9,28 +9,18 @@ import type {
   valueAddServiceGetRecommendValueAddServiceByGoodsList,
 } from '../../src/api/checkout.ts'
 import { firstOrderShare } from '../catalogue/bill.ts'
-import { yenText } from '../catalogue/money.ts'
 import { noServices, servicesOfKind, servicesPrice } from '../catalogue/services.ts'
 import type { Family, Reply } from '../family.ts'
 import type { Shopper } from '../market.ts'
-import { tell } from '../people/messages/index.ts'
-import { isTooLow } from '../people/orders/course.ts'
+import { offersOf } from '../people/offers.ts'
 import { preview, submit } from './checkout/order.ts'
 import { type Fields, fromCart, fromGoods, isYes } from './checkout/purchases.ts'
 import { speedOffer } from './checkout/speed.ts'
 
 /** Only asks the seller whether a price would do. */
 function askPrice(fields: Fields, shopper: Shopper) {
-  const [asked] = fromGoods(shopper, fields).bought
-  if (!asked) return undefined
-  const { goods, price } = asked
-  tell(shopper, {
-    kind: 3,
-    title: isTooLow(asked) ? '卖家没有接受您的价格' : '卖家接受了您的价格',
-    img: goods.pictures[0],
-    content: `${goods.nameZh}<br>您的价格：${yenText(price)}日元`,
-    action: `vo://mall/goods_detail?pid=${goods.pid}`,
-  })
+  for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
+    offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
   return undefined
 }
 

@@ -3,27 +3,17 @@ import type { goodsGetGoodsCheaperInfo } from '../../src/api/goods/cheaper.ts'
 import type { goodsGetBaseInfo } from '../../src/api/goods/unfreeze.ts'
 import { exchangeRate, toYuan, yenText } from '../catalogue/money.ts'
 import { tagsOf } from '../catalogue/tags.ts'
-import { day, now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
 import { tell } from '../people/messages/index.ts'
+import { lowestOffer, messagePrice, offersOf, proposedOffers } from '../people/offers.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 /** Goods that somebody has asked to be released. */
 const applications = remembered((_: Market) => new Set<string>())
 
-/** What a message to a seller costs, in yen. */
-const messagePrice = 200
-const mostOffersADay = 5
-const lowestShare = 0.7
-
-/** When a shopper looked into asking sellers for less. */
-const offersOf = remembered((_: Shopper) => new Map<string, { price: string; at: number }>())
-
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
-
-const shareOf = (price: number, share: number) => Math.ceil((price * share) / 10) * 10
 
 const templates = [
   {
@@ -67,22 +57,21 @@ export const goodsRequests: Family = {
     return {}
   },
   '/Goods/getGoodsCheaperInfo': ({ pid }, { user }): Reply<typeof goodsGetGoodsCheaperInfo> => {
-    const { pid: id, price } = goodsOrRefuse(pid)
-    const today = [...offersOf(user).values()].filter(({ at }) => now() - at < day)
-    const left = mostOffersADay - today.length
-    const lowest = shareOf(price, lowestShare)
+    const goods = goodsOrRefuse(pid)
+    const offers = offersOf(user)
+    const objection = offers.objectionTo(goods)
     return {
-      rate_list: [0.95, 0.9, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(price, share)) })),
-      min_price_jp: String(lowest),
-      max_price_jp: String(price),
+      rate_list: proposedOffers(goods),
+      min_price_jp: String(lowestOffer(goods)),
+      max_price_jp: String(goods.price),
       desire_text: '卖家同意后，价格为您保留24小时。',
-      desire_tips_text: `${lowest}~${price}日元`,
-      user_can_cheap: left > 0,
-      reason: left > 0 ? '' : '今日还价次数已用完',
-      remaining_cheaper_times: String(left),
-      cheapened_price_jp: offersOf(user).get(id)?.price,
+      desire_tips_text: `${yenText(lowestOffer(goods))}~${yenText(goods.price)}日元`,
+      user_can_cheap: !objection,
+      reason: objection,
+      remaining_cheaper_times: String(offers.left),
+      cheapened_price_jp: String(offers.priceFor(goods) ?? ''),
       help_action: 'vo://mall/card?page_id=1600',
-      threshold_price_jp: lowest,
+      threshold_price_jp: lowestOffer(goods),
       goods_ask_info: {
         can_send_ask: 1,
         price_jp: String(messagePrice),
@@ -96,11 +85,9 @@ export const goodsRequests: Family = {
       },
     }
   },
-  '/Order/checkCheap': ({ pid, price_jp = '' }, { user }) => {
-    const { pid: id, price } = goodsOrRefuse(pid)
-    const isPossible = Number(price_jp) >= shareOf(price, lowestShare) && Number(price_jp) < price
-    if (isPossible) offersOf(user).set(id, { price: price_jp, at: now() })
-    return isPossible
+  '/Order/checkCheap': ({ pid, price_jp }) => {
+    const goods = goodsOrRefuse(pid)
+    return Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
   },
   '/GoodsAsk/getConfig': (_, { user }): Reply<typeof goodsAskGetConfig> => ({
     detail: templates,

@@ -73,7 +73,7 @@ function release(order: Order, shopper: Shopper) {
 export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece of ${goods.pid}`).percent(8)
 
 /** Sellers give a little, not much. */
-export const isTooLow = (bought: Bought) => priceOf(bought) < 0.8 * priceNow(bought.goods)
+export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * priceNow(bought.goods)
 
 /** Buys from the sellers, and answers what the order comes to. What a shop hasn't got any more is paid back. */
 export function buy(order: Order, shopper: Shopper): OrderStage {

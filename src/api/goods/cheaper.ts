@@ -1,4 +1,5 @@
-import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../read'
+import { orderCheaper } from '../checkout'
+import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../read'
 import { get } from '../request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
@@ -13,7 +14,7 @@ const cheaperAskInfo = record({
 })
 export type CheaperAskInfo = RecordOf<typeof cheaperAskInfo>
 
-const cheaperRequestInfo = orNone(
+const cheaperRequestInfo = required(
   record({
     rate_list: listOrMembersOf(record({ title: jsonToString, price_jp: jsonToString })),
     min_price_jp: jsonToString,
@@ -32,15 +33,31 @@ const cheaperRequestInfo = orNone(
     goods_ask_info: orNone(cheaperAskInfo),
   }),
 )
-export type CheaperRequestInfo = NonNullable<RecordOf<typeof cheaperRequestInfo>>
+export type CheaperRequestInfo = RecordOf<typeof cheaperRequestInfo>
 
 /** How low a seller may be asked to go. */
-export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo | undefined>(
-  '/Goods/getGoodsCheaperInfo',
-  cheaperRequestInfo,
-)
+export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo>('/Goods/getGoodsCheaperInfo', cheaperRequestInfo)
 /** Whether an offer may be made. `cheaper_type` "1" only asks, "2" buys at once. */
 export const orderCheckCheap = get<{ price_jp: string; cheaper_type: '1' | '2'; pid: string }, boolean>(
   '/Order/checkCheap',
   jsonToBool,
 )
+
+/** Only asks for the price. With `apply_goods_ask` the balance pays a message to the seller. */
+export const askForCheaperPrice = (asked: { pid: string; price_jp: string; apply_goods_ask: boolean }, pay_src?: string) =>
+  orderCheaper(
+    {
+      ...asked,
+      cheaper_type: '1',
+      buy_count: 1,
+      user_address_id: '',
+      address: '{}',
+      use_coupon: false,
+      user_note: '',
+      user_note_tags: '[]',
+      fragile_pids: '[]',
+      is_choose_cc_filing: false,
+      purchase_together: false,
+    },
+    pay_src,
+  )

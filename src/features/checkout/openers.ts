@@ -1,6 +1,6 @@
 import type { AuctionBidInfo, AuctionBidRequest } from '~/api/auctionBid'
-import type { CheaperRequestInfo, GoodsAsk } from '~/api/cheaperPrice'
 import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout'
+import type { CheaperAskInfo, CheaperRequestInfo } from '~/api/goods/cheaper'
 import type { OrderGoodsLine } from '~/api/orderGoods'
 import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'
@@ -71,7 +71,7 @@ export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
 export const openBidSubmittedPage = userPage(() => import('./BidSubmittedPage'))
 
 export interface GoodsAskFeeRequest {
-  ask: GoodsAsk
+  ask: CheaperAskInfo
   pid: string
   /** The price that the user asks for. */
   price_jp: string

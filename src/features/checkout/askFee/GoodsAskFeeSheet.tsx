@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { askForCheaperPrice, goodsGetGoodsCheaperInfo } from '~/api/cheaperPrice'
+import { askForCheaperPrice, goodsGetGoodsCheaperInfo } from '~/api/goods/cheaper'
 import { openBalancePage } from '~/features/balance/openers'
 import { PaySum } from '~/features/payment/PaySum'
 import type { Opened } from '~/navigation/opener'

@@ -3,17 +3,14 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
 import type { Opened } from '~/navigation/opener'
-import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/Choice'
 import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { Tag } from '~/ui/text/tags/Tag'
-import { TagChip } from '~/ui/text/tags/TagChip'
 import { HindranceBar } from '../bars/HindranceBar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { BuyHead } from './BuyHead'
 import { BuyPanel, type ChosenVariant } from './BuyPanel'
 
 interface GoodsBuyPanelArgs {
@@ -31,7 +28,7 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
   }
   return (
     <>
-      <Head goods={goods} onClose={() => close()} />
+      <BuyHead goods={goods} onClose={() => close()} />
       <div className="px-15 pb-9">
         {panel.groups.map(({ key, ...group }) => (
           <Options key={key} {...group} onChoose={(place) => panel.choose(key, place)} />
@@ -62,22 +59,6 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
     </>
   )
 })
-
-const Head = ({ goods, onClose }: { goods: GoodsModel; onClose: () => void }) => (
-  <GoodsSheetHead
-    picture={goods.pimg}
-    siteId={goods.site_id}
-    yen={goods.final_price_jp}
-    yuan={goods.final_price_rmb}
-    rate={goods.exchange_rate}
-    onClose={onClose}
-  >
-    {isNonZeroNumber(goods.discount) && <Tag tone="good">{goods.discount}折</Tag>}
-    {goods.tags_v2.map((tag) => (
-      <TagChip key={tag.text} tag={tag} />
-    ))}
-  </GoodsSheetHead>
-)
 
 interface OptionsProps extends Omit<BuyPanel['groups'][number], 'key'> {
   onChoose: (place: number) => void

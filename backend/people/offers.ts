@@ -1,0 +1,61 @@
+import type { Goods } from '../catalogue/goods.ts'
+import { yenText } from '../catalogue/money.ts'
+import { noServices } from '../catalogue/services.ts'
+import { day, now } from '../catalogue/time.ts'
+import { Refusal } from '../family.ts'
+import { remembered, type Shopper } from '../market.ts'
+import { balanceOf } from './balance.ts'
+import { tell } from './messages/index.ts'
+import { isTooLow } from './orders/course.ts'
+
+/** What a message to a seller costs, in yen. */
+export const messagePrice = 200
+const mostADay = 5
+
+const shareOf = ({ price }: Goods, share: number) => Math.ceil((price * share) / 10) * 10
+/** The least that a seller may be asked to take. */
+export const lowestOffer = (goods: Goods) => shareOf(goods, 0.8)
+export const proposedOffers = (goods: Goods) =>
+  [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
+
+/** The prices that a shopper has asked sellers for: once for each goods, and a few times a day. */
+class Offers {
+  private readonly made = new Map<string, { price: number; at: number }>()
+
+  constructor(private readonly shopper: Shopper) {}
+
+  get left() {
+    return mostADay - [...this.made.values()].filter(({ at }) => now() - at < day).length
+  }
+
+  priceFor = ({ pid }: Goods) => this.made.get(pid)?.price
+
+  /** Why the shopper can't ask for less now. */
+  objectionTo(goods: Goods) {
+    const asked = this.priceFor(goods)
+    return asked ? `您已还价${yenText(asked)}日元，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'
+  }
+
+  make(goods: Goods, price: number, hasMessage: boolean) {
+    const objection = this.objectionTo(goods)
+    if (objection) throw new Refusal(1, objection)
+    if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${yenText(lowestOffer(goods))}日元`)
+    if (hasMessage) this.payMessage()
+    this.made.set(goods.pid, { price, at: now() })
+    tell(this.shopper, {
+      kind: 3,
+      title: isTooLow({ goods, price, count: 1, services: noServices }) ? '卖家没有接受您的价格' : '卖家接受了您的价格',
+      img: goods.pictures[0],
+      content: `${goods.nameZh}<br>您的价格：${yenText(price)}日元`,
+      action: `vo://mall/goods_detail?pid=${goods.pid}`,
+    })
+  }
+
+  private payMessage() {
+    const balance = balanceOf(this.shopper)
+    if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
+    balance.add(-messagePrice, '卖家留言')
+  }
+}
+
+export const offersOf = remembered((shopper: Shopper) => new Offers(shopper))

@@ -1,0 +1,82 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { goodsDetail } from '~/api/goods'
+import { noServices } from '~/api/services'
+import { userBindMobile } from '~/api/session'
+import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { lowestOffer } from '~backend/people/offers'
+import { useStandInBackEnd } from '~backend/testing'
+import { Bargain } from './Bargain'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/checkout/openers')
+
+const several = onSale.filter(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000)
+const [first] = several as [Goods]
+
+beforeEach(async () => {
+  vi.resetAllMocks()
+  useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+async function bargainFor({ pid }: Goods, services = vi.fn(async () => noServices)) {
+  const goods = await goodsDetail({ pid }, { pay_src: '' })
+  const bargain = new Bargain({ goods, settleServices: services })
+  await when(() => bargain.terms.value !== undefined)
+  return bargain
+}
+
+test('a goods is asked for once, and five of them a day', async () => {
+  for (const goods of several.slice(0, 5)) {
+    const bargain = await bargainFor(goods)
+    bargain.type(String(lowestOffer(goods)))
+    await bargain.ask()
+    expect([bargain.terms.value?.user_can_cheap, bargain.amount]).toEqual([false, String(lowestOffer(goods))])
+  }
+  const { terms } = await bargainFor(several[5] as Goods)
+  expect(terms.value).toMatchObject({ user_can_cheap: false, remaining_cheaper_times: '0', reason: '今日还价次数已用完' })
+})
+
+test.each([
+  ['', '请输入价格'],
+  ['0', '请输入价格'],
+  [String(lowestOffer(first) - 1), `最低还价${lowestOffer(first).toLocaleString('en')}日元`],
+  [String(first.price), '暂不能以该价格购买'],
+])('%s yen are not enough, or too much', async (amount, reason) => {
+  const bargain = await bargainFor(first)
+  bargain.type(amount)
+  await bargain.buy()
+  expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([reason, 0])
+})
+
+test('a chosen discount goes to the checkout, unless a question stays open', async () => {
+  const settle = vi.fn(async () => noServices)
+  const bargain = await bargainFor(first, settle)
+  const rate = bargain.terms.value?.rate_list[1] as { title: string; price_jp: string }
+  bargain.choose(rate)
+  settle.mockResolvedValueOnce(undefined as never)
+  await bargain.buy()
+  expect(openCheckoutPage).not.toHaveBeenCalled()
+  bargain.write(true)
+  await bargain.buy()
+  expect(vi.mocked(openCheckoutPage).mock.lastCall?.[0].purchase).toMatchObject({
+    kind: 'cheaper',
+    price_jp: rate.price_jp,
+    apply_goods_ask: true,
+  })
+})
+
+test('an offer with a message is made by the sheet that has it paid', async () => {
+  const bargain = await bargainFor(first)
+  bargain.type(String(lowestOffer(first)))
+  bargain.write(true)
+  await bargain.ask()
+  expect([bargain.terms.value?.user_can_cheap, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([true, 0])
+  vi.mocked(showGoodsAskFeeSheet).mockResolvedValue(true)
+  await bargain.ask()
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ title: '已申请还价并留言' }))
+})

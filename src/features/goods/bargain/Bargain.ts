@@ -1,0 +1,119 @@
+import { makeAutoObservable } from 'mobx'
+import type { GoodsModel } from '~/api/goods'
+import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import { serviceOptions } from '~/api/services'
+import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
+import { userActionSceneName } from '~/stores/statistics'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { amountOf, yenText } from '~/ui/text/price/amounts'
+import type { BargainArgs } from '../openers'
+
+const askedAndWritten = `1.卖家降到目标价后，通过站内信和推送发送通知。
+2.商品产生新回复后，通过站内信发送通知。
+3.留言消息5分钟后刷新。`
+
+/** Asks a seller for less, or has the goods bought as soon as it costs no more than the user wants to pay. */
+export class Bargain {
+  readonly terms: Loaded<CheaperRequestInfo>
+  /** The title of the chosen discount. */
+  discount = ''
+  /** Sends the seller a message, too. */
+  writes = false
+  private typed?: string
+
+  constructor(private readonly opening: BargainArgs) {
+    this.terms = new Loaded(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
+    makeAutoObservable<this, 'opening'>(this, { terms: false, opening: false }, { autoBind: true })
+  }
+
+  get goods(): GoodsModel {
+    return this.opening.goods
+  }
+
+  /** Whole yen: what the user asked for last, until another amount is typed. */
+  get amount() {
+    return this.typed ?? String(amountOf(this.terms.value?.cheapened_price_jp) || '')
+  }
+
+  /** The message on offer. */
+  get message() {
+    const message = this.terms.value?.goods_ask_info
+    return message?.can_send_ask === 1 ? message : undefined
+  }
+
+  get isWriting() {
+    return this.writes && this.message !== undefined
+  }
+
+  choose({ title, price_jp }: CheaperRequestInfo['rate_list'][number]) {
+    this.discount = title
+    this.typed = String(amountOf(price_jp) || '')
+  }
+
+  type(amount: string) {
+    this.discount = ''
+    this.typed = amount
+  }
+
+  write(writes: boolean) {
+    this.writes = writes
+  }
+
+  /** Only asks. */
+  async ask() {
+    if (!this.isPossible()) return
+    const { amount, message, isWriting } = this
+    const { pid } = this.goods
+    const isDone = await withLoading(async () => {
+      await orderCheckCheap({ price_jp: amount, cheaper_type: '1', pid })
+      if (isWriting) return true
+      await askForCheaperPrice({ pid, price_jp: amount, apply_goods_ask: false }, this.source)
+      await this.terms.refresh()
+      return true
+    })
+    if (!isDone || !isWriting || !message) return
+    if (!(await showGoodsAskFeeSheet({ ask: message, pid, price_jp: amount, onNews: this.take }))) return
+    void showConfirmDialog({ title: '已申请还价并留言', content: askedAndWritten, align: 'start', cancelText: null })
+    await this.terms.refresh()
+  }
+
+  /** Pays now, and has the goods bought once it costs that little. */
+  async buy() {
+    if (!this.isPossible()) return
+    const { amount, isWriting } = this
+    const { pid, pname, pimg } = this.goods
+    const isAllowed = await withLoading(() => orderCheckCheap({ price_jp: amount, cheaper_type: '2', pid }))
+    if (isAllowed === false) showToastMessage('暂不能以该价格购买')
+    const services = isAllowed && (await this.opening.settleServices())
+    if (!services) return
+    void openCheckoutPage({
+      purchase: {
+        kind: 'cheaper',
+        pid,
+        price_jp: amount,
+        apply_goods_ask: isWriting,
+        vas_options: JSON.stringify(serviceOptions(services)),
+      },
+      scene: this.opening.scene,
+      known: [{ pname, pimg, price_jp: amount, buy_count: 1 }],
+    })
+  }
+
+  private get source() {
+    return userActionSceneName(this.opening.scene ?? {})
+  }
+
+  private take(terms: CheaperRequestInfo) {
+    this.terms.value = terms
+  }
+
+  private isPossible() {
+    const least = this.terms.value?.threshold_price_jp ?? 0
+    const amount = Number(this.amount)
+    const refusal = !(amount > 0) ? '请输入价格' : amount < least ? `最低还价${yenText(least)}` : ''
+    showToastMessage(refusal)
+    return !refusal
+  }
+}

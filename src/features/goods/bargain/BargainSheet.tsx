@@ -1,0 +1,150 @@
+import { ChevronRight, CircleHelp } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { CheaperRequestInfo } from '~/api/goods/cheaper'
+import { openActionLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import { AmountField } from '~/ui/input/AmountField'
+import { Button } from '~/ui/input/Button'
+import { Choice } from '~/ui/input/Choice'
+import { Switch } from '~/ui/input/Switch'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Row } from '~/ui/layout/Rows'
+import { Panel } from '~/ui/layout/Sheet'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { KeywordHighlightText } from '~/ui/text/HighlightedText'
+import { grouped, yenText } from '~/ui/text/price/amounts'
+import type { BargainArgs } from '../openers'
+import { BuyHead } from '../purchase/BuyHead'
+import { Bargain } from './Bargain'
+
+export default function BargainSheet({ close, layer, ...opening }: Opened<BargainArgs>) {
+  const [bargain] = useState(() => new Bargain(opening))
+  return (
+    <>
+      <BuyHead goods={bargain.goods} onClose={() => close()} />
+      <LoadedView of={bargain.terms} skeleton={<RowsSkeleton count={5} />}>
+        {(terms) => (
+          <>
+            <div className="flex flex-col gap-15 px-15 pb-15">
+              {terms.desire_text && <p className="text-13 text-slate">{terms.desire_text}</p>}
+              {terms.user_can_cheap && <Offer bargain={bargain} terms={terms} />}
+              <Message bargain={bargain} />
+              <Rules link={terms.help_action} />
+            </div>
+            <Bar bargain={bargain} terms={terms} />
+          </>
+        )}
+      </LoadedView>
+    </>
+  )
+}
+
+interface BargainProps {
+  bargain: Bargain
+}
+type TermsProps = BargainProps & { terms: CheaperRequestInfo }
+
+const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
+  const { min_price_jp, max_price_jp, desire_tips_text } = terms
+  return (
+    <>
+      <section>
+        <h3 className="font-semibold text-16">选择折扣</h3>
+        <div className="mt-10 grid grid-cols-[repeat(auto-fit,minmax(64px,1fr))] gap-8">
+          {terms.rate_list.map((rate) => (
+            <Choice key={rate.title} chosen={rate.title === bargain.discount} onClick={() => bargain.choose(rate)}>
+              {rate.title}
+            </Choice>
+          ))}
+        </div>
+      </section>
+      <AmountField
+        label="还价金额"
+        value={bargain.amount}
+        onChange={bargain.type}
+        placeholder={desire_tips_text || `${min_price_jp}日元~${max_price_jp}日元`}
+      />
+    </>
+  )
+})
+
+/** What the seller will read, and what it means. */
+const Message = observer(function Message({ bargain }: BargainProps) {
+  const { message, isWriting, amount, goods } = bargain
+  if (!message) return null
+  const withAmount = (text = '') => text.replaceAll('[FEE_JP]', grouped(amount || goods.final_price_jp))
+  return (
+    <Panel className="">
+      <Row
+        label={<span className="text-14">{isWriting ? '已开启还价自动留言，可提高卖家通过率' : '已关闭还价自动留言'}</span>}
+        value={<span className="text-red">{yenText(message.price_jp)}</span>}
+        control={<Switch checked={isWriting} onChange={bargain.write} />}
+      />
+      {isWriting && message.detail && (
+        <div className="mx-15 border-line border-t py-10">
+          <p lang="ja" className="text-14 leading-21">
+            {withAmount(message.detail.content)}
+          </p>
+          <p className="mt-4 text-12 text-slate leading-18">{withAmount(message.detail.content_zh)}</p>
+        </div>
+      )}
+    </Panel>
+  )
+})
+
+const rules = `1.还价最低为商品原价8折，可自定义金额。
+2.每个商品全平台仅可申请1次还价，提交后不可更改。
+3.还价成功后，通过推送和站内信通知申请用户。
+4.全平台用户均可以新价格购买商品，建议使用降价直接购买功能。
+5.申请降价直接买需要提前按希望金额付款，系统检查到卖家降价后将第一时间抢单。如新价格低于希望价格，自动退款差价部分。`
+
+const Rules = ({ link }: { link: string }) => (
+  <section className="text-12 text-slate leading-19">
+    <KeywordHighlightText text={rules} keywords={['自定义', '1次', '自动退款差价部分']} markClassName="font-medium text-ink" />
+    {link && (
+      <button
+        className="relative ml-auto flex items-center text-13 before:absolute before:-inset-8"
+        onClick={() => openActionLink(link)}
+      >
+        服务说明
+        <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
+      </button>
+    )}
+  </section>
+)
+
+const aboutTries = 'vo://mall/card?page_id=2125&target_card_id=13609'
+
+const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
+  const { isWriting, message } = bargain
+  return (
+    <BottomBar>
+      <button
+        className="relative flex w-full items-center justify-center gap-4 text-12 text-slate before:absolute before:-inset-y-8 before:inset-x-0"
+        onClick={() => openActionLink(aboutTries)}
+      >
+        今日剩余：{terms.remaining_cheaper_times || 0}次
+        <CircleHelp size={13} aria-hidden />
+      </button>
+      {terms.user_can_cheap ? (
+        <>
+          <Button look="secondary" size="large" className="flex-1 px-12!" onClick={bargain.ask}>
+            <span className="flex flex-col items-center leading-18">
+              仅还价{isWriting && '+留言'}
+              {isWriting && <small className="font-normal text-12 leading-14">{yenText(message?.price_jp)}</small>}
+            </span>
+          </Button>
+          <Button size="large" className="flex-1 px-12!" onClick={bargain.buy}>
+            降价立即购买{isWriting && '+留言'}
+          </Button>
+        </>
+      ) : (
+        <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-fog px-12 text-center text-14 text-slate">
+          {terms.reason}
+        </p>
+      )}
+    </BottomBar>
+  )
+})
