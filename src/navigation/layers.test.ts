@@ -33,6 +33,21 @@ test('a page that closes under another is gone at once, and so are those between
   expect(layers.depth).toBe(0)
 })
 
+test('the back button gives up what is still coming before it closes anything, and nothing while the app works', () => {
+  openPage('list')
+  const coming = new Layer('page', () => gone.push('goods'))
+  layers.expect(coming)
+  const { mayLeave } = layers
+  layers.mayLeave = () => false
+  expect(layers.back()).toBe(false)
+  layers.mayLeave = mayLeave
+  expect(layers.back()).toBe(true)
+  layers.push(coming)
+  expect([gone, shown()]).toEqual([['goods'], ['root', 'list']])
+  layers.back()
+  expect(shown()).toEqual(['root'])
+})
+
 test('what refuses to be closed stays, with all that it lies on, and the tab stays with it', () => {
   tabs.current = 'mine'
   const [, form] = ['list', 'form', 'help'].map(openPage)

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Activity, type ComponentType, useDeferredValue, useEffect, useState } from 'react'
 import { HomeTab } from '~/features/home/HomeTab'
 import { CrashGuard } from '~/navigation/CrashGuard'
-import { switchToTab, type TabName, tabNames, tabs } from '~/navigation/tabs'
+import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
@@ -47,7 +47,7 @@ function useTabPages(shown: TabName) {
       () => {
         if (tabs.current !== shown) return
         showToastMessage('网络不给力，请稍后再试')
-        switchToTab('home')
+        tabs.current = 'home'
       },
     )
   }, [shown, pages])

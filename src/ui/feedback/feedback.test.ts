@@ -36,11 +36,11 @@ test('the loading overlay goes away whatever becomes of the work, and a failure 
   expect(showToastMessage('')).toBeUndefined()
 })
 
-test('a question that the work asks can be answered', async () => {
+test('the back button waits for the work, and a question that the work asks can be answered or left', async () => {
   const work = withLoading(() => showConfirmDialog({ title: '继续？' }))
-  expect(feedback.loading).toBeDefined()
+  expect([Boolean(feedback.loading), layers.mayLeave()]).toEqual([true, false])
   await vi.waitFor(() => expect(layers.top).toBeDefined(), 15_000)
-  expect(feedback.loading).toBeUndefined()
+  expect([feedback.loading, layers.mayLeave()]).toEqual([undefined, true])
   layers.top?.close(true)
   expect(feedback.loading).toBeDefined()
   expect(await work).toBe(true)
