@@ -9,7 +9,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { PaymentMethods } from '~/ui/input/PaymentMethods'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Head, Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -25,7 +25,7 @@ export default function RechargePage({ close }: Opened) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="充值" />
-      <LoadedView of={recharge.info} skeleton={<RowsSkeleton count={4} className="bg-white px-15" />}>
+      <LoadedView of={recharge.info} skeleton={<RowsSkeleton count={4} className="bg-white" />}>
         {(info) => (
           <>
             <Methods recharge={recharge} info={info} />
@@ -50,12 +50,10 @@ interface PartProps {
 
 const Methods = observer(function Methods({ recharge, info }: PartProps) {
   return (
-    <>
-      <h2 className="px-27 pt-15 font-semibold text-15">支付方式</h2>
-      <Sheet>
-        <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChange={recharge.choose} />
-      </Sheet>
-    </>
+    <Sheet className="pt-15 pb-3">
+      <Head title="支付方式" className="px-15" />
+      <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChange={recharge.choose} />
+    </Sheet>
   )
 })
 
@@ -63,10 +61,10 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
   const { min_recharge_amount: min, max_recharge_amount: max } = info.recharge_info
   return (
     <Sheet>
-      <h2 className="font-semibold text-15">充值金额</h2>
+      <Head title="充值金额" />
       <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
         <input
-          className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-ash"
+          className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
           inputMode="numeric"
           autoComplete="off"
           aria-label="充值金额"
@@ -78,7 +76,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
       </label>
       <p className="mt-12 flex justify-between text-12 text-slate tabular-nums">
         <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
-        <span className="text-slate">{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
+        <span>{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
       </p>
     </Sheet>
   )
@@ -86,7 +84,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
 
 const Notes = observer(function Notes({ recharge, info }: PartProps) {
   return (
-    <div className="px-27 py-18 text-12 text-slate leading-18">
+    <div className="px-15 py-18 text-12 text-slate leading-18">
       <HtmlContentView html={info.recharge_tips} />
       <div className="mt-9 flex flex-wrap items-center">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>

@@ -25,7 +25,7 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
         header={<PullHint list={list} />}
         // An empty list, and one that failed, are read anew like any other.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
-        empty={<EmptyStateView text={'(。・ˍ・。)\n这里没有相关消息哦~'} />}
+        empty={<EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />}
       >
         {draw}
       </PagedList>

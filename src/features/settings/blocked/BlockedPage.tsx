@@ -25,7 +25,10 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
   return (
     <Page>
       <TitleBar title={`已屏蔽${state.noun}`} />
-      <PagedList list={state.list} empty={<EmptyStateView text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}>
+      <PagedList
+        list={state.list}
+        empty={<EmptyStateView picture="assets/error/blocked.png" text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}
+      >
         {draw}
       </PagedList>
     </Page>
