@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
 import type { MessageItem } from '~/api/messages'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -10,55 +9,38 @@ interface CellProps {
   list: MessageList
 }
 
-/** Announcements and what concerns orders: the title leads. */
-export const NoticeMessageCell = ({ message, list }: CellProps) => (
-  <Cell message={message} list={list}>
-    <span className="flex min-h-48 items-center gap-6 py-9">
-      <b className="line-clamp-2 font-medium text-15">{message.title}</b>
-      <UnreadDot message={message} list={list} />
-      <time className="ml-auto shrink-0 pl-9 text-13 text-slate tabular-nums">{message.show_time}</time>
-    </span>
-    <span className="flex gap-15 pb-24">
-      <RetryNetworkImage imageUrl={message.img} className="size-78 shrink-0 rounded-9" />
-      <Content message={message} />
-    </span>
-  </Cell>
-)
-
-/** What concerns the user alone: the time leads. */
-export const ServiceMessageCell = ({ message, list }: CellProps) => (
-  <Cell message={message} list={list}>
-    <span className="flex items-center gap-6 pt-15 text-15 tabular-nums">
-      <time>{message.show_time}</time>
-      <UnreadDot message={message} list={list} />
-    </span>
-    <span className="flex gap-9 py-15">
-      <RetryNetworkImage imageUrl={message.img} className="size-48 shrink-0 rounded-6" />
-      <span className="grid min-w-0 gap-3">
-        <b className="font-medium text-15">{message.title}</b>
-        <Content message={message} />
-      </span>
-    </span>
-  </Cell>
-)
-
-const Cell = ({ message, list, children }: CellProps & { children: ReactNode }) => (
+/** One message: as high as its picture, unless it has much to say. An announcement goes on behind the tap, so one line of it will do. */
+export const MessageCell = ({ message, list }: CellProps) => (
   <button
-    className="wrap-anywhere block w-full border-line border-b-[0.5px] px-15 text-left active:bg-fog"
+    className="group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-fog"
     onClick={() => list.open(message)}
   >
-    {children}
+    <RetryNetworkImage imageUrl={message.img} className="my-12 size-56 shrink-0 rounded-12" />
+    <span className="min-w-0 flex-1 border-fog border-b py-12">
+      <span className="flex items-baseline justify-between gap-12">
+        <b className="font-medium text-15 leading-22">
+          {message.title}
+          <UnreadDot message={message} list={list} />
+        </b>
+        <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
+      </span>
+      <Content message={message} />
+    </span>
   </button>
 )
 
 const UnreadDot = observer(function UnreadDot({ message, list }: CellProps) {
-  return list.isUnread(message) && <i className="size-9 shrink-0 rounded-full bg-red" role="img" aria-label="未读" />
+  return (
+    list.isUnread(message) && (
+      <i className="ml-6 inline-block size-8 rounded-full bg-red align-[2px]" role="img" aria-label="未读" />
+    )
+  )
 })
 
 /** The cell is one button, so links in it are only words. */
 const Content = ({ message: { content, type } }: { message: MessageItem }) => (
   <HtmlContentView
     html={content.replace(/<\/?(?:a|iframe)\b[^>]*>/gi, '')}
-    className={`min-w-0 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 self-start **:inline **:p-0!' : ''}`}
+    className={`mt-2 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 **:inline **:p-0!' : ''}`}
   />
 )

@@ -7,7 +7,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { NoticeMessageCell, ServiceMessageCell } from './MessageCells'
+import { MessageCell } from './MessageCells'
 import { MessageList } from './MessageList'
 
 const titles: Record<MessageKind, string> = { 1: '公告信息', 2: '订单通知', 3: '服务通知' }
@@ -15,10 +15,9 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 
 export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
-  const Cell = kind === 3 ? ServiceMessageCell : NoticeMessageCell
-  const draw = useCallback((message: MessageItem) => <Cell key={message.id} message={message} list={list} />, [Cell, list])
+  const draw = useCallback((message: MessageItem) => <MessageCell key={message.id} message={message} list={list} />, [list])
   return (
-    <Page>
+    <Page ground="bg-ground">
       <TitleBar title={titles[kind]} />
       <PagedList
         list={list.messages}

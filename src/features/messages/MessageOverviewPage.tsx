@@ -5,6 +5,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { messageCenter } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { Page } from '~/ui/layout/Page'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Pending } from '~/ui/state/Pending'
@@ -18,10 +19,14 @@ export default observer(function MessageOverviewPage() {
   const overview = usePageState(() => new MessageOverview())
   useEffect(() => void overview.refresh(), [overview, userStore.currentUserId])
   return (
-    <Page>
+    <Page ground="bg-ground">
       <TitleBar title="我的消息" />
       {messageCenter.value ? (
-        messageCenter.value.list.map((kind) => <KindRow key={kind.type} {...kind} />)
+        <Sheet className="overflow-clip">
+          {messageCenter.value.list.map((kind) => (
+            <KindRow key={kind.type} {...kind} />
+          ))}
+        </Sheet>
       ) : (
         <Pending failure={overview.failure} onRetry={overview.refresh}>
           <RowsSkeleton count={3} />
@@ -35,17 +40,17 @@ type Kind = MessageCenterSummary['list'][number]
 
 const KindRow = ({ type, name, icon, title, new_message_time, unread_message_count }: Kind) => (
   <button
-    className="relative flex h-84 items-center gap-15 pr-15 pl-24 text-left after:absolute after:right-0 after:bottom-0 after:left-15 after:h-[0.5px] after:bg-line active:bg-fog"
+    className="group flex w-full items-center gap-12 px-15 text-left -outline-offset-2 active:bg-fog"
     onClick={() => type && openMessageCenterPage({ kind: type })}
   >
-    <RetryNetworkImage imageUrl={icon} className="size-36 shrink-0 rounded-full" />
-    <span className="grid min-w-0 flex-1 grid-cols-1 gap-3">
-      <span className="flex items-baseline justify-between">
-        <b className="font-medium text-15">{name}</b>
-        <time className="text-13 text-slate tabular-nums">{formatMessageTime(new_message_time)}</time>
+    <RetryNetworkImage imageUrl={icon} className="size-48 shrink-0 rounded-full" />
+    <span className="grid min-w-0 flex-1 gap-2 border-fog py-15 group-not-first:border-t">
+      <span className="flex items-baseline justify-between gap-12">
+        <b className="truncate font-semibold text-16">{name}</b>
+        <time className="shrink-0 text-12 text-slate tabular-nums">{formatMessageTime(new_message_time)}</time>
       </span>
-      <span className="flex h-20 items-center gap-10 text-13 text-slate">
-        <span className="flex-1 truncate">{title || '暂无消息'}</span>
+      <span className="flex items-center justify-between gap-12">
+        <span className={`truncate text-14 leading-20 ${unread_message_count ? '' : 'text-slate'}`}>{title || '暂无消息'}</span>
         <CountBadge count={unread_message_count} />
       </span>
     </span>

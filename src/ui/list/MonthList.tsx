@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, RefObject } from 'react'
+import { Sheet } from '~/ui/layout/Sheet'
 import { Pending } from '~/ui/state/Pending'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { ListFooter } from './ListFooter'
@@ -20,7 +21,7 @@ interface MonthListProps<Item> {
   children: (item: Item, place: number) => ReactNode
 }
 
-/** Records of money, points and the like, month by month. The month stays in view while its records pass. */
+/** Records of money, points and the like on a page's ground, a sheet for each month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
   if (!list.hasLoaded)
@@ -33,16 +34,16 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   return (
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
-        <section key={year + month}>
-          <h2 className="sticky top-0 z-1 bg-white px-15 pt-15 pb-6 text-16 text-slate tabular-nums empty:hidden">
+        <Sheet key={year + month} className="px-15 pb-4">
+          <h2 className="sticky top-0 z-1 rounded-t-16 bg-white pt-12 pb-4 text-16 text-slate tabular-nums empty:hidden">
             {year && (
               <>
-                {year} / <b className="text-ink">{month}</b>
+                {year} / <b className="font-semibold text-ink">{month}</b>
               </>
             )}
           </h2>
           {items.map(children)}
-        </section>
+        </Sheet>
       ))}
       <ListFooter list={list} scroller={scroller} end={end} />
     </>

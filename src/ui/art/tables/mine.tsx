@@ -1,4 +1,5 @@
 import envelope from '@lobehub/fluent-emoji-3d/assets/1f9e7.webp'
+import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
@@ -17,7 +18,7 @@ import {
   Undo2,
 } from 'lucide-react'
 import { Words } from '../badges'
-import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
+import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
 const auction = (Icon: LucideIcon) =>
@@ -95,19 +96,5 @@ export default {
   'assets/mine/share_order/comment_list_icon.png': icon(Rows3, { size: 20 }),
   'assets/mine/share_order/image_upload_icon.png': icon(ImagePlus, { color: '#9E9E9E' }),
 
-  'assets/mine/recharge_center/recharge_card_bcg.png': drawing(
-    360,
-    180,
-    <>
-      <Sky width={360} height={180} colors={['#8E34EE', '#6400C4']} />
-      <Peaks width={360} height={180} color="#fff" opacity={0.09} sun={[318, 34, 56, '#ffffff14']} />
-    </>,
-    'cut',
-  ),
-  'assets/mine/recharge_center/recharge_card_bottom.png': drawing(
-    360,
-    66,
-    <Fade colors={['#F3EAFF', '#FBF8FF']}>{(pale) => <rect width="360" height="66" fill={pale} />}</Fade>,
-    'stretch',
-  ),
+  'assets/mine/recharge_center/purse.png': drawing(36, 36, <Emoji src={purse} x={18} y={18} size={36} />),
 } satisfies ArtTable

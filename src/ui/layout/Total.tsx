@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react'
+import { Art } from '~/ui/art/Art'
+
+interface TotalProps {
+  /** An asset's name. */
+  picture: string
+  label: string
+  /** Nothing while it isn't known. */
+  amount?: string | number
+  hint?: string
+  /** What can be done with it, at the right. */
+  children?: ReactNode
+}
+
+/** What the user has laid up: money, points. */
+export const Total = ({ picture, label, amount = '--', hint, children }: TotalProps) => (
+  <header className="flex flex-wrap items-center gap-12">
+    <span className="grid size-48 shrink-0 place-items-center rounded-full bg-mist">
+      <Art name={picture} className="size-36" />
+    </span>
+    <div className="min-w-min flex-1">
+      <h2 className="text-14 text-slate leading-20">{label}</h2>
+      <p className="flex flex-wrap items-baseline gap-x-8">
+        <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label={label}>
+          {amount}
+        </output>
+        {hint && <span className="text-12 text-slate">{hint}</span>}
+      </p>
+    </div>
+    {children}
+  </header>
+)

@@ -1,0 +1,28 @@
+interface ChangeRowProps {
+  reason: string
+  time?: string
+  /** Whatever else is known of it. */
+  note?: string
+  amount: number
+  unit?: string
+  /** What it comes to otherwise, under the amount. */
+  worth?: string
+}
+
+/** One change of money or points, in a `MonthList`. */
+export const ChangeRow = ({ reason, time, note, amount, unit, worth }: ChangeRowProps) => (
+  <article className="border-fog py-9 [article+&]:border-t">
+    <div className="flex justify-between gap-12 leading-20">
+      <h3 className="min-w-0 text-14">{reason}</h3>
+      <p className={`shrink-0 font-medium text-12 ${amount > 0 ? 'text-green' : ''}`}>
+        <span className="mr-1 font-digit font-semibold text-16 tabular-nums">{`${amount > 0 ? '+' : ''}${amount}`}</span>
+        {unit}
+      </p>
+    </div>
+    <p className="flex flex-wrap gap-x-8 text-12 text-slate leading-18 tabular-nums">
+      <time>{time}</time>
+      {note && <span>{note}</span>}
+      {worth && <span className="ml-auto">{worth}</span>}
+    </p>
+  </article>
+)
