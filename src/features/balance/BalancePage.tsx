@@ -79,7 +79,7 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
 const Skeleton = () => (
   <Bones>
     <Sheet>
-      <Total picture="" label="我的余额(日元)" amount={1840} />
+      <Total picture="" label="一行文字" amount="12800" />
       <Fact label="累计充值(日元)" value="30000" />
       <Fact label="累计充值消费(日元)" value="30000" />
       <Fact label="累计退款(日元)" value="0" />
