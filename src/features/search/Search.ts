@@ -11,7 +11,7 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { readFilterValues } from './filters/values'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 import type { SearchResultsArgs } from './openers'
-import { SearchSession } from './session/SearchSession'
+import { SearchSession, type SessionStart } from './session/SearchSession'
 import { Suggestions } from './session/Suggestions'
 
 /** All sites that the user has chosen, or the one that search is set to. */
@@ -47,7 +47,7 @@ export class Search {
     const { keyword = '', filter, sort, scene } = args
     this.place = args.place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
     this.hint = keyword
-    this.session = new SearchSession(sitesOf(this.place), { sort, filters: readFilterValues(filter) })
+    this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
     makeAutoObservable<this, 'args' | 'leave'>(this, { session: observableRef, args: false, leave: false }, { autoBind: true })
     if (this.startsAtOnce) void this.search({ keyword, scene })
   }
@@ -130,7 +130,11 @@ export class Search {
 
   private open(siteId?: string) {
     this.session.close()
-    this.session = new SearchSession(sitesOf(this.place), { siteId })
+    this.session = this.sessionWith({ siteId })
+  }
+
+  private sessionWith(start: SessionStart) {
+    return new SearchSession(sitesOf(this.place), { ...start, together: this.place === 'all' })
   }
 
   private sceneOf(keyword: string, isHot: boolean): UserActionScene {

@@ -34,7 +34,10 @@ interface SearchInputArgs {
 export const openSearchInputPage = page<SearchInputArgs>(coming('图片搜索'))
 
 /** Answers the site to search, `all` for several together, or `picture`. */
-export const showSearchPlaceSheet = sheet<{ place: string }, string>(() => import('./SearchPlaceSheet'))
+export const showSearchPlaceSheet = sheet<{ place: string }, string>(() => import('./places/SearchPlaceSheet'))
+
+/** Answers the sites that are searched together from now on. */
+export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
 /** Answers the filters that the user has confirmed. `draft` is changed on the way: give it `filters.draft()`. */
 export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(coming('筛选'))

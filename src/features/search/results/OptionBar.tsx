@@ -1,15 +1,17 @@
-import { ChevronDown, SlidersHorizontal } from 'lucide-react'
+import { ChevronDown, LayoutGrid, SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import { sortOptionChoices } from '~/api/search/sortOptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { searchSettings } from '~/stores/search/searchSettings'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/DisplayCurrencySwitch'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { Chip } from '~/ui/input/strips/Chip'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { DropDown } from '~/ui/layout/DropDown'
-import { showFilterSheet } from '../openers'
+import { TitleBarButton } from '~/ui/layout/TitleBar'
+import { showFilterSheet, showSiteGroupSheet } from '../openers'
 import type { SearchSession } from '../session/SearchSession'
 
 interface SessionProps {
@@ -37,8 +39,26 @@ export const OptionBar = ({ session }: SessionProps) => (
 const Places = observer(function Places({ session }: SessionProps) {
   const nameOf = (place: string) => (place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? ''))
   const options = session.places.map((place) => ({ value: place, label: nameOf(place) }))
-  return options.length > 0 && <Tabs options={options} value={session.siteId} onChange={session.show} name="站点" />
+  if (!options.length) return null
+  return (
+    <div className="flex items-center">
+      <div className="min-w-0 flex-1 mask-r-from-[calc(100%-24px)]">
+        <Tabs options={options} value={session.siteId} onChange={session.show} name="站点" />
+      </div>
+      <TitleBarButton name="自选搜索站点" onClick={() => chooseSites(session)}>
+        <LayoutGrid size={18} strokeWidth={1.75} />
+      </TitleBarButton>
+    </div>
+  )
 })
+
+/** The next searches cover them, too. */
+async function chooseSites(session: SearchSession) {
+  const sites = await showSiteGroupSheet({ sites: session.siteIds })
+  if (!sites) return
+  searchSettings.change({ site_list: sites })
+  session.changeSites(sites)
+}
 
 const Sorting = observer(function Sorting({ session }: SessionProps) {
   const [isOpen, setIsOpen] = useState(false)

@@ -13,7 +13,9 @@ import type { FilterValues } from '../filters/values'
 import { type ProductKind, productKindsOf } from './productKinds'
 import { SearchResults } from './SearchResults'
 
-interface SessionStart {
+export interface SessionStart {
+  /** The sites are the user's choice of those that are searched together, be it a single one. */
+  together?: boolean
   /** The site whose results show first. */
   siteId?: string
   sort?: string
@@ -34,6 +36,8 @@ const openTransport = (): SearchTransport =>
     ? new SearchByRequest(remoteConfig.isInTestGroup('searchSingle', 'B'))
     : new SearchBySocket()
 
+const placeOf = (siteIds: string[]) => (siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''))
+
 /**
  * A shopper's search for as long as its page is open: for what, where, how sorted and narrowed. Whatever of it changes once there are
  * results, it searches again.
@@ -51,13 +55,15 @@ export class SearchSession {
   filters: FilterChoice
   results?: SearchResults
   private firstPlace: string
+  private readonly together: boolean
   private readonly transport = openTransport()
 
   /** Several sites are searched together, and can then be looked at one by one. */
   constructor(
     public siteIds: string[],
-    { siteId = siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''), sort, filters }: SessionStart = {},
+    { siteId = placeOf(siteIds), together = siteIds.length > 1, sort, filters }: SessionStart = {},
   ) {
+    this.together = together
     this.siteId = siteId
     this.firstPlace = siteId
     this.sort = sort
@@ -73,8 +79,8 @@ export class SearchSession {
 
   /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */
   get places() {
-    if (this.siteIds.length < 2) return []
-    return [...new Set([this.firstPlace, 'all', ...this.siteIds])]
+    if (!this.together) return []
+    return [...new Set([this.firstPlace, ...(this.siteIds.length > 1 ? ['all'] : []), ...this.siteIds])]
   }
 
   get currentSort() {
@@ -123,9 +129,9 @@ export class SearchSession {
   /** Searches other sites from now on. */
   changeSites(siteIds: string[]) {
     this.siteIds = siteIds
-    this.firstPlace = 'all'
+    this.firstPlace = placeOf(siteIds)
     this.siteId = ''
-    this.show(siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''))
+    this.show(this.firstPlace)
   }
 
   /** Whether the keyword is translated: a choice that the search of several sites has apart from that of a single one. */
@@ -149,7 +155,7 @@ export class SearchSession {
   }
 
   private get place() {
-    return this.siteIds.length > 1 ? 'all' : this.siteId
+    return this.together ? 'all' : this.siteId
   }
 
   private rerun() {

@@ -1,0 +1,41 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { SearchSiteGroup } from '~/api/search/places'
+import { siteOptions } from '~/stores/search/siteOptions'
+import { Loaded } from '~/ui/state/Loaded'
+import { checkSiteSelection } from './checkSiteSelection'
+
+const idsOf = ({ sites }: SearchSiteGroup) => sites.map(({ site_id }) => site_id)
+
+/** The sites that are searched together, chosen one by one or by their groups. */
+export class SiteGroups {
+  readonly groups = new Loaded(() => siteOptions.siteGroups())
+
+  constructor(public chosen: string[]) {
+    makeAutoObservable(this, { groups: false, chosen: observableRef }, { autoBind: true })
+  }
+
+  /** The choice in the order of the groups. */
+  get sites() {
+    return [...new Set(this.groups.value?.flatMap(idsOf))].filter((id) => this.chosen.includes(id))
+  }
+
+  countIn(group: SearchSiteGroup) {
+    return idsOf(group).filter((id) => this.chosen.includes(id)).length
+  }
+
+  /** One site at least stays. */
+  toggle(sites: string[]) {
+    const others = this.chosen.filter((id) => !sites.includes(id))
+    const hasAll = this.chosen.length - others.length === sites.length
+    if (!hasAll) this.chosen = [...others, ...sites]
+    else if (checkSiteSelection(this.chosen, sites)) this.chosen = others
+  }
+
+  toggleGroup(group: SearchSiteGroup) {
+    this.toggle(idsOf(group))
+  }
+
+  clear() {
+    this.chosen = []
+  }
+}
