@@ -3,7 +3,6 @@ import {
   codeOf,
   jsonToBool,
   jsonToDoubleOrNone,
-  jsonToId,
   jsonToInt,
   jsonToIntList,
   jsonToIntOrNone,
@@ -21,6 +20,7 @@ import {
   withDefault,
 } from './read'
 import { get, type NoParams } from './request'
+import { userCouponFields } from './userCoupon'
 
 const siteConfig = record({
   jump: listOrMembersOf(
@@ -119,26 +119,7 @@ export const vipPrivilegeList = listOrMembersOf(vipPrivilege)
 const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([level, list]) => [jsonToInt(level), vipPrivilegeList(list)]))
 
-const vipCoupon = record({
-  id: jsonToId,
-  val: jsonToString,
-  val_desc: jsonToString,
-  unit: jsonToString,
-  max_deduct_jp: jsonToString,
-  coupon_type_desc: jsonToString,
-  use_time: jsonToString,
-  title: jsonToString,
-  expire_cutdown: jsonToString,
-  can_use: jsonToBool,
-  content: jsonToString,
-  enable_use_score: jsonToInt,
-  org_coupon_type: jsonToInt,
-  order_min_price_jp: jsonToInt,
-  /** Cash 1, points 2, discount 3, a second of credit 10. */
-  coupon_type: codeOf(1, 2, 3, 10),
-  site_id: jsonToStringList,
-  site_name: jsonToString,
-})
+const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
 export type VipCoupon = RecordOf<typeof vipCoupon>
 
 export const userVipConfig = record({

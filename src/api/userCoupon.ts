@@ -1,11 +1,10 @@
-import { codeOf, jsonToBool, jsonToInt, jsonToString, listOf, type RecordOf, record } from './read'
+import { codeOf, jsonToBool, jsonToId, jsonToInt, jsonToString, listOf, type RecordOf, record } from './read'
 
 /** The kinds of coupon, by their codes: money off, to be changed into points, a share off, and the right to be bought for first. */
 export const CouponType = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
 
-/** A coupon that the user has. */
-export const userCoupon = record({
-  id: jsonToString,
+export const userCouponFields = {
+  id: jsonToId,
   val: jsonToString,
   /** The value as it is shown, without its unit. */
   val_desc: jsonToString,
@@ -25,6 +24,9 @@ export const userCoupon = record({
   org_coupon_type: jsonToInt,
   order_min_price_jp: jsonToInt,
   coupon_type: codeOf(1, 2, 3, 10),
-})
+}
+
+/** A coupon that the user has. */
+export const userCoupon = record(userCouponFields)
 export type UserCoupon = RecordOf<typeof userCoupon>
 export const userCoupons = listOf(userCoupon)

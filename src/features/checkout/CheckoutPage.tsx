@@ -49,13 +49,16 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   )
 })
 
-/** What can be told before the back end has answered. */
-const Known = ({ args: { known } }: { args: CheckoutArgs }) => (
+/** What can be told before the back end has answered, at the places where it will stay. */
+const Known = ({ args: { known, purchase } }: { args: CheckoutArgs }) => (
   <>
+    {purchase.kind !== 'auction' && <Clearance />}
+    <RowsSkeleton count={1} className={blank} />
     {known && <KnownGoodsList known={known} />}
-    <RowsSkeleton count={6} className="mt-8 rounded-16 bg-white px-15" />
+    <RowsSkeleton count={6} className={blank} />
   </>
 )
+const blank = 'mt-8 rounded-16 bg-white'
 
 interface SectionsProps {
   checkout: Checkout

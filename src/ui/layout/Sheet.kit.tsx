@@ -2,6 +2,7 @@ import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { ChevronDown, Headset, Heart, ShoppingBag } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { chargeRow } from '~/api/chargeRow'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
@@ -9,6 +10,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { Bill, Stop } from './Bill'
 import { BarTool, BottomBar } from './BottomBar'
+import { ChargeFact } from './ChargeFact'
 import { DropDown } from './DropDown'
 import { Fact } from './Fact'
 import { Fold } from './Fold'
@@ -89,6 +91,18 @@ export default {
       <Fact small label="收货地址" value="浙江省杭州市西湖区文三路478号华星时代广场A座1206室" />
     </>
   ),
+  'ChargeFact: as the back end describes it': [
+    { title: '手续费', text: { value: '1,800日元' }, dialog_title: '手续费', dialog_content: '按商品价格的5%收取' },
+    { title: '优惠券', text: { value: '-500日元', style: { color: '#EA4141' }, action: 'coupon' } },
+    { title: '国际运费', origin_text: { value: '2,400日元', style: { is_del: 1 } }, text: { value: '1,900日元' } },
+    {
+      title: '集中代购',
+      text: { value: '共2件，可节省<b>400日元</b>', action: 'centPurchase' },
+      is_check_style: true,
+      is_check: true,
+    },
+    { title: '入库照片', text: { value: '3张' }, attachment: { url: '/picture/1f4f7-studio.webp' } },
+  ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: tell, centPurchase: tell }} />),
   'Fold: a long section': (
     <Fold items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">
       {(item) => <Fact key={item} label={`第${item}件`} value="1,280日元" />}

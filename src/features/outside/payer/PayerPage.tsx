@@ -33,7 +33,7 @@ export default function PayerPage(payer: PayerProps) {
         </>
       }
     >
-      <LoadedView of={bill} skeleton={<RowsSkeleton count={3} className="px-30 pt-60" />}>
+      <LoadedView of={bill} skeleton={<RowsSkeleton count={3} className="px-15 pt-60" />}>
         {(bill) => (
           <>
             <BillView bill={bill} purse={looks[app].purse} />

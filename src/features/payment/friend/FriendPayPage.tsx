@@ -25,7 +25,7 @@ export default function FriendPayPage({ close: _, layer: __, ...args }: Opened<F
   return (
     <Page ground="bg-ground">
       <TitleBar title="发起好友帮付" />
-      <LoadedView of={friendPay.info} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white px-15" />}>
+      <LoadedView of={friendPay.info} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
         {(info) => (
           <>
             <Clearance />
