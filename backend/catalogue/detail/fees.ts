@@ -32,16 +32,16 @@ export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '�
 export function feeGroups(goods: Goods, inChinese = false) {
   const shipping = domesticShipping(goods)
   const guard = { express_guard: 1, guard_no_fee_jp: String(shipping), guard_yes_fee_jp: String(shipping + guardFee) }
-  const fees = [
+  const now = [
     row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, '按商品价格的5%收取，每件最低200日元。'),
     row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', isAuction(goods) ? guard : undefined),
     ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
-    row('国际运费', '到仓后按重量计算'),
-    row('翔澜通专线推测关税', '约0人民币'),
   ]
+  const later = [row('国际运费', '到仓后按重量计算'), row('翔澜通专线推测关税', '约0人民币')]
   const facts = factsOf(goods, inChinese).map(([label, value]) => row(label, value))
   return [
-    { type: 'fee', title: '费用说明', list: fees },
+    { type: 'fee', title: isAuction(goods) ? '得标后付' : '下单时付', list: now },
+    { type: 'freight', title: '到日本仓后付', list: later },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
   ]
 }

@@ -37,6 +37,9 @@ export type OfferedService = RecordOf<typeof offeredService>
 /** What only some kinds of goods have. */
 const extraInfo = record({
   super_deal: jsonToInt,
+  super_available: jsonToInt,
+  /** 1 for shops that send for free from 3980 yen on. */
+  is39Shop: jsonToInt,
   num_likes: jsonToInt,
   /** How many pieces are added at a time. */
   per_add_count: jsonToInt,

@@ -1,6 +1,7 @@
 import { type AuctionPlan, auctionAt, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 import { minute, now, timeText } from '../../time.ts'
+import { domesticShipping } from '../fees.ts'
 import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
@@ -28,6 +29,11 @@ export const auctions: Sample[] = [
     name: '只能一口价购买',
     fits: auction(({ buyNowPrice }) => buyNowPrice),
     detail: () => ({ others: { auction: { bid_type: [2], discount: '8.5' } } }),
+  },
+  {
+    name: '竞拍，多种日本物流',
+    fits: (goods) => isAuction(goods) && goods.stock > 0 && domesticShipping(goods) > 0,
+    detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }),
   },
   {
     name: '煤炉竞拍',

@@ -171,6 +171,18 @@ export const special: Sample[] = [
       shop_in_jp: { in_jp: 3, name: '' },
     }),
   },
+  {
+    name: '费用无明细，价值较高',
+    fits: (goods) => onSite('3')(goods) && goods.price > 16_000,
+    detail: () => ({
+      introduce_group: [],
+      express_price: '1200',
+      pre_arrive_time: '下单后约3至5天',
+      others: { price_type: '轻微使用痕迹', is39Shop: 1 },
+      filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: '1560', filing_mode: 1 },
+      notice: [{ text: '请确认后再下单', color: '#EA4141' }],
+    }),
+  },
 ]
 
 function tradesOf(goods: Goods) {

@@ -9,7 +9,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
 import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
-import { explainFreightCollect } from './explanations'
+import { explainFee } from './explanations'
 import { PurchaseRoad } from './PurchaseRoad'
 
 /** The ways to buy the goods of a page. Each begins with who buys, and ends in the cart or hands over to the checkout. */
@@ -78,7 +78,7 @@ export class GoodsPurchase {
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}
     if (!goods || known || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false
     preferences.write(SharedPreferenceKey.freightCollectNotice, true)
-    void explainFreightCollect(key)
+    void explainFee(key)
     return true
   }
 

@@ -11,6 +11,6 @@ async function readable(html: string) {
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers })
 
-/** Says what it means that the freight is paid on delivery. */
-export const explainFreightCollect = async ({ dialog_title, dialog_content }: GoodsFeeRowLabel) =>
-  showConfirmDialog({ title: dialog_title, content: await readable(dialog_content), cancelText: null })
+/** Says what there is to know about a fee. */
+export const explainFee = async ({ dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>) =>
+  showConfirmDialog({ title: dialog_title || '提示', content: await readable(dialog_content), cancelText: null })

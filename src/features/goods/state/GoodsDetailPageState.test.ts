@@ -58,7 +58,7 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
   await when(() => Boolean(translation.ai?.isComplete && translation.description))
   expect(translation.ai?.detail).toContain('商品')
   expect([...(translation.spuInfo?.labels.values() ?? [])][0]).toBe('颜色')
-  expect(feeGroupsForDisplay(page.goods as NonNullable<typeof page.goods>, translation.description).length).toBe(2)
+  expect(feeGroupsForDisplay(page.goods as NonNullable<typeof page.goods>, translation.description).length).toBe(3)
   await page.loading.switchTo(variantsOf(goods)?.list.find((other) => other.goods.pid !== goods.pid)?.goods.pid ?? '')
   expect([translation.isShown, translation.ai]).toEqual([false, undefined])
 })

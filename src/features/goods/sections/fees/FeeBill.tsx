@@ -1,0 +1,79 @@
+import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import dayjs from 'dayjs'
+import { RotateCw } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { parseHexColor } from '~/api/color'
+import type { GoodsFeeGroup } from '~/api/goods/fees'
+import { Bill, Stop } from '~/ui/layout/Bill'
+import { Sheet } from '~/ui/layout/Sheet'
+import { isFeeOrLegacyGroup } from '../../rules/fees'
+import type { GoodsDetailPageState } from '../../state/GoodsDetailPageState'
+import type { SectionProps } from '../sections'
+import { FeeRow } from './FeeRow'
+import { type FeeContext, isPayable } from './feeRows'
+
+interface FeeBillProps {
+  groups: GoodsFeeGroup[]
+  context: FeeContext
+  page: GoodsDetailPageState
+}
+
+/** Says itself when the prices were asked for. */
+const priceTime = '价格更新时间'
+
+/** All costs, in the order in which they fall due. */
+export function FeeBill({ groups, context, page }: FeeBillProps) {
+  const { goods, fee } = context
+  const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
+  return (
+    <Sheet ref={page.places.shippingFee} className="overflow-clip">
+      <Bill>
+        {groups.map((group, place) => (
+          <Stop
+            key={place}
+            picture={group.title && (isFeeOrLegacyGroup(group) ? bags : box)}
+            title={group.title}
+            due={group === due}
+          >
+            {group.list
+              .filter(({ key }) => !isFeeOrLegacyGroup(group) || key?.text !== priceTime)
+              .map((row, line) => (
+                <FeeRow key={line} row={row} group={group} context={context} />
+              ))}
+          </Stop>
+        ))}
+      </Bill>
+      {groups.some(isFeeOrLegacyGroup) && <PriceNews goods={goods} page={page} />}
+    </Sheet>
+  )
+}
+
+/** From when the prices are, with a way to today's, and what else there is to mind. */
+const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }: SectionProps) {
+  return (
+    <>
+      {mtime > 0 && (
+        <button
+          className="flex min-h-44 w-full items-center justify-between gap-12 border-fog border-t px-15 text-12 text-slate active:opacity-60"
+          onClick={page.loading.refresh}
+        >
+          {priceTime}
+          <span className="flex items-center gap-4 tabular-nums">
+            {dayjs(mtime * 1000).format('YYYY-MM-DD HH:mm:ss')}
+            <RotateCw size={13} className={page.loading.isLoading ? 'animate-spin' : ''} aria-label="更新" />
+          </span>
+        </button>
+      )}
+      {notice.length > 0 && (
+        <div className="flex flex-col gap-4 border-fog border-t px-15 py-12 font-medium text-12 leading-18">
+          {notice.map(({ text, color }) => (
+            <p key={text} style={{ color: parseHexColor(color) }}>
+              {text}
+            </p>
+          ))}
+        </div>
+      )}
+    </>
+  )
+})

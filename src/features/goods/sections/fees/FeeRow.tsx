@@ -1,0 +1,104 @@
+import { Calculator, PackageSearch } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
+import { buildMobileWebHostUrl } from '~/api/hosts'
+import { openWebPage } from '~/features/web/openers'
+import { Fact, Help } from '~/ui/layout/Fact'
+import { MarkedText } from '~/ui/text/html/MarkedText'
+import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
+import { explainFee } from '../../purchase/explanations'
+import { followFeeAction, helpOfLabel } from './explaining'
+import { type FeeContext, tipsOfRow, valueOfRow, waysThroughJapan } from './feeRows'
+
+interface FeeRowProps {
+  row: GoodsFeeRow
+  group: GoodsFeeGroup
+  context: FeeContext
+}
+
+const isFree = (value: string) => /^(免|约?0(日元|人民币))/.test(value)
+
+/** One cost: what it is, how much, and what there is to explain or to work out about it. */
+export function FeeRow({ row, group, context }: FeeRowProps) {
+  const label = row.key?.text ?? ''
+  return (
+    <Fact
+      label={label}
+      help={helpOfLabel(row, group, context)}
+      value={<FeeValue row={row} group={group} context={context} />}
+      good={isFree(valueOfRow(row, group, context))}
+    >
+      {label === '国际运费' && <FreightTools {...context} />}
+      {tipsOfRow(row).map((tip, line) => (
+        <Tip key={line} tip={tip} context={context} />
+      ))}
+    </Fact>
+  )
+}
+
+/** Words or an amount, and its explanation. Several ways through Japan open what each costs. */
+export function FeeValue({ row, group, context }: FeeRowProps) {
+  const { key, val } = row
+  const value = valueOfRow(row, group, context)
+  if ((waysThroughJapan(row, context)?.length ?? 0) > 1)
+    return (
+      <button
+        className="relative text-right before:absolute before:-inset-x-15 before:-inset-y-8"
+        onClick={() => showShippingMethodsCard({ fee: context.fee })}
+      >
+        <span className="text-blue">{value.slice(0, 4)}</span>
+        {value.slice(4)}
+      </button>
+    )
+  return (
+    <>
+      <MarkedText html={value} className="inline-block text-inherit" />
+      {val?.dialog_content && <Help label={key?.text} help={() => explainFee(val)} />}
+    </>
+  )
+}
+
+const withoutFreight = ['7', '24']
+
+function FreightTools({ goods, scene }: FeeContext) {
+  if (withoutFreight.includes(goods.site_id)) return null
+  const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })
+  return (
+    <div className="mt-8 mb-4 flex flex-wrap justify-end gap-8">
+      <Tool icon={<Calculator size={14} />} onClick={calculate}>
+        运费计算器
+      </Tool>
+      <Tool icon={<PackageSearch size={14} />} onClick={() => openSimilarFreightEstimatePage({ pid: goods.pid, goods, scene })}>
+        运费预估
+      </Tool>
+    </div>
+  )
+}
+
+const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unknown; children: ReactNode }) => (
+  <button
+    className="relative flex h-28 items-center gap-4 rounded-full bg-fog px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8 active:opacity-60"
+    onClick={() => void onClick()}
+  >
+    {icon}
+    {children}
+  </button>
+)
+
+/** The small print of a row, which may have an explanation at either end. */
+const Tip = ({ tip: { key, val }, context }: { tip: GoodsFeeRow; context: FeeContext }) => (
+  <div className="flex justify-between gap-12 text-12 text-slate leading-18">
+    <span>
+      {key?.text}
+      {key?.dialog_content ? (
+        <Help label={key.text} help={() => explainFee(key)} />
+      ) : (
+        key?.action && <Help label={key.text} help={() => followFeeAction(key.action, context)} />
+      )}
+    </span>
+    <span className="text-right">
+      {val?.text}
+      {val?.dialog_content && <Help label={val.text} help={() => explainFee(val)} />}
+    </span>
+  </div>
+)

@@ -1,0 +1,73 @@
+import { buildMobileWebHostUrl } from '~/api/hosts'
+import { jsonToIntOrNone } from '~/api/read'
+import { openTariffEstimatePage } from '~/features/shipping/openers'
+import { openWebPage } from '~/features/web/openers'
+import { Art } from '~/ui/art/Art'
+import { Bill, Stop } from '~/ui/layout/Bill'
+import { Fact } from '~/ui/layout/Fact'
+import { Sheet } from '~/ui/layout/Sheet'
+import { grouped, yenText } from '~/ui/text/price/amounts'
+import type { SectionProps } from '../sections'
+import { isHighValue, isPayable } from './feeRows'
+
+const explainPrices = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/price` })
+
+/** The costs of a goods for which the back end made no list, read from its record. */
+export function PlainFees({ goods, page }: SectionProps) {
+  const { others, service_fee_jp, express_price, shipping_fee_jp, presale_time, pre_arrive_time } = goods
+  const shipping = jsonToIntOrNone(shipping_fee_jp) ?? -1
+  return (
+    <Sheet ref={page.places.shippingFee} className="overflow-clip">
+      <Bill>
+        <Stop due={isPayable(goods, page.parts.shippingFee)}>
+          {others?.super_deal === 1 && <Known label="活动时间" value={presale_time} />}
+          <Fact label="日本国内运费" value={shipping < 0 ? '' : yenText(shipping)}>
+            {others?.is39Shop === 1 && <FreeFromThisSum />}
+          </Fact>
+          <Fact label="手续费" value={`${yenText(service_fee_jp)}(已包含在商品价格中)`} />
+          <Fact label="国际运费" help={explainPrices} value={`预估运费${grouped(express_price)}日元起，入库后支付`} />
+          {isBranch(goods) && <Known label="骏河屋分店" value={others?.shop_name} />}
+          {saysPresale(goods) && <Known label="预售时间" value={presale_time} />}
+          <Known label="活动截止时间" value={others?.activity_end_time} />
+          <Known label="状况说明" value={others?.price_type} />
+          <Known label="发售日期" value={others?.sell_date} />
+          <Known label="预计到日本仓时间" value={pre_arrive_time} />
+          <Duty goods={goods} page={page} />
+        </Stop>
+      </Bill>
+      {isHighValue(goods) && <HighValue />}
+    </Sheet>
+  )
+}
+
+const FreeFromThisSum = () => (
+  <p className="flex flex-wrap items-center justify-end gap-x-6 text-12 text-slate">
+    <Art name="assets/39_shop_icon.png" />
+    同店铺商品超过3980日元免日本运费
+  </p>
+)
+
+const Known = ({ label, value }: { label: string; value?: string }) => (value ? <Fact label={label} value={value} /> : null)
+
+const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === '1' && others?.is_main_store !== 1
+
+const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
+  site_id === '4' ? others?.super_available !== 1 : site_id !== '1'
+
+/** What customs may ask for on the way that suits the goods. */
+function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
+  const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info ?? {}
+  if (!express_type) return null
+  const explain = () =>
+    openTariffEstimatePage({ query: { pid, filing_mode: filing_mode || 1, express_type }, is_superior_tax: false, scene })
+  return <Fact label={express_type} help={explain} value={yenText(parcel_tax_fee_jp)} />
+}
+
+const HighValue = () => (
+  <div className="border-fog border-t px-15 py-12 text-12 leading-18">
+    <p className="font-medium text-red">⚠注意：该商品价值较高，下单后可能无法取消或退换货，请查看以下事项后再下单~</p>
+    <p className="mt-4">
+      若您购买的商品为价格超过16000日元的同类型多件商品套装（例：多张卡片组合、50本以下书籍等），则该订单不支持翔澜通专线，仅可发EMS。（下单商品仅含1件物品时，无此限制）
+    </p>
+  </div>
+)

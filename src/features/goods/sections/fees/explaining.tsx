@@ -1,0 +1,28 @@
+import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
+import { jsonToObject, jsonToString } from '~/api/read'
+import { writeUserLog } from '~/device/userLog'
+import { openActionLink } from '~/navigation/links'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { Fact } from '~/ui/layout/Fact'
+import { showBidIncrementCard } from '../../openers'
+import { explainFee } from '../../purchase/explanations'
+import { type FeeContext, listAt } from './feeRows'
+
+/** What a tap on the question mark beside a label opens, if it has one. */
+export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
+  if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === '13') return () => showBidIncrementCard()
+  if (key?.dialog_content) return () => explainFee(key)
+  return key?.action ? () => followFeeAction(key.action, context) : undefined
+}
+
+/** An in-app link, or "popup:" with the path to a list of the goods' own reply, which a dialog shows. */
+export function followFeeAction(action: string, { goods, scene }: Pick<FeeContext, 'goods' | 'scene'>) {
+  const [kind, path = ''] = action.split(':')
+  if (kind !== 'popup') return openActionLink(action, { scene })
+  const lines = listAt(goods.rawValue, path).map(jsonToObject)
+  if (!lines.length) return writeUserLog('[Goods] nothing to show for', action)
+  return showConfirmDialog({
+    content: lines.map((line, place) => <Fact key={place} label={jsonToString(line?.key)} value={jsonToString(line?.val)} />),
+    cancelText: null,
+  })
+}

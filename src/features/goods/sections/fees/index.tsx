@@ -1,0 +1,36 @@
+import type { GoodsFeeGroup } from '~/api/goods/fees'
+import { feeGroupsForDisplay } from '../../rules/fees'
+import type { SectionProps } from '../sections'
+import { FactGroup } from './FactGroup'
+import { FeeBill } from './FeeBill'
+import type { FeeContext } from './feeRows'
+import { PlainFees } from './PlainFees'
+
+const isAboutGoods = (group?: GoodsFeeGroup) => group?.type === 'attr'
+
+/** What the goods costs beside its price and when, and what there is to know of it, all as the back end lists it. */
+export default function Fees({ goods, page }: SectionProps) {
+  const { translation, parts, scene } = page
+  const groups = feeGroupsForDisplay(goods, translation.description, parts.shippingFee)
+  if (!groups.length) return <PlainFees goods={goods} page={page} />
+  const facts = translation.ai && new Map(translation.ai.baseInfo)
+  const context: FeeContext = { goods, scene, fee: parts.shippingFee, facts }
+  return inSheets(groups).map((together, place) =>
+    isAboutGoods(together[0]) ? (
+      together.map((group) => <FactGroup key={place} group={group} context={context} />)
+    ) : (
+      <FeeBill key={place} groups={together} context={context} page={page} />
+    ),
+  )
+}
+
+/** Costs that follow one another are one bill. */
+function inSheets(groups: GoodsFeeGroup[]) {
+  const sheets: GoodsFeeGroup[][] = []
+  for (const group of groups) {
+    const last = sheets.at(-1)
+    if (last && !isAboutGoods(group) && !isAboutGoods(last[0])) last.push(group)
+    else sheets.push([group])
+  }
+  return sheets
+}

@@ -1,0 +1,18 @@
+import { type ComponentProps, lazy, Suspense } from 'react'
+import type { HtmlContentView } from './HtmlContentView'
+
+const View = lazy(async () => ({ default: (await import('./HtmlContentView')).HtmlContentView }))
+
+/**
+ * Words from the back end that are plain most of the time, and HTML now and then. What draws HTML comes when it is needed; until it is
+ * there, the bare words stand in.
+ */
+export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
+  const { html = '', className = '' } = props
+  if (!/[<&]/.test(html)) return <div className={className}>{html}</div>
+  return (
+    <Suspense fallback={<div className={className}>{html.replace(/<[^>]*>|&\w+;/g, ' ')}</div>}>
+      <View {...props} />
+    </Suspense>
+  )
+}
