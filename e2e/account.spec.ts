@@ -113,3 +113,16 @@ test('what went wrong can be handed on, and the version is the newest', async ({
   const log = await (await saved).createReadStream()
   expect((await log.toArray()).join('')).toContain('a lost parcel')
 })
+
+test('a link in a row opens only what it leads to, and the rest of the row is the row', async ({ app, page }) => {
+  await app.start()
+  await app.tab('我的').click()
+  for (const row of [/^关于/, '通用', '隐私设置']) await app.button(row).click()
+  const answer = page.getByText('仅会读取您选中的照片')
+  await app.button('查看权限说明').nth(1).click()
+  await expect(app.heading('隐私设置')).toBeHidden()
+  await expect(answer).toBeHidden()
+  await page.goBack()
+  await page.getByText('允许澄岫市集访问相册').locator('..').locator('..').locator('..').getByText('已开启').click()
+  await expect(answer).toBeVisible()
+})

@@ -15,6 +15,7 @@ import { DropDown } from './DropDown'
 import { Fact } from './Fact'
 import { Fold } from './Fold'
 import { Entry, Head, Panel, Sheet } from './Sheet'
+import { Total } from './Total'
 
 const tell = () => showToastMessage('点击')
 const Ground = ({ children }: { children: ReactNode }) => <div className="-mx-15 -mb-15 bg-ground pb-15">{children}</div>
@@ -83,6 +84,11 @@ export default {
         </Bill>
       </Sheet>
     </Ground>
+  ),
+  Total: (
+    <Total picture="assets/score/coin.png" label="可用积分" amount="928" hint="1积分=1日元">
+      <Button onClick={tell}>去使用</Button>
+    </Total>
   ),
   'Fact: small, to copy': (
     <>

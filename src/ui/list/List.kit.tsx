@@ -5,6 +5,7 @@ import { Tabs } from '~/ui/input/strips/Tabs'
 import { Row } from '~/ui/layout/Rows'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { noPicture } from '~/ui/state/skeletons'
+import { ChangeRow } from './ChangeRow'
 import { MonthList } from './MonthList'
 import { numbered, Paged } from './Paged'
 import { PagedItems } from './PagedItems'
@@ -97,7 +98,9 @@ function Records() {
     <Room>
       <Scroller ref={scroller}>
         <MonthList list={list} timeOf={({ day }) => day} scroller={scroller}>
-          {({ day }) => <Row key={day} label="订单支付" hint={day} value="-1,780日元" />}
+          {({ day }) => (
+            <ChangeRow key={day} reason="订单支付" time={day} note="订单号：CX8402725336" amount={-1780} unit="日元" />
+          )}
         </MonthList>
       </Scroller>
     </Room>
@@ -122,7 +125,7 @@ function Items() {
 
 export default {
   'PagedItems: with a sample': <Items />,
-  MonthList: <Records />,
+  'MonthList, ChangeRow': <Records />,
   'PagedList: behind tabs, each where it was': <Behind />,
   'SwipeRow: slide it to the left': (
     <div className="-mx-15">

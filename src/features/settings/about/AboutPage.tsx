@@ -13,6 +13,7 @@ import { Art } from '~/ui/art/Art'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { openGeneralPage } from '../privacy/openers'
 import { signOut } from '../signOut'
@@ -23,22 +24,23 @@ const openPictureTestPage = page(() => import('./PictureTestPage'))
 export default observer(function AboutPage() {
   const [testsPictures, testPictures] = useState(false)
   return (
-    <Page>
+    <Page ground="bg-ground">
       <TitleBar title="关于" />
       <button className="flex h-200 flex-col items-center justify-center gap-18" onClick={openDeveloperSettingsPage}>
         <Art name="assets/logo.png" label="澄岫市集" />
         <span className="text-13 text-slate tabular-nums">{`${phone.appVersion}(${buildSettings.buildNumber})`}</span>
       </button>
-      <i className="mx-15 border-line border-t-[0.5px]" />
-      <Rows>
-        <Row label="通用" onClick={openGeneralPage} />
-        <Row label="用户服务协议" onClick={() => openHelp('serviceprotocol')} />
-        <Row label="隐私政策" onClick={() => openHelp('privacypolicy')} />
-        <Row label="检查更新" onClick={checkForUpdate} />
-        <Row label="日志导出" onClick={() => withLoading(shareLogFile)} />
-        {testsPictures && <Row label="图片连接测试" onClick={openPictureTestPage} />}
-        {userStore.isLoggedIn && <Row label="退出登录" onClick={signOut} />}
-      </Rows>
+      <Sheet>
+        <Rows>
+          <Row label="通用" onClick={openGeneralPage} />
+          <Row label="用户服务协议" onClick={() => openHelp('serviceprotocol')} />
+          <Row label="隐私政策" onClick={() => openHelp('privacypolicy')} />
+          <Row label="检查更新" onClick={checkForUpdate} />
+          <Row label="日志导出" onClick={() => withLoading(shareLogFile)} />
+          {testsPictures && <Row label="图片连接测试" onClick={openPictureTestPage} />}
+          {userStore.isLoggedIn && <Row label="退出登录" onClick={signOut} />}
+        </Rows>
+      </Sheet>
       <button
         className="mt-auto px-30 py-15 text-13 text-slate leading-20"
         tabIndex={-1}

@@ -1,16 +1,19 @@
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { cancelAccount, openPrivacyPage } from './openers'
 
 export default function GeneralPage() {
   return (
-    <Page>
+    <Page ground="bg-ground">
       <TitleBar title="通用" />
-      <Rows>
-        <Row label="隐私设置" onClick={openPrivacyPage} />
-        <Row label="注销账户" onClick={cancelAccount} />
-      </Rows>
+      <Sheet>
+        <Rows>
+          <Row label="隐私设置" onClick={openPrivacyPage} />
+          <Row label="注销账户" onClick={cancelAccount} />
+        </Rows>
+      </Sheet>
     </Page>
   )
 }

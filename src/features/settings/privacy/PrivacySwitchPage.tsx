@@ -3,20 +3,21 @@ import type { Opened } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { type PrivacySwitchKind, privacySwitches } from './switches'
 
 export default observer(function PrivacySwitchPage({ kind }: Opened<{ kind: PrivacySwitchKind }>) {
   const { title, label, hint, explanation, isOn, turn } = privacySwitches[kind]
   return (
-    <Page>
+    <Page ground="bg-ground">
       <TitleBar title={title} />
-      <p className="whitespace-pre-line border-line border-b-[0.5px] px-15 pt-6 pb-15 text-13 text-slate leading-20">
-        {explanation}
-      </p>
-      <Rows>
-        <Row label={label} hint={hint} control={<Switch checked={isOn()} onChange={turn} />} />
-      </Rows>
+      <p className="whitespace-pre-line px-15 py-8 text-13 text-slate leading-20">{explanation}</p>
+      <Sheet>
+        <Rows>
+          <Row label={label} hint={hint} control={<Switch checked={isOn()} onChange={turn} />} />
+        </Rows>
+      </Sheet>
     </Page>
   )
 })
