@@ -40,7 +40,7 @@ export const showSearchPlaceSheet = sheet<{ place: string }, string>(() => impor
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
 /** Answers the filters that the user has confirmed. `draft` is changed on the way: give it `filters.draft()`. */
-export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(coming('筛选'))
+export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(() => import('./filters/sheet/FilterSheet'))
 
 /** Asks to allow a keyword that was refused. */
 export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(coming('申请解除限制'))

@@ -1,11 +1,10 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
 import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
-import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, tagOf } from './tags'
-import { chosenIn, type FilterValues, valueFor, withoutEmpty } from './values'
+import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './values'
 
 /**
  * What narrows the results of one site, or of `all`. The filter sheet, the bar over the results, its tags and the requests all go by
@@ -23,7 +22,6 @@ export class FilterChoice {
   ) {
     makeAutoObservable(this, { values: observableRef, fields: observableRef, quickFilters: observableRef }, { autoBind: true })
     void this.loadQuickFilters()
-    if (this.isActive) void this.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
   }
 
   get isActive() {
@@ -79,21 +77,31 @@ export class FilterChoice {
     return draft
   }
 
-  async loadFields() {
-    this.fields = (await siteOptions.filters(this.siteId)).fields
-    // Whatever a link has chosen goes by the names of its options.
-    await Promise.all(this.fields.filter(({ name }) => this.values[name]).map((field) => this.loadOptions(field)))
+  /** The values without those that the site doesn't know, or no longer. */
+  get known() {
+    return knownValues(this.values, this.fields, this.quickFilters)
   }
 
-  /** Fetches the options of a field, or those below one of them, where they did not come along. They stay with it. */
+  /** Asks what there is to choose, and drops what there no longer is. */
+  async loadFields() {
+    const [{ fields }] = await Promise.all([siteOptions.filters(this.siteId), this.loadQuickFilters()])
+    this.fields = fields
+    // Whatever a link has chosen goes by the names of its options.
+    await Promise.all(fields.filter(({ name }) => this.values[name]).map((field) => this.loadOptions(field)))
+    if (!compareStructural(this.known, this.values)) this.values = this.known
+    return fields
+  }
+
+  /** Answers the options of a field, or those below one of them. Those that did not come along are fetched, and stay with it. */
   async loadOptions(field: SearchFilterField, below?: FilterOption) {
-    const isKnown = below ? below.children.length > 0 : field.options.length > 0
+    const known = below ? below.children : field.options
     const link = below?.url || (below && field.url ? withParent(field.url, below.value) : field.url)
-    if (isKnown || !link) return
+    if (known.length || !link) return known
     const options = await fetchFilterOptions(link)
     if (below) below.children = options
     else field.options = options
     this.fields = [...this.fields]
+    return options
   }
 
   /** The back end has other options for some fields, now that it knows the keyword. */

@@ -21,7 +21,7 @@ const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
     const [from, to] = value.split(',')
     return from && to ? `${from}-${to}` : from ? `${from}以上` : to ? `${to}以下` : ''
   },
-  switch: ({ label }) => label,
+  switch: ({ label }, value) => (value === '0' ? `${label}：否` : label),
   input: (_, value) => value,
 }
 

@@ -1,5 +1,6 @@
 import { jsonToString } from '~/api/read'
 import type { FilterOption, SearchFilterField } from '~/api/search/filters'
+import type { QuickFilter } from '~/api/search/quickFilters'
 
 /** What narrows a search: the names of the filters, and their values as requests carry them. */
 export type FilterValues = Record<string, string>
@@ -46,3 +47,28 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
   }
   return undefined
 }
+
+/** Leaves out filters and options that a site doesn't offer, and the unit of a range that has no numbers. */
+export function knownValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
+  const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))
+  const chosen = fields.flatMap((field) => {
+    const value = knownValue(field, values[field.name]?.trim() ?? '')
+    const unit = value && field.units && [field.units.sub_name, values[field.units.sub_name] ?? '']
+    return [[field.name, value], ...(unit ? [unit] : [])]
+  })
+  return withoutEmpty(Object.fromEntries([...quick, ...chosen]))
+}
+
+const knownValue = ({ options }: SearchFilterField, value: string) =>
+  value && options.length
+    ? value
+        .split(',')
+        .filter((one) => mayHold(options, leafOf(one)))
+        .join()
+    : value
+
+/** Whether an option is there, or may be in a branch whose options are not loaded yet. */
+const mayHold = (options: FilterOption[], value: string): boolean =>
+  options.some(
+    (option) => option.value === value || (option.has_child >= 1 && !option.children.length) || mayHold(option.children, value),
+  )

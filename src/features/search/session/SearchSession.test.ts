@@ -115,6 +115,15 @@ describe('over sockets', () => {
     expect(filters.isOn(buyNow)).toBe(false)
   })
 
+  test('a link to filters and options that no longer exist searches without them', async () => {
+    const filters = { state: 'state_0,state_77', brand: 'gone', old: '1', price: '1000,', price_type: '1' }
+    const session = new SearchSession(['13'], { filters })
+    session.start(typed('相机'))
+    await when(() => session.results?.query.filters.old === undefined)
+    expect(session.results?.query.filters).toEqual({ state: 'state_0', price: '1000,', price_type: '1' })
+    expect(session.filters.tags.map(({ label }) => label)).toEqual(['全新', '1000以上'])
+  })
+
   test('a branch of the category tree is asked for with all that it lies in', async () => {
     const { filters } = new SearchSession(['13'])
     await filters.loadFields()

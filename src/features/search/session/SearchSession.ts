@@ -3,6 +3,7 @@ import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
 import { standardSortOptions } from '~/api/search/sortOptions'
 import type { SearchTransport } from '~/api/search/transport'
+import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
@@ -75,6 +76,7 @@ export class SearchSession {
       { autoBind: true },
     )
     void this.loadSortOptions()
+    if (this.filters.isActive) void this.checkFilters()
   }
 
   /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */
@@ -152,6 +154,14 @@ export class SearchSession {
     const { siteId } = this
     const options = await siteOptions.sorting(siteId).catch(() => standardSortOptions)
     if (siteId === this.siteId) this.sortOptions = options
+  }
+
+  /** A link may narrow the search by what no longer exists. */
+  private async checkFilters() {
+    const { filters } = this
+    const { values } = filters
+    await filters.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
+    if (filters === this.filters && filters.values !== values) this.rerun()
   }
 
   private get place() {

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { Scroller } from '~/ui/list/Scroller'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import type { FilterChoice } from '../FilterChoice'
+import type { FilterValues } from '../values'
+import { CategoryColumns } from './CategoryColumns'
+import { FilterField } from './FilterField'
+
+/** All that narrows a search. Who leaves without "完成" has changed nothing. */
+export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoice }, FilterValues>) {
+  const [fields] = useState(() => new Loaded(draft.loadFields))
+  const confirm = () => close(draft.known)
+  return (
+    <LoadedView of={fields} skeleton={<RowsSkeleton />}>
+      {([only, ...others]) =>
+        only?.type === 'cascader' && !others.length ? (
+          <CategoryColumns field={only} draft={draft} onConfirm={confirm} />
+        ) : (
+          <>
+            <Scroller>
+              <Fields draft={draft} onConfirm={confirm} />
+            </Scroller>
+            <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.clear())} />
+          </>
+        )
+      }
+    </LoadedView>
+  )
+}
+
+const Fields = observer(({ draft, onConfirm }: { draft: FilterChoice; onConfirm: () => void }) =>
+  draft.fields.map((field) => <FilterField key={field.name} field={field} choice={draft} onConfirm={onConfirm} />),
+)

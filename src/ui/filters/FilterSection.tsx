@@ -1,0 +1,53 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Chip } from '~/ui/input/strips/Chip'
+
+interface FilterSectionProps {
+  title: string
+  /** At the right end of the title, such as a switch. */
+  end?: ReactNode
+  children?: ReactNode
+}
+
+const look = 'mx-15 border-fog not-first:border-t'
+
+/** One of the things that a list is narrowed by, chosen where it stands. */
+export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
+  <section className={`${look} py-12`}>
+    <header className="flex min-h-24 items-center justify-between gap-12">
+      <h3 className="min-w-0 font-semibold text-14">{title}</h3>
+      {end}
+    </header>
+    {children && <div className="mt-10">{children}</div>}
+  </section>
+)
+
+interface PickedSectionProps {
+  title: string
+  /** What was chosen. */
+  picked: { value: string; label: string }[]
+  onOpen: () => unknown
+  onRemove: (value: string) => void
+}
+
+/** Chosen on a panel of its own. What was chosen there can be taken back here. */
+export const PickedSection = ({ title, picked, onOpen, onRemove }: PickedSectionProps) => (
+  <section className={look}>
+    <button
+      className="flex min-h-48 w-full items-center justify-between gap-12 text-left active:opacity-60"
+      onClick={() => onOpen()}
+    >
+      <h3 className="min-w-0 font-semibold text-14">{title}</h3>
+      <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
+    </button>
+    {picked.length > 0 && (
+      <div className="flex flex-wrap gap-8 pb-12">
+        {picked.map(({ value, label }) => (
+          <Chip key={value} chosen onClick={onOpen} onRemove={() => onRemove(value)}>
+            {label}
+          </Chip>
+        ))}
+      </div>
+    )}
+  </section>
+)

@@ -1,0 +1,58 @@
+import { FilterSection } from './FilterSection'
+
+interface RangeSectionProps {
+  title: string
+  /** `from,to`, each of them a whole number or nothing. */
+  value: string
+  onChange: (value: string) => void
+  /** What the two fields say while they are empty. */
+  hints?: string[]
+  /** What the numbers can mean, if there is a choice. */
+  units?: { value: string; label: string }[]
+  unit?: string
+  onUnit?: (unit: string) => void
+}
+
+/** From one number to another, such as prices. */
+export function RangeSection({ title, value, onChange, hints = [], units = [], unit, onUnit }: RangeSectionProps) {
+  const [from = '', to = ''] = value.split(',')
+  return (
+    <FilterSection
+      title={title}
+      end={
+        units.length > 0 && (
+          <div className="flex shrink-0 rounded-full bg-fog p-2 text-12 text-slate">
+            {units.map((one) => (
+              <button
+                key={one.value}
+                aria-pressed={one.value === unit}
+                className="relative rounded-full px-9 py-3 leading-16 before:absolute before:-inset-y-10 before:inset-x-0 aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-sheet"
+                onClick={() => onUnit?.(one.value)}
+              >
+                {one.label}
+              </button>
+            ))}
+          </div>
+        )
+      }
+    >
+      <div className="flex items-center gap-8 text-ash">
+        <Amount hint={hints[0] || '输入最低价'} value={from} onChange={(text) => onChange(`${text},${to}`)} />
+        -
+        <Amount hint={hints[1] || '输入最高价'} value={to} onChange={(text) => onChange(`${from},${text}`)} />
+      </div>
+    </FilterSection>
+  )
+}
+
+const Amount = ({ hint, value, onChange }: { hint: string; value: string; onChange: (text: string) => void }) => (
+  <input
+    className="h-40 w-0 flex-1 rounded-12 bg-mist px-12 text-center font-digit font-medium text-14 text-ink outline-none placeholder:font-normal placeholder:text-slate"
+    inputMode="numeric"
+    autoComplete="off"
+    placeholder={hint}
+    aria-label={hint}
+    value={value}
+    onChange={({ target }) => onChange(target.value.replace(/\D/g, '').slice(0, 10))}
+  />
+)

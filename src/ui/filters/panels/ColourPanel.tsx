@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { Scroller } from '~/ui/list/Scroller'
+import type { OptionPanelArgs } from '../openers'
+import { OptionChoice } from './OptionChoice'
+import { OptionRow, Panel } from './Panel'
+
+export default observer(function ColourPanel({ field, chosen, close }: Opened<OptionPanelArgs, string[]>) {
+  const [choice] = useState(() => new OptionChoice(chosen, field.multiple))
+  const all = field.options.map(({ value }) => value)
+  return (
+    <Panel title={field.label || '颜色'} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+      <Scroller>
+        {field.show_select_all && field.multiple && (
+          <OptionRow label="全部颜色" chosen={choice.hasAll(all)} onClick={() => choice.toggleAll(all)} />
+        )}
+        {field.options.map(({ value, label, color }) => (
+          <OptionRow
+            key={value}
+            label={label}
+            mark={<i className="size-18 shrink-0 rounded-full ring-1 ring-black/15 ring-inset" style={{ background: color }} />}
+            chosen={choice.chosen.includes(value)}
+            onClick={() => choice.toggle(value)}
+          />
+        ))}
+      </Scroller>
+    </Panel>
+  )
+})

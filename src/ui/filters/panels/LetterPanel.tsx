@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback, useMemo, useState } from 'react'
+import type { FilterOption } from '~/api/search/filters'
+import type { Opened } from '~/navigation/opener'
+import { TextField } from '~/ui/input/TextField'
+import { LetterList } from '~/ui/list/letters/LetterList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import type { OptionPanelArgs } from '../openers'
+import { OptionChoice } from './OptionChoice'
+import { OptionRow, Panel } from './Panel'
+
+/** Thousands of options, such as brands, from A to Z. */
+export default function LetterPanel({ field, chosen, load, close }: Opened<OptionPanelArgs, string[]>) {
+  const [choice] = useState(() => new OptionChoice(chosen, field.multiple))
+  const [options] = useState(() => new Loaded(async () => inGroups(await load(field), field.vo_need_sort)))
+  const [wanted, setWanted] = useState('')
+  return (
+    <Panel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+      {field.show_search && (
+        <TextField className="shrink-0 px-15 pb-9" name="搜索品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
+      )}
+      <LoadedView of={options} skeleton={<RowsSkeleton />}>
+        {(all) => <Options key={wanted} options={all} wanted={wanted.trim().toUpperCase()} choice={choice} />}
+      </LoadedView>
+    </Panel>
+  )
+}
+
+const letterOf = ({ block }: FilterOption) => block || '#'
+const noLetter = () => ''
+
+/** The groups from A to Z, and what has no letter after them. Within a group the order stays. */
+function inGroups(options: FilterOption[], sort: boolean) {
+  if (!sort) return options
+  const rank = (option: FilterOption) => (letterOf(option) === '#' ? '\uffff' : letterOf(option))
+  return options.toSorted((a, b) => Number(rank(a) > rank(b)) - Number(rank(a) < rank(b)))
+}
+
+interface OptionsProps {
+  options: FilterOption[]
+  wanted: string
+  choice: OptionChoice
+}
+
+function Options({ options, wanted, choice }: OptionsProps) {
+  const found = useMemo(
+    () => (wanted ? options.filter(({ label, sub_label }) => `${label}\n${sub_label}`.toUpperCase().includes(wanted)) : options),
+    [options, wanted],
+  )
+  const draw = useCallback((option: FilterOption) => <LetterRow key={option.value} option={option} choice={choice} />, [choice])
+  return (
+    <LetterList items={found} letterOf={wanted ? noLetter : letterOf} empty={<EmptyStateView text="没有找到相关选项" />}>
+      {draw}
+    </LetterList>
+  )
+}
+
+const LetterRow = observer(function LetterRow({ option, choice }: { option: FilterOption; choice: OptionChoice }) {
+  const { value, label, sub_label } = option
+  return <OptionRow label={label} hint={sub_label} chosen={choice.chosen.includes(value)} onClick={() => choice.toggle(value)} />
+})

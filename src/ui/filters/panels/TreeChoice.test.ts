@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { filterOptions } from '~/api/search/filters'
+import { TreeChoice } from './TreeChoice'
+
+const leaves = (...values: string[]) => values.map((value) => ({ value, label: value }))
+const [cameras, watches] = filterOptions([
+  { value: 'cameras', has_child: 1, children: leaves('film', 'digital', 'toy') },
+  { value: 'watches', has_child: 1, children: leaves('quartz', 'wound') },
+])
+
+function inside(branch: typeof cameras, chosen: string[], multiple = true) {
+  if (!branch) throw new Error('no such branch')
+  const choice = new TreeChoice(chosen, multiple)
+  choice.open(branch)
+  const tap = (value: string) => {
+    const option = branch.children.find((child) => child.value === value)
+    if (option) choice.toggle(option)
+    return choice.chosen
+  }
+  const tapAll = () => {
+    choice.toggleAll(branch, branch.children)
+    return choice.chosen
+  }
+  return { choice, tap, tapAll }
+}
+
+test('all of a level is each of its options, and leaves other branches alone', () => {
+  const { choice, tapAll } = inside(cameras, ['quartz', 'toy'])
+  expect(tapAll()).toEqual(['quartz', 'film', 'digital', 'toy'])
+  expect(choice.hasAll(cameras?.children ?? [])).toBe(true)
+  expect(tapAll()).toEqual(['quartz'])
+})
+
+test('an option taken out of a whole branch leaves the rest of it', () => {
+  const { tap } = inside(watches, ['watches', 'film'])
+  expect(tap('quartz')).toEqual(['film', 'wound'])
+})
+
+test('where only one can be chosen, the last one counts, and a branch is one thing', () => {
+  const { tap, tapAll } = inside(cameras, ['quartz'], false)
+  expect(tap('film')).toEqual(['film'])
+  expect(tap('toy')).toEqual(['toy'])
+  expect(tapAll()).toEqual(['cameras'])
+  expect(tapAll()).toEqual([])
+})

@@ -1,0 +1,82 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { FilterOption } from '~/api/search/filters'
+
+const idOf = ({ value }: FilterOption) => value
+const allIn = (option: FilterOption): string[] => [option.value, ...option.children.flatMap(allIn)]
+
+/** What is chosen in a tree, and where in it the user looks. A chosen branch stands for all that lies in it. */
+export class TreeChoice {
+  /** The branches that were opened, one inside another. */
+  path: FilterOption[] = []
+
+  constructor(
+    public chosen: string[],
+    readonly multiple: boolean,
+  ) {
+    makeAutoObservable(this, { path: observableRef, chosen: observableRef, multiple: false }, { autoBind: true })
+  }
+
+  open(branch: FilterOption) {
+    this.path = [...this.path, branch]
+  }
+
+  /** Goes a level up. Answers whether there was one. */
+  stepBack() {
+    const wasInside = this.path.length > 0
+    this.path = this.path.slice(0, -1)
+    return wasInside
+  }
+
+  /** Whether an option of the present level is chosen, by itself or with all that it lies in. */
+  has(option: FilterOption) {
+    return [...this.path, option].some(({ value }) => this.chosen.includes(value))
+  }
+
+  /** How many things are chosen in a branch. */
+  countIn(branch: FilterOption) {
+    return allIn(branch).filter((value) => this.chosen.includes(value)).length
+  }
+
+  toggle(option: FilterOption) {
+    if (this.has(option)) this.chosen = this.without([...this.path, option])
+    else this.chosen = this.multiple ? [...this.chosen, option.value] : [option.value]
+  }
+
+  /** Whether everything of the present level is chosen. */
+  hasAll(options: FilterOption[]) {
+    return this.isIn(this.path) || (options.length > 0 && options.every(({ value }) => this.chosen.includes(value)))
+  }
+
+  /** All of a level is its branch or, where several can be chosen and none has more in it, each of them. */
+  toggleAll(branch: FilterOption, options: FilterOption[]) {
+    if (this.isIn(this.path)) {
+      this.chosen = this.without(this.path)
+      return
+    }
+    const inside = allIn(branch)
+    const others = this.multiple ? this.chosen.filter((value) => !inside.includes(value)) : []
+    const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
+    this.chosen = this.hasAll(options) ? others : [...others, ...all]
+  }
+
+  namesEach(options: FilterOption[]) {
+    return this.multiple && options.length > 0 && !options.some(({ has_child }) => has_child >= 1)
+  }
+
+  clear() {
+    this.chosen = []
+  }
+
+  private isIn(path: FilterOption[]) {
+    return path.some(({ value }) => this.chosen.includes(value))
+  }
+
+  /** What stays chosen when the last option of a path goes: of a branch that it lies in, everything else. */
+  private without(path: FilterOption[]) {
+    if (!this.multiple) return []
+    const top = path.findIndex(({ value }) => this.chosen.includes(value))
+    const gone = path.slice(top)
+    const beside = gone.slice(0, -1).flatMap(({ children }, level) => children.filter((child) => child !== gone[level + 1]))
+    return [...this.chosen.filter((value) => !gone.some((option) => option.value === value)), ...beside.map(idOf)]
+  }
+}
