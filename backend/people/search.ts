@@ -13,6 +13,8 @@ const sensitive = 6008
 interface Asked {
   words: string
   siteIds: (string | number)[]
+  /** Searches only what this one sells. */
+  sellerId?: string
   sort?: string
   /** Whatever the request has, filters among it. */
   params?: object
@@ -20,11 +22,11 @@ interface Asked {
 }
 
 /** What a shopper's search finds, and the words that the sites in Japan were asked for, if they are others. */
-export function search({ words, siteIds, sort, params = {}, translate }: Asked, visitor?: Shopper) {
+export function search({ words, siteIds, sellerId, sort, params = {}, translate }: Asked, visitor?: Shopper) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitive, '搜索关键字包含敏感词', { list: [], translate: translated })
   const fits = passes(readFilters(params as Record<string, string>))
-  const goods: Goods[] = searchForShopper({ words, siteIds, sort, fits }).filter(mayFind(visitor))
+  const goods: Goods[] = searchForShopper({ words, siteIds, sellerId, sort, fits }).filter(mayFind(visitor))
   return { goods, translated }
 }
