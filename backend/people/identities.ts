@@ -55,7 +55,7 @@ type Fields = Partial<Record<string, string>>
 /** Changes the record with that id, or adds one, and answers the points that it earned. A card that is known already stays one. */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, id?: string) {
   const identities = identitiesOf(shopper)
-  const { idcard_name, idcard_num } = checked(fields)
+  const { idcard_name, idcard_num } = checkedIdentity(fields)
   const sameCard = identities.list.find((known) => known.idcard_num === idcard_num)
   const known = id === undefined ? sameCard : identities.find(id)
   if (sameCard && sameCard !== known) throw new Refusal(1, '这张身份证已经添加过了')
@@ -71,7 +71,8 @@ export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, i
 
 const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard_imgs }) => !idcard_imgs.length)
 
-function checked({ idcard_name = '', idcard_num = '' }: Fields) {
+/** Refuses a name and a number that nobody has. */
+export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields) {
   const written = { idcard_name: idcard_name.trim(), idcard_num: idcard_num.trim().toUpperCase() }
   if (!written.idcard_name) throw new Refusal(1, '请输入真实姓名')
   if (!/^[\p{Script=Han}·]{2,25}$/u.test(written.idcard_name)) throw new Refusal(1, '请填写身份证上的姓名')

@@ -34,8 +34,9 @@ export const shippingAddress = record({
 })
 export type ShippingAddress = RecordOf<typeof shippingAddress>
 
+/** Cities that are provinces themselves are named once. */
 export const addressRegionText = ({ province_name, city_name, district_name }: ShippingAddress) =>
-  `${province_name}${city_name}${district_name}`
+  `${province_name}${city_name === province_name ? '' : city_name}${district_name}`
 /** The whole place in one line. */
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 

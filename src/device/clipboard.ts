@@ -11,6 +11,9 @@ export async function readClipboardText() {
   }
 }
 
+/** The text on the clipboard, for a user who has just asked for it: the browser may ask in turn. Fails where it may not be read. */
+export const pasteClipboardText = () => navigator.clipboard.readText()
+
 /** Answers whether the text is on the clipboard now. */
 export async function writeClipboardText(text: string) {
   try {

@@ -1,13 +1,23 @@
 import type { ShippingAddress } from '~/api/address'
+import type { DeclaringAddress } from '~/api/declaringAddress'
 import { userPage } from '~/features/signin/guard'
-import { coming } from '~/ui/state/coming'
 
 /** With `select` a tap on an address answers it. */
-export const openAddressListPage = userPage<{ select?: boolean }, ShippingAddress>(coming('收货地址管理'))
+export const openAddressListPage = userPage<{ select?: boolean }, ShippingAddress>(() => import('./book/AddressListPage'))
 
 /** Adds an address, or changes the given one, and answers it as it was saved. `needsIdentity` also asks who the buyer is. */
 export const openAddressEditorPage = userPage<{ address?: ShippingAddress; needsIdentity?: boolean }, ShippingAddress>(
-  coming('添加收货地址'),
+  () => import('./book/AddressEditorPage'),
 )
 
-export const openRealNameListPage = userPage(coming('实名认证管理'))
+export interface DeclaringArgs {
+  order_sn: string
+  /** The way of shipping that it is declared for; empty for an order that has none yet. */
+  express_type?: string
+}
+/** Lets the user choose where an order goes, and whom the customs hold to account for it. Answers the new choice. */
+export const openDeclaringAddressListPage = userPage<DeclaringArgs, DeclaringAddress>(
+  () => import('./declaring/DeclaringAddressListPage'),
+)
+
+export const openRealNameListPage = userPage(() => import('./identity/RealNameListPage'))

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef } from 'react'
-import { buildMobileWebHostUrl } from '~/api/hosts'
-import { openWebPage } from '~/features/web/openers'
+import { TermsLinks } from '~/features/web/TermsLinks'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/TextField'
@@ -96,18 +95,9 @@ const Agreement = observer(function Agreement({ login }: { login: PhoneLogin }) 
     <div className="mt-12 text-12 text-slate leading-18">
       <CheckBox checked={login.hasAgreed} onChange={login.agree}>
         查看并同意
-        <Terms path="/Help/serviceprotocol">《用户协议》</Terms>和<Terms path="/Help/privacypolicy">《隐私政策》</Terms>
+        <TermsLinks />
         <span className="inline-block">未注册的手机号验证通过后将自动注册</span>
       </CheckBox>
     </div>
   )
 })
-
-const Terms = ({ path, children }: { path: string; children: string }) => (
-  <button
-    className="relative text-blue before:absolute before:-inset-y-6 before:inset-x-0"
-    onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}
-  >
-    {children}
-  </button>
-)

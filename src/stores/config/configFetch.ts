@@ -30,14 +30,18 @@ export async function fetchRemoteConfig() {
 /** What nobody waits for leaves the first screen its moment. */
 async function followUp() {
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
-  await newestTips.ask(
+  await refreshUserAuthTips()
+}
+
+/** Finds out what the user's identity still lacks. When that fails, what was known stays. */
+export const refreshUserAuthTips = () =>
+  newestTips.ask(
     () => userGetAsyncConfig({}),
     (tips) => {
       remoteConfig.userAuthTips = tips
     },
     () => {},
   )
-}
 
 async function askForConfig() {
   const host = apiHosts.selectedApiHost()

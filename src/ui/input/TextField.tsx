@@ -20,6 +20,8 @@ interface TextFieldProps
   end?: ReactNode
   /** The enter key. */
   onSubmit?: () => void
+  onFocus?: () => void
+  onBlur?: () => void
 }
 
 export function TextField(props: TextFieldProps) {

@@ -1,0 +1,82 @@
+import { ClipboardPaste, ScanText } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { addressRegionText } from '~/api/address'
+import { Button } from '~/ui/input/Button'
+import { ChoiceField } from '~/ui/input/ChoiceField'
+import { Switch } from '~/ui/input/Switch'
+import { TextField } from '~/ui/input/TextField'
+import { Row } from '~/ui/layout/Rows'
+import { Panel } from '~/ui/layout/Sheet'
+import { AddressForm } from './AddressForm'
+
+type Props = { form: AddressForm }
+
+/** The `Rows` that tell where somebody can be reached. */
+export const PlaceFields = observer(function PlaceFields({ form }: Props) {
+  const { address, hasRegion } = form
+  return (
+    <>
+      <TextField
+        look="row"
+        label="手机号码"
+        placeholder="收件人电话号码"
+        inputMode="tel"
+        value={address.mobile}
+        onChange={(mobile) => form.write({ mobile })}
+      />
+      <ChoiceField
+        look="row"
+        label="所在地区"
+        placeholder="请选择所在地区"
+        value={hasRegion ? addressRegionText(address) : ''}
+        onClick={form.chooseRegion}
+      />
+      <TextField
+        look="row"
+        label="详细地址"
+        placeholder="请输入地址"
+        multiline
+        value={address.address}
+        onChange={(text) => form.write({ address: text })}
+      />
+    </>
+  )
+})
+
+/** Takes a whole address as it was copied from a chat, and fills the form with it. */
+export const Recognition = observer(function Recognition({ form }: Props) {
+  const { text } = form
+  return (
+    <div className="mx-15 my-4">
+      <Panel className="pb-12">
+        <TextField
+          className="[&_textarea]:min-h-72 [&_textarea]:text-14 [&_textarea]:leading-21"
+          name="收货信息"
+          placeholder="粘贴收件人姓名，手机号，收货地址，将自动识别您的收货信息"
+          multiline
+          maxLength={AddressForm.longestText}
+          value={text}
+          onChange={form.writeText}
+        />
+        <div className="flex justify-end gap-4 pr-12">
+          <Button look="text" size="small" onClick={() => form.writeText('')}>
+            清空
+          </Button>
+          <Button look="outline" size="small" className="bg-white" onClick={form.recognize}>
+            {text ? <ScanText size={15} /> : <ClipboardPaste size={15} />}
+            {text ? '识别' : '粘贴并识别'}
+          </Button>
+        </div>
+      </Panel>
+    </div>
+  )
+})
+
+export const DefaultSwitch = observer(function DefaultSwitch({ form }: Props) {
+  return (
+    <Row
+      label="设置默认地址"
+      control={<Switch checked={form.address.is_default === 1} onChange={(isOn) => form.write({ is_default: Number(isOn) })} />}
+    />
+  )
+})

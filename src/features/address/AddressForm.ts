@@ -1,0 +1,79 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/address'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { pasteTextFromClipboard } from '~/ui/feedback/pasteTextFromClipboard'
+import { showRegionPicker } from '~/ui/input/pickers/openers'
+
+/** An address while it is written. The one that it began with stays as it is. */
+export class AddressForm {
+  /** The longest text that is taken apart. */
+  static readonly longestText = 300
+  /** An address with all its parts, as it was copied from a chat. */
+  text = ''
+
+  constructor(public address: ShippingAddress = shippingAddress({})) {
+    makeAutoObservable(this, { address: observableRef }, { autoBind: true })
+  }
+
+  write(change: Partial<ShippingAddress>) {
+    this.address = { ...this.address, ...change }
+  }
+
+  writeText(text: string) {
+    this.text = text
+  }
+
+  get hasRegion() {
+    const { province, city, district } = this.address
+    return province !== undefined && city !== undefined && district !== undefined
+  }
+
+  async chooseRegion() {
+    const { province = 0, city = 0, district = 0, province_name, city_name, district_name } = this.address
+    const chosen = await showRegionPicker({
+      initial: {
+        province: { id: province, name: province_name },
+        city: { id: city, name: city_name },
+        district: { id: district, name: district_name },
+      },
+    })
+    if (!chosen) return
+    this.write({
+      province: chosen.province.id,
+      city: chosen.city.id,
+      district: chosen.district.id,
+      province_name: chosen.province.name,
+      city_name: chosen.city.name,
+      district_name: chosen.district.name,
+    })
+  }
+
+  /** Fills the form from the text, or from what the user has copied. */
+  async recognize() {
+    const text = this.text.trim() || (await this.paste())
+    if (text) await withLoading(async () => this.take(await userParseAddress({ text })))
+  }
+
+  private async paste() {
+    const copied = await pasteTextFromClipboard()
+    if (copied === '') showToastMessage('剪切板为空，请先复制收货信息')
+    this.text = copied?.slice(0, AddressForm.longestText) ?? ''
+    return this.text
+  }
+
+  /** What wasn't found stays as it was written. */
+  private take(found?: AddressRecognition) {
+    if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
+    const { consignee, mobile, address, confidence } = found
+    const region = regionOf(found)
+    this.write({ ...(consignee && { consignee }), ...(mobile && { mobile }), ...(address && { address }), ...region })
+    if (!region) showToastMessage('地区未自动匹配，请手动选择')
+    else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
+  }
+}
+
+/** The region counts as a whole, or not at all. */
+function regionOf({ province, city, district, province_name, city_name, district_name }: AddressRecognition) {
+  const region = { province, city, district, province_name, city_name, district_name }
+  return Object.values(region).every((part) => part !== undefined && part !== '') ? region : undefined
+}

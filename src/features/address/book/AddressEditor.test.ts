@@ -1,0 +1,105 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type ShippingAddress, shippingAddress, userGetAddress } from '~/api/address'
+import { userBindMobile } from '~/api/session'
+import { userGetUserAuthListByUid } from '~/api/userAuth'
+import { pasteClipboardText } from '~/device/clipboard'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { AddressEditor } from './AddressEditor'
+
+vi.mock('~/device/clipboard')
+
+let market: Market
+beforeEach(async () => {
+  vi.resetAllMocks()
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  feedback.toast = undefined
+})
+
+const westLake = { province: 330000, city: 330100, district: 330106 }
+const whole = { consignee: '李白', mobile: '13800001111', address: '文三路1号', ...westLake }
+const orderer = { idcard_name: '李白', idcard_num: '110101199003077213' }
+
+function editorWith(address: Partial<ShippingAddress>, needsIdentity = false) {
+  const editor = new AddressEditor(undefined, needsIdentity)
+  editor.form.write(address)
+  return editor
+}
+
+test.each([
+  [{ consignee: '', province: undefined }, '请填写收货人'],
+  [{ province: undefined, mobile: '' }, '请选择地区'],
+  [{ mobile: ' ', address: '' }, '请输入手机号'],
+  [{ address: '' }, '请填写详细地址'],
+  [{}, '请完善实名认证信息'],
+])('without %o nothing is sent, and the user is told: %s', async (lacking, message) => {
+  const editor = editorWith({ ...whole, ...lacking }, true)
+  expect(await editor.save()).toBeUndefined()
+  expect(feedback.toast?.text).toBe(message)
+  expect(await userGetAddress({})).toEqual([])
+})
+
+test('a refusal is told, and the input kept', async () => {
+  const editor = editorWith({ ...whole, mobile: '123' })
+  expect(await editor.save()).toBeUndefined()
+  expect([feedback.toast?.text, editor.form.address.address]).toEqual(['请输入正确的手机号', '文三路1号'])
+  editor.form.write({ mobile: '13800001111' })
+  const saved = await editor.save()
+  expect(await userGetAddress({})).toMatchObject([{ id: saved?.id, address: '文三路1号' }])
+})
+
+test('an address changes for others only when it is saved', () => {
+  const known = shippingAddress({ id: '7', ...whole })
+  new AddressEditor(known).form.write({ consignee: '杜甫' })
+  expect(known.consignee).toBe('李白')
+})
+
+test('whoever receives the goods is taken for who orders them, until told otherwise', () => {
+  const editor = editorWith({ consignee: '李白' }, true)
+  expect(editor.orderer.idcard_name).toBe('李白')
+  editor.writeOrderer({ idcard_name: '杜甫' })
+  editor.form.write({ mobile: '13800001111' })
+  expect(editor.orderer.idcard_name).toBe('杜甫')
+  editor.form.write({ consignee: '王维' })
+  expect(editor.orderer.idcard_name).toBe('王维')
+})
+
+test.each(['/User/saveAddress', '/User/userAddAuth'])('when %s fails, a second try does nothing twice', async (path) => {
+  const editor = editorWith(whole, true)
+  editor.writeOrderer(orderer)
+  market.faults = [{ path, kind: 'refuse', message: '请稍后再试', times: 1 }]
+  expect(await editor.save()).toBeUndefined()
+  expect(feedback.toast?.text).toBe('请稍后再试')
+  expect(await editor.save()).toMatchObject(whole)
+  expect(await userGetAddress({})).toHaveLength(1)
+  expect(await userGetUserAuthListByUid({})).toMatchObject([orderer])
+})
+
+test.each([
+  ['李白 13800001111 浙江省杭州市西湖区文三路1号', { ...whole, district_name: '西湖区' }, undefined],
+  ['浙江省杭州市西湖区', { ...westLake, consignee: '旧名' }, '识别结果仅供参考，请核对'],
+  ['李白 13800001111 文三路1号', { consignee: '李白', district: 310106 }, '地区未自动匹配，请手动选择'],
+  ['在吗', { consignee: '旧名', district: 310106 }, '未识别到有效信息，请手动填写'],
+  [' ', { consignee: '旧名' }, '剪切板为空，请先复制收货信息'],
+])('of a copied "%s" is taken what it tells', async (copied, expected, message) => {
+  vi.mocked(pasteClipboardText).mockResolvedValue(copied)
+  const { form } = editorWith({ consignee: '旧名', province: 310000, city: 310100, district: 310106 })
+  await form.recognize()
+  expect(form.address).toMatchObject(expected)
+  expect(feedback.toast?.text).toBe(message)
+})
+
+test('a clipboard that may not be read is no empty one', async () => {
+  vi.mocked(pasteClipboardText).mockRejectedValue(new DOMException('denied', 'NotAllowedError'))
+  await editorWith({}).form.recognize()
+  expect(feedback.toast?.text).toBe('读取剪切板失败')
+})
+
+test('of a long text only so much is shown and sent as the back end takes', async () => {
+  vi.mocked(pasteClipboardText).mockResolvedValue(`李白 13800001111 浙江省杭州市西湖区文三路1号${'，'.repeat(500)}`)
+  const { form } = editorWith({})
+  await form.recognize()
+  expect([form.text.length, form.address.consignee]).toEqual([300, '李白'])
+})

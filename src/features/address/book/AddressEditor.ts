@@ -1,0 +1,66 @@
+import { makeAutoObservable, reaction } from 'mobx'
+import { type ShippingAddress, userSaveAddress } from '~/api/address'
+import { userSaveUserAuth } from '~/api/userAuth'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { AddressForm } from '../AddressForm'
+
+/** An address that is added or changed, and with `needsIdentity` who orders, as the customs want to know. */
+export class AddressEditor {
+  readonly form
+  /** Follows the name of who receives the goods, whenever that changes. */
+  orderer = { idcard_name: '', idcard_num: '' }
+  /** The orderer that the back end knows already, although the address could not be saved beside him. */
+  private registered = ''
+
+  constructor(
+    address?: ShippingAddress,
+    readonly needsIdentity = false,
+  ) {
+    this.form = new AddressForm(address)
+    makeAutoObservable(this, { form: false, needsIdentity: false }, { autoBind: true })
+    reaction(
+      () => this.form.address.consignee,
+      (idcard_name) => this.writeOrderer({ idcard_name }),
+    )
+  }
+
+  writeOrderer(change: Partial<AddressEditor['orderer']>) {
+    this.orderer = { ...this.orderer, ...change }
+  }
+
+  /** What is missing, in the words that ask for it. */
+  private get lack() {
+    const { consignee, mobile, address } = this.form.address
+    const { idcard_name, idcard_num } = this.orderer
+    if (!consignee) return '请填写收货人'
+    if (!this.form.hasRegion) return '请选择地区'
+    if (!mobile.trim()) return '请输入手机号'
+    if (!address) return '请填写详细地址'
+    return this.needsIdentity && !(idcard_name && idcard_num) ? '请完善实名认证信息' : ''
+  }
+
+  /** Answers the address as it was saved. Nothing when it wasn't; a toast has said why. */
+  async save() {
+    if (this.lack) return void showToastMessage(this.lack)
+    return withLoading(async () => {
+      // What one of them has done is not done again when the other fails.
+      const ends = await Promise.allSettled([this.keep(), this.register()])
+      for (const end of ends) if (end.status === 'rejected') throw end.reason
+      return this.form.address
+    })
+  }
+
+  private async keep() {
+    const id = await userSaveAddress(this.form.address)
+    if (!id) throw new Error('保存地址失败！')
+    this.form.write({ id })
+  }
+
+  private async register() {
+    const { orderer } = this
+    const who = JSON.stringify(orderer)
+    if (!this.needsIdentity || who === this.registered) return
+    await userSaveUserAuth(orderer)
+    this.registered = who
+  }
+}

@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite'
+import type { ShippingAddress } from '~/api/address'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { IdCardNumberField } from '~/ui/input/IdCardNumberField'
+import { TextField } from '~/ui/input/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { DefaultSwitch, PlaceFields, Recognition } from '../AddressFields'
+import { AddressEditor } from './AddressEditor'
+
+type Args = { address?: ShippingAddress; needsIdentity?: boolean }
+
+export default function AddressEditorPage({ address, needsIdentity, close }: Opened<Args, ShippingAddress>) {
+  const editor = usePageState(() => new AddressEditor(address, needsIdentity))
+  const save = async () => {
+    const saved = await editor.save()
+    if (saved) close(saved)
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={address ? '修改收货地址' : '新增收货地址'} />
+      <Sheet className="pt-3">
+        <Rows>
+          <Consignee editor={editor} />
+          <PlaceFields form={editor.form} />
+        </Rows>
+        <Recognition form={editor.form} />
+        <Rows>
+          <DefaultSwitch form={editor.form} />
+        </Rows>
+      </Sheet>
+      {needsIdentity && <Orderer editor={editor} />}
+      <div className="h-15" />
+      <BottomBar>
+        <Button className="flex-1" onClick={save}>
+          保存地址
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+}
+
+const Consignee = observer(function Consignee({ editor: { form } }: { editor: AddressEditor }) {
+  return (
+    <TextField
+      look="row"
+      label="收货人"
+      placeholder="请使用真实姓名"
+      value={form.address.consignee}
+      onChange={(consignee) => form.write({ consignee })}
+    />
+  )
+})
+
+const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor }) {
+  const { orderer, writeOrderer } = editor
+  return (
+    <Sheet className="overflow-clip bg-butter! pt-15">
+      <p className="px-15 pb-6 text-13 leading-20">
+        根据海关要求，购买跨境商品需要提供订购人身份证信息（请与支付账号实名信息相同）本信息仅用于海关清关，澄岫市集保证用户隐私信息安全。
+      </p>
+      <Rows>
+        <TextField
+          look="row"
+          label="订购人"
+          placeholder="请使用真实姓名"
+          value={orderer.idcard_name}
+          onChange={(idcard_name) => writeOrderer({ idcard_name })}
+        />
+        <IdCardNumberField
+          look="row"
+          label="身份证号"
+          placeholder="将加密处理"
+          value={orderer.idcard_num}
+          onChange={(idcard_num) => writeOrderer({ idcard_num })}
+        />
+      </Rows>
+    </Sheet>
+  )
+})

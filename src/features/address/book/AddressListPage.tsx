@@ -1,0 +1,37 @@
+import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { AddressesSkeleton, AddressesView } from '../AddressesView'
+import { AddressRow } from '../AddressRow'
+import { openAddressEditorPage } from '../openers'
+
+export default function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
+  const list = usePageState(() => new Loaded(() => userGetAddress({})))
+  const edit = async (address?: ShippingAddress) => {
+    if (await openAddressEditorPage({ address })) await list.refresh()
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="收货地址管理" />
+      <LoadedView of={list} skeleton={<AddressesSkeleton />}>
+        {(addresses) => (
+          <AddressesView addresses={addresses} onAdd={() => edit()}>
+            {(address) => (
+              <AddressRow
+                key={address.id}
+                address={address}
+                refresh={list.refresh}
+                onEdit={() => edit(address)}
+                onChoose={select ? () => close(address) : undefined}
+              />
+            )}
+          </AddressesView>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { IdCardNumberField } from '~/ui/input/IdCardNumberField'
+import { TextField } from '~/ui/input/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { DefaultSwitch, PlaceFields, Recognition } from '../AddressFields'
+import { DeclaringEditor } from './DeclaringEditor'
+import { OrderAddress } from './OrderAddress'
+import type { DeclaringEditorArgs } from './openers'
+
+export default function DeclaringAddressEditorPage({ close, layer: _, ...args }: Opened<DeclaringEditorArgs, true>) {
+  const editor = usePageState(() => new DeclaringEditor(args))
+  const save = async () => {
+    if (await editor.save()) close(true)
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={args.address ? '修改收货地址' : '新增收货地址'} ground="bg-butter" />
+      {args.order && <OrderAddress order={args.order} />}
+      <Sheet className="pt-3">
+        <Rows>
+          <Person editor={editor} />
+          <PlaceFields form={editor.form} />
+        </Rows>
+        <Recognition form={editor.form} />
+        <Rows>
+          <DefaultSwitch form={editor.form} />
+        </Rows>
+      </Sheet>
+      <div className="h-15" />
+      <BottomBar>
+        <Button className="flex-1" onClick={save}>
+          保存地址
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+}
+
+const Person = observer(function Person({ editor: { form, idCardNumber, writeIdCardNumber } }: { editor: DeclaringEditor }) {
+  return (
+    <>
+      <TextField
+        look="row"
+        label="真实姓名"
+        placeholder="请使用真实姓名"
+        value={form.address.consignee}
+        onChange={(consignee) => form.write({ consignee })}
+      />
+      <IdCardNumberField
+        look="row"
+        label="身份证号"
+        placeholder="收件人身份证号码"
+        value={idCardNumber}
+        onChange={writeIdCardNumber}
+      />
+    </>
+  )
+})

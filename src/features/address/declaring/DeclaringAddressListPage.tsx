@@ -1,0 +1,65 @@
+import { CircleCheck } from 'lucide-react'
+import { type DeclaringAddress, orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/declaringAddress'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { appEvents } from '~/stores/events'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { AddressesSkeleton, AddressesView } from '../AddressesView'
+import { AddressRow } from '../AddressRow'
+import type { DeclaringArgs } from '../openers'
+import { OrderAddress } from './OrderAddress'
+import { openDeclaringAddressEditorPage } from './openers'
+import { orSayWhy } from './orSayWhy'
+
+/** The order's address can't be changed any more. */
+const isTooLate = 4703
+
+export default function DeclaringAddressListPage({
+  order_sn,
+  express_type = '',
+  close,
+}: Opened<DeclaringArgs, DeclaringAddress>) {
+  const declared = { order_sn, express_type }
+  const list = usePageState(() => new Loaded(() => orderGetOrderAddressList(declared)))
+  const edit = async (address?: DeclaringAddress) => {
+    if (await openDeclaringAddressEditorPage({ declared, order: list.value, address })) await list.refresh()
+  }
+  const choose = async (address: DeclaringAddress) => {
+    const code = await orSayWhy(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))
+    if (code === isTooLate) return close()
+    if (code !== undefined) return
+    appEvents.publish('order', order_sn)
+    close(address)
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="收货地址管理" ground="bg-butter" />
+      <LoadedView of={list} skeleton={<AddressesSkeleton />}>
+        {({ user_address, ...order }) => (
+          <>
+            {user_address.length > 0 && <OrderAddress order={order} />}
+            <AddressesView addresses={user_address} onAdd={() => edit()}>
+              {(address) => (
+                <AddressRow
+                  key={address.id}
+                  address={address}
+                  mark={address.is_match > 0 && <Match />}
+                  refresh={list.refresh}
+                  onEdit={() => edit(address)}
+                  onChoose={() => choose(address)}
+                />
+              )}
+            </AddressesView>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Match = () => (
+  <CircleCheck size={22} className="mr-4 shrink-0 fill-ink text-white" strokeWidth={2} role="img" aria-label="当前使用" />
+)

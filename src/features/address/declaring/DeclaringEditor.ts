@@ -1,0 +1,43 @@
+import { makeAutoObservable } from 'mobx'
+import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/declaringAddress'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { AddressForm } from '../AddressForm'
+import type { DeclaringEditorArgs } from './openers'
+import { orSayWhy } from './orSayWhy'
+
+/** An address, and the person whom the customs hold to account for what arrives there. */
+export class DeclaringEditor {
+  readonly form
+  idCardNumber
+
+  constructor(private readonly args: DeclaringEditorArgs) {
+    this.form = new AddressForm(args.address)
+    this.idCardNumber = args.address?.idcard_num ?? ''
+    makeAutoObservable<this, 'args'>(this, { form: false, args: false }, { autoBind: true })
+  }
+
+  writeIdCardNumber(number: string) {
+    this.idCardNumber = number
+  }
+
+  /** What is missing, in the words that ask for it. */
+  private get lack() {
+    const { consignee, mobile, address } = this.form.address
+    if (!consignee) return '请填写收货人'
+    if (!this.idCardNumber) return '身份证号不能为空'
+    if (!mobile) return '手机号不能为空'
+    if (!this.form.hasRegion) return '请选择地区'
+    if (!mobile.trim()) return '请输入手机号'
+    return address ? '' : '请填写详细地址'
+  }
+
+  /** Answers whether it is saved. If not, the user knows why. */
+  async save() {
+    if (this.lack) return void showToastMessage(this.lack)
+    const entry: DeclaringAddress = { ...this.form.address, idcard_num: this.idCardNumber, is_match: 0 }
+    const refusal = await orSayWhy(async () => {
+      if (!(await orderSaveDeclaringAddress(this.args.declared, entry))) throw new Error('保存地址失败！')
+    })
+    return refusal === undefined
+  }
+}

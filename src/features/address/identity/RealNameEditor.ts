@@ -1,0 +1,68 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/upload'
+import { type RealNameRecord, userSaveUserAuth } from '~/api/userAuth'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { sendPhoto } from '~/ui/photo/sendPhoto'
+
+export type IdCardSide = 'front' | 'back'
+
+/** The back end knows its own photos by their paths. */
+const photoAt = (url = ''): UploadedFile | undefined =>
+  url ? { url, key: new URL(url, 'https://here').pathname.slice(1) } : undefined
+
+/** Who somebody is for the customs, while it is written. */
+export class RealNameEditor {
+  name
+  number
+  /** Whether he is the one who pays at present. */
+  isPayer
+  photos: Record<IdCardSide, UploadedFile | undefined>
+  hasAgreed = false
+
+  constructor(private readonly record?: RealNameRecord) {
+    const { idcard_name = '', idcard_num = '', is_default, idcard_imgs: [front, back] = [] } = record ?? {}
+    this.name = idcard_name
+    this.number = idcard_num
+    this.isPayer = is_default === 1
+    this.photos = { front: photoAt(front), back: photoAt(back) }
+    makeAutoObservable<this, 'record'>(this, { record: false, photos: observableRef }, { autoBind: true })
+  }
+
+  write(change: Partial<Pick<this, 'name' | 'number' | 'isPayer' | 'hasAgreed'>>) {
+    Object.assign(this, change)
+  }
+
+  /** The photo is marked for the customs before it leaves the phone. */
+  async addPhoto(side: IdCardSide) {
+    const photo = await sendPhoto({ crop: true, watermark: true, upload: expressUploadCustomsCertificate })
+    if (photo) this.photos = { ...this.photos, [side]: photo }
+  }
+
+  private get photoKeys() {
+    const { front, back } = this.photos
+    return [front, back].flatMap((photo) => photo?.key || [])
+  }
+
+  /** What is missing, in the words that ask for it. */
+  private get lack() {
+    const { length } = this.photoKeys
+    if (!this.name) return '请输入真实姓名'
+    if (!this.number) return '请输入身份证号'
+    if (!this.hasAgreed) return '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'
+    if (length === 1) return '上传身份证需要人像面和国徽面一起上传'
+    return remoteConfig.userAuthTips?.force_upload_idcard === 1 && !length ? '请上传身份证照片' : ''
+  }
+
+  /** Answers whether it is saved. If not, a toast has said why. */
+  async save() {
+    if (this.lack) return void showToastMessage(this.lack)
+    const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
+    const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
+    if (!saved) return false
+    if (saved.reward_text) await showConfirmDialog({ title: '提示', content: saved.reward_text, cancelText: null })
+    else showToastMessage(this.record ? '修改成功' : '添加成功')
+    return true
+  }
+}

@@ -1,0 +1,115 @@
+import { Plus, Trash2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { type RealNameRecord, userDelUserAuthById, userGetUserAuthListByUid } from '~/api/userAuth'
+import { usePageState } from '~/navigation/LayersView'
+import { refreshUserAuthTips } from '~/stores/config/configFetch'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userAuthTips } from '~/stores/user/userAuthTips'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Page } from '~/ui/layout/Page'
+import { rowLine } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
+import { Tag } from '~/ui/text/tags/Tag'
+import { openRealNameEditorPage } from './openers'
+
+export default function RealNameListPage() {
+  const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
+  // Whoever comes back from the editor may have sent the photos.
+  useEffect(() => void refreshUserAuthTips(), [])
+  useEffect(userAuthTips.dismiss, [])
+  const edit = async (record?: RealNameRecord) => {
+    await openRealNameEditorPage({ record })
+    await list.refresh()
+  }
+  const remove = async ({ id }: RealNameRecord) => {
+    if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
+    await withLoading(async () => {
+      await userDelUserAuthById({ id })
+      showToastMessage('删除成功')
+      await list.refresh()
+    })
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="实名认证管理" />
+      <LoadedView of={list} skeleton={<Skeleton />}>
+        {(records) => (
+          <>
+            {records.length > 0 && (
+              <Sheet className="overflow-clip">
+                <MissingPhotos />
+                {records.map((record) => (
+                  <RealName key={record.id} record={record} onEdit={() => edit(record)} onRemove={() => remove(record)} />
+                ))}
+              </Sheet>
+            )}
+            <AddRealName onClick={() => edit()} />
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Skeleton = () => (
+  <Sheet className="overflow-clip">
+    <RowsSkeleton count={2} />
+  </Sheet>
+)
+
+const MissingPhotos = observer(function MissingPhotos() {
+  if (remoteConfig.userAuthTips?.user_auth_tips !== 1) return null
+  return (
+    <div className="bg-butter px-15 py-12">
+      <b className="font-semibold text-14 text-red">您的实名认证信息中缺少身份证照片。</b>
+      <p className="mt-4 text-pretty text-12 leading-18">
+        身份证照片在上传前澄岫市集会打上水印“仅海关清关专用”，不会保存原始照片；并且身份证仅在海关清关中使用，不会作它用。(首次上传身份证照片，奖励100积分)
+      </p>
+    </div>
+  )
+})
+
+interface RealNameProps {
+  record: RealNameRecord
+  onEdit: () => unknown
+  onRemove: () => unknown
+}
+
+const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onRemove }: RealNameProps) => (
+  <Tappable className={`flex min-h-80 items-center py-14 pl-15 tapped:bg-fog ${rowLine}`} onClick={onEdit}>
+    <div className="min-w-0 flex-1">
+      <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">
+        <OwnTap when className="font-semibold text-16">
+          {idcard_name}
+        </OwnTap>
+        {is_default === 1 && <Tag>当前支付人</Tag>}
+      </h2>
+      <p className="mt-4 text-14 text-slate tabular-nums">身份证 {maskIdCardNumber(idcard_num)}</p>
+    </div>
+    <button
+      className="grid size-48 shrink-0 place-items-center active:opacity-50"
+      aria-label={`删除${idcard_name}`}
+      onClick={() => onRemove()}
+    >
+      <Trash2 size={18} strokeWidth={1.75} />
+    </button>
+  </Tappable>
+)
+
+const AddRealName = ({ onClick }: { onClick: () => unknown }) => (
+  <button
+    className="mx-15 my-15 flex h-50 items-center justify-center gap-6 rounded-12 border border-ash border-dashed font-medium text-14 active:opacity-60"
+    onClick={() => onClick()}
+  >
+    <Plus size={18} strokeWidth={1.75} />
+    添加实名信息
+  </button>
+)

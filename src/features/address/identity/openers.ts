@@ -1,0 +1,5 @@
+import type { RealNameRecord } from '~/api/userAuth'
+import { userPage } from '~/features/signin/guard'
+
+/** Adds somebody whom the customs are to know, or changes who is given. */
+export const openRealNameEditorPage = userPage<{ record?: RealNameRecord }>(() => import('./RealNameEditorPage'))

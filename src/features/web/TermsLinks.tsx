@@ -1,0 +1,18 @@
+import { buildMobileWebHostUrl } from '~/api/hosts'
+import { openWebPage } from './openers'
+
+/** What users agree to, each a tap away. */
+export const TermsLinks = () => (
+  <>
+    <Terms path="/Help/serviceprotocol">《用户协议》</Terms>和<Terms path="/Help/privacypolicy">《隐私政策》</Terms>
+  </>
+)
+
+const Terms = ({ path, children }: { path: string; children: string }) => (
+  <button
+    className="relative text-blue before:absolute before:-inset-y-6 before:inset-x-0"
+    onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}
+  >
+    {children}
+  </button>
+)

@@ -1,0 +1,13 @@
+import { pasteClipboardText } from '~/device/clipboard'
+import { privacy } from '~/stores/user/privacy'
+import { showToastMessage } from './feedback'
+
+/** Answers what the user has copied, at his wish. Nothing where it may not be read; a toast has said so then. */
+export async function pasteTextFromClipboard() {
+  if (!privacy.clipboard) return void showToastMessage('请在隐私设置中开启剪贴板读取权限')
+  try {
+    return (await pasteClipboardText()).trim()
+  } catch {
+    return void showToastMessage('读取剪切板失败')
+  }
+}

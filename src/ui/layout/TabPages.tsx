@@ -1,0 +1,65 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
+import { glideTo } from '~/ui/list/glide'
+
+interface TabPagesProps<Value> {
+  /** The values of the tabs, in their order. */
+  tabs: readonly Value[]
+  value: Value
+  onChange: (value: Value) => void
+  className?: string
+  /** Draws what lies behind a tab: a `Scroller` or a `PagedList`. */
+  children: (value: Value) => ReactNode
+}
+
+/** What lies behind the `Tabs` over it, side by side: a swipe goes on to the next, and the tabs follow. */
+export function TabPages<Value extends string | number>({
+  tabs,
+  value,
+  onChange,
+  className = 'min-h-0 flex-1 shrink',
+  children,
+}: TabPagesProps<Value>) {
+  const strip = useRef<HTMLDivElement>(null)
+  const wasShown = useRef(false)
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const place = tabs.indexOf(value)
+  const placeNow = ({ scrollLeft, clientWidth }: HTMLElement) => Math.round(scrollLeft / (clientWidth || 1))
+  useLayoutEffect(() => {
+    const { current } = strip
+    if (!current || placeNow(current) === place) return
+    const left = place * current.clientWidth
+    if (wasShown.current) glideTo(current, { left })
+    else current.scrollLeft = left
+  }, [place])
+  useEffect(() => {
+    wasShown.current = true
+    return () => {
+      wasShown.current = false
+      clearTimeout(settling.current)
+    }
+  }, [])
+  /** Browsers differ in whether they tell the end of a movement. */
+  const settle = () => {
+    const { current } = strip
+    if (!current) return
+    const shown = tabs[placeNow(current)]
+    if (shown !== undefined && shown !== value) onChange(shown)
+  }
+  const follow = () => {
+    clearTimeout(settling.current)
+    settling.current = setTimeout(settle, 80)
+  }
+  return (
+    <div
+      ref={strip}
+      className={`flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none] ${className}`}
+      onScroll={({ target, currentTarget }) => target === currentTarget && follow()}
+    >
+      {tabs.map((tab) => (
+        <div key={tab} className="flex h-full w-full shrink-0 snap-start snap-always flex-col" inert={tab !== value}>
+          {children(tab)}
+        </div>
+      ))}
+    </div>
+  )
+}
