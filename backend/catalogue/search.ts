@@ -68,6 +68,12 @@ export function similarGoods(to: Goods, count = 20) {
   return [...sameKind, ...sameDepartment].slice(0, count)
 }
 
+/** The same article of others on the site, the cheapest first. */
+export const othersWith = (one: Goods) =>
+  allGoods()
+    .filter((other) => other !== one && other.siteId === one.siteId && other.item === one.item && other.stock > 0)
+    .sort((a, b) => a.price - b.price)
+
 /** One page of a list, counted from 1. */
 export const pageOf = <Item>(list: Item[], page: string | number | undefined, size = 20) => {
   const first = (Math.max(1, Number(page) || 1) - 1) * size

@@ -1,21 +1,17 @@
 import type { goodsGetPriceList, RelShopGoods } from '../../src/api/goods/offers.ts'
 import { domesticShipping } from '../catalogue/detail/fees.ts'
-import { type Goods, goods as onSale } from '../catalogue/goods.ts'
+import type { Goods } from '../catalogue/goods.ts'
 import { yenText } from '../catalogue/money.ts'
 import { goodsLink } from '../catalogue/records.ts'
+import { othersWith } from '../catalogue/search.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import { goodsOrRefuse } from './goods.ts'
-
-/** The same article of others on the site, the cheapest first. */
-const othersWith = (goods: Goods) =>
-  onSale
-    .filter((other) => other !== goods && other.siteId === goods.siteId && other.item === goods.item && other.stock > 0)
-    .sort((a, b) => a.price - b.price)
 
 const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
 function sellersOf(goods: Goods): Sent<RelShopGoods> {
-  const all = [goods, ...othersWith(goods)]
+  const others = othersWith(goods)
+  const all = [goods, ...others]
   const prices = all.map(({ price }) => price)
   return {
     site_id: goods.siteId,
@@ -23,7 +19,7 @@ function sellersOf(goods: Goods): Sent<RelShopGoods> {
     price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
-    seller_list: all.map((offer) => ({
+    seller_list: (others.length ? all : []).map((offer) => ({
       type: typeOf(offer),
       price: yenText(offer.price),
       origin_price: yenText(offer.priceBefore),

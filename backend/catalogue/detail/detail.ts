@@ -4,7 +4,7 @@ import { type Goods, goods as onSale } from '../goods.ts'
 import { exchangeRate, yenText } from '../money.ts'
 import { postPage } from '../posts/records.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
-import { similarGoods } from '../search.ts'
+import { othersWith } from '../search.ts'
 import { tagsOf } from '../tags.ts'
 import { now } from '../time.ts'
 import { variantsOf } from '../variants.ts'
@@ -90,10 +90,13 @@ function plainDetail(goods: Goods): GoodsReply {
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: isSoldOut ? variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid : undefined,
     allow_value_add_service: true,
-    async_fetch: { seller: 1 },
+    async_fetch: { seller: 1, multi_seller: Number(hasManyShops.includes(goods.siteId)) },
     top: goods.siteId === '2' ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh } : undefined,
   }
 }
+
+/** Several shops there have the same articles. */
+const hasManyShops = ['1', '4', '8']
 
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
@@ -101,7 +104,7 @@ const bestSellers = ({ kind, siteId }: Goods) =>
 /** The same thing in the other condition, where the site sells both. */
 function counterpart(goods: Goods) {
   if (goods.siteId !== '1') return {}
-  const other = similarGoods(goods).find((item) => item.siteId === '1' && item.isNew !== goods.isNew && item.item === goods.item)
+  const other = othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
   return other && { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 

@@ -25,6 +25,10 @@ const optionWords: Record<string, string> = {
   なし: '不需要',
   内のし: '内礼签',
   外のし: '外礼签',
+  同梱品: '随附物品',
+  カード: '卡片',
+  保証書: '保修卡',
+  紙袋: '纸袋',
 }
 
 /** What sellers ask of their buyers, in Chinese. */

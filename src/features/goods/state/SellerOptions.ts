@@ -1,15 +1,19 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsOptionField } from '~/api/goods/description'
-import { jsonToString } from '~/api/read'
+import { jsonToString, jsonToStringList } from '~/api/read'
 import { writeUserLog } from '~/device/userLog'
+
+/** Several where the seller lets the buyer choose several. */
+export type SellerOptionAnswer = string | string[]
+type Answers = Record<string, SellerOptionAnswer>
 
 /** What the seller wants to know of the buyer, and what the user noted for it. The phone keeps the notes of each goods. */
 export class SellerOptions {
   /** None, if the seller asks nothing. */
   options: GoodsOptionField[] = []
   /** Under the label of each option. */
-  private noted: Record<string, string> = {}
+  private noted: Answers = {}
   private pid = ''
 
   constructor() {
@@ -21,7 +25,7 @@ export class SellerOptions {
   }
 
   /** The answers to what is asked now; a seller may have changed the questions. */
-  get answers(): Record<string, string> {
+  get answers(): Answers {
     return Object.fromEntries(
       this.options.flatMap(({ label }) => (Object.hasOwn(this.noted, label) ? [[label, this.noted[label] ?? '']] : [])),
     )
@@ -44,20 +48,36 @@ export class SellerOptions {
     if (!isAnother || !this.options.length) return
     try {
       const noted = await (await loadMemos()).read(pid)
-      if (noted && pid === this.pid) runInAction(() => (this.noted = textsOf(noted)))
+      if (noted && pid === this.pid) runInAction(() => (this.noted = answersOf(noted)))
     } catch (error) {
       writeUserLog('[DB]', error)
     }
   }
 
-  async save(answers: Record<string, string>) {
-    this.noted = answers
-    await (await loadMemos()).write(this.pid, answers)
+  answerTo(label: string): string[] {
+    return [this.answers[label] ?? []].flat()
+  }
+
+  /** Counts for purchases from this page at once, and is remembered with `save`. No text, or an empty one, takes the answer back. */
+  note({ label, input_type }: GoodsOptionField, texts: string[]) {
+    const given = texts.filter(Boolean)
+    const [first] = given
+    const { [label]: _, ...others } = this.noted
+    this.noted = first ? { ...others, [label]: input_type === 'multi_select' ? given : first } : others
+  }
+
+  async save() {
+    await (await loadMemos()).write(this.pid, this.answers)
   }
 }
 
 /** The database comes with the first goods that needs it. */
 const loadMemos = async () => (await import('~/stores/search/goodsMemos')).goodsMemos
 
-const textsOf = (noted: Record<string, unknown>) =>
-  Object.fromEntries(Object.entries(noted).map(([label, answer]) => [label, jsonToString(answer)]))
+const answersOf = (noted: Record<string, unknown>): Answers =>
+  Object.fromEntries(
+    Object.entries(noted).map(([label, answer]) => [
+      label,
+      Array.isArray(answer) ? jsonToStringList(answer) : jsonToString(answer),
+    ]),
+  )

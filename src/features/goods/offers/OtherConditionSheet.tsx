@@ -1,0 +1,23 @@
+import type { PriceListOffer } from '~/api/goods/offers'
+import { openActionLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import type { UserActionScene } from '~/stores/statistics'
+import { PriceListEntryRow } from '~/ui/layout/PriceListEntryRow'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+
+export interface OtherConditionArgs {
+  offers: PriceListOffer[]
+  scene?: UserActionScene
+}
+
+/** The same goods, more or less worn. */
+export default ({ offers, scene, close }: Opened<OtherConditionArgs>) => (
+  <>
+    <SheetTitleBar title="可选择的商品" onClose={close} />
+    <div className="px-15 pb-3">
+      {offers.map((offer, place) => (
+        <PriceListEntryRow key={place} offer={offer} onClick={() => openActionLink(offer.action, { scene })} />
+      ))}
+    </div>
+  </>
+)

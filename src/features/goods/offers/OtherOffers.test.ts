@@ -1,0 +1,28 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { preferences } from '~/device/preferences'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { othersWith } from '~backend/catalogue/search'
+import { useStandInBackEnd } from '~backend/testing'
+import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { OtherOffers } from './OtherOffers'
+
+beforeEach(() => {
+  preferences.clear()
+  useStandInBackEnd()
+  remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
+})
+
+test('a goods of several shops names them all, in Chinese while the page is', async () => {
+  const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
+  const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
+  const others = new OtherOffers(page)
+  await when(() => others.shops.length > 0 && others.conditions.length > 0)
+  expect([others.shops.length, others.conditions.length]).toEqual([othersWith(goods).length + 1, othersWith(goods).length])
+  expect(others.shownWords).toBeUndefined()
+  page.translation.toggle()
+  await when(() => Boolean(others.shownWords?.size))
+  expect(others.shownWords?.get(goods.name)).toBe(goods.nameZh)
+  others.dispose()
+})

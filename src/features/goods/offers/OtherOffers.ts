@@ -1,0 +1,86 @@
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import type { GoodsModel } from '~/api/goods'
+import {
+  goodsGetPriceList,
+  goodsGetRelShopList,
+  goodsGetRelShopWords,
+  type PriceListOffer,
+  type RelShopSeller,
+} from '~/api/goods/offers'
+import { writeUserLog } from '~/device/userLog'
+import { userActionSceneName } from '~/stores/statistics'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+
+/** These list the same goods in several conditions. */
+const sitesWithConditions = ['1', '20']
+
+/** Who else sells the goods of a page, and in which other conditions it is to be had. */
+export class OtherOffers {
+  shops: RelShopSeller[] = []
+  conditions: PriceListOffer[] = []
+  /** What the shops say, each text with its Chinese. Comes once the page shows that. */
+  words = new Map<string, string>()
+  private readonly stops: (() => void)[]
+
+  constructor(private readonly page: GoodsDetailPageState) {
+    makeAutoObservable<this, 'page' | 'stops'>(
+      this,
+      { shops: observableRef, conditions: observableRef, words: observableRef, page: false, stops: false, dispose: false },
+      { autoBind: true },
+    )
+    this.stops = [
+      reaction(() => page.goods?.pid, this.load, { fireImmediately: true }),
+      reaction(() => page.translation.isShown && this.shops.length > 0 && !this.words.size, this.translate),
+    ]
+  }
+
+  /** The Chinese words while the page shows them. */
+  get shownWords() {
+    return this.page.translation.isShown ? this.words : undefined
+  }
+
+  dispose() {
+    for (const stop of this.stops) stop()
+  }
+
+  private load() {
+    const { goods } = this.page
+    if (!goods) return
+    if (goods.async_fetch?.multi_seller === 1)
+      void this.ask(
+        () => goodsGetRelShopList(goods, this.source),
+        (found) => {
+          if (found) this.shops = found.seller_list
+        },
+      )
+    if (sitesWithConditions.includes(goods.site_id))
+      void this.ask(
+        () => goodsGetPriceList({ pid: goods.pid }),
+        (offers) => (this.conditions = offers),
+      )
+  }
+
+  private translate(isDue: boolean) {
+    const { goods } = this.page
+    if (!isDue || !goods) return
+    void this.ask(
+      () => goodsGetRelShopWords(goods, this.source),
+      (words) => (this.words = words),
+    )
+  }
+
+  private get source() {
+    return { pay_src: userActionSceneName(this.page.scene) }
+  }
+
+  /** What comes for goods that have left the page is dropped, and what fails changes nothing. */
+  private async ask<T>(request: () => Promise<T>, take: (answer: T) => unknown) {
+    const { pid } = this.page.goods as GoodsModel
+    try {
+      const answer = await request()
+      if (pid === this.page.goods?.pid) runInAction(() => take(answer))
+    } catch (error) {
+      writeUserLog('[Goods] other offers are missing', error)
+    }
+  }
+}

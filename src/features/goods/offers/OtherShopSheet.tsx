@@ -1,0 +1,21 @@
+import type { RelShopSeller } from '~/api/goods/offers'
+import type { Opened } from '~/navigation/opener'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { ShopOffer, type ShopOfferProps } from './ShopOffer'
+
+export interface OtherShopArgs extends Pick<ShopOfferProps, 'words' | 'scene'> {
+  sellers: RelShopSeller[]
+  site_id: string
+}
+
+/** The same goods from others. */
+export default ({ sellers, site_id, words, scene, close }: Opened<OtherShopArgs>) => (
+  <>
+    <SheetTitleBar title="可选择的商品" onClose={close} />
+    <div className="px-15 pb-3">
+      {sellers.map((offer, place) => (
+        <ShopOffer key={place} offer={offer} words={words} siteId={site_id} scene={scene} />
+      ))}
+    </div>
+  </>
+)

@@ -1,0 +1,97 @@
+import { Languages } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { RelShopGoods } from '~/api/goods/offers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { Tappable } from '~/ui/input/Tappable'
+import { Page } from '~/ui/layout/Page'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { openImageViewer } from '~/ui/photo/openers'
+import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { FoldedText } from '~/ui/text/FoldedText'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { GoodsUnavailableView } from '../unavailable/GoodsUnavailableView'
+import { RelatedSellerGoods, type RelatedSellerGoodsArgs } from './RelatedSellerGoods'
+import { ShopOffer } from './ShopOffer'
+
+export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...args }: Opened<RelatedSellerGoodsArgs>) {
+  const page = usePageState(() => new RelatedSellerGoods(args))
+  const { found, isTranslated } = page
+  return (
+    <Page ground="bg-ground">
+      <TitleBar
+        transparent
+        onPicture={Boolean(found.value)}
+        actions={
+          <TitleBarButton name={isTranslated ? '显示原文' : '翻译'} onClick={page.translate}>
+            <Languages className={isTranslated ? 'text-grape' : undefined} />
+          </TitleBarButton>
+        }
+      />
+      <LoadedView of={found} skeleton={<Waiting siteId={args.site_id} />}>
+        {(goods) =>
+          goods ? <Offered page={page} goods={goods} /> : <GoodsUnavailableView onAct={found.refresh} onBack={() => close()} />
+        }
+      </LoadedView>
+    </Page>
+  )
+})
+
+const Waiting = ({ siteId }: { siteId?: string }) => (
+  <div className="flex flex-1 flex-col justify-center pt-60">
+    <GoodsFetchingLoader siteId={siteId} />
+  </div>
+)
+
+interface OfferedProps {
+  page: RelatedSellerGoods
+  goods: RelShopGoods
+}
+
+const Offered = observer(function Offered({ page, goods }: OfferedProps) {
+  const { image_list: images, tags, price_info, seller_list: sellers } = goods
+  const { site_id, scene } = page.args
+  return (
+    <>
+      <GoodsPictureCarousel
+        pictures={images}
+        siteId={site_id}
+        covered={16}
+        pictureIndex={page.picture}
+        onPictureIndex={page.look}
+        onPictureTap={(index) => openImageViewer({ images, index, onView: page.look })}
+        className="aspect-5/4 w-full"
+      />
+      <Sheet className="-mt-16! p-15">
+        <Tappable onClick={() => copyTextToClipboard(page.name)}>
+          <h1>
+            <FoldedText text={page.name} className="font-semibold text-16 leading-23" />
+          </h1>
+        </Tappable>
+        <div className="mt-9 flex flex-wrap gap-6 empty:hidden">
+          {tags.map((tag) => (
+            <TagChip key={tag} tag={tag} />
+          ))}
+        </div>
+        <p className="mt-12 flex flex-wrap items-baseline gap-x-6">
+          <span className="text-13 text-slate">分店价格</span>
+          <PriceText amount={price_info?.min} size={20} /> - <PriceText amount={price_info?.max} size={20} />
+        </p>
+      </Sheet>
+      {sellers.length > 0 && (
+        <Sheet className="px-15 pt-15 pb-3">
+          <Head title={`可选择的商品 ${sellers.length}件`} className="mb-12" />
+          {sellers.map((offer, place) => (
+            <ShopOffer key={place} offer={offer} words={page.words} siteId={site_id} scene={scene} />
+          ))}
+        </Sheet>
+      )}
+      <i className="min-h-15 shrink-0" />
+    </>
+  )
+})

@@ -1,0 +1,50 @@
+import { ChevronRight } from 'lucide-react'
+import type { RelShopSeller } from '~/api/goods/offers'
+import { openActionLink } from '~/navigation/links'
+import type { UserActionScene } from '~/stores/statistics'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { yenText } from '~/ui/text/price/amounts'
+import { isPrice, PriceText } from '~/ui/text/price/PriceText'
+import { StrikethroughText } from '~/ui/text/StrikethroughText'
+import { TipTag } from '~/ui/text/tags/TipTag'
+
+export interface ShopOfferProps {
+  offer: RelShopSeller
+  /** What the shop says, each text with its Chinese, while that shows. */
+  words?: Map<string, string>
+  siteId?: string
+  scene?: UserActionScene
+}
+
+const kinds: Partial<Record<string, string>> = { '1': '二手', '2': '新品' }
+
+/** The same goods from another seller or branch. A tap opens it. */
+export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
+  const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
+  const inChinese = (text: string) => words?.get(text) ?? text
+  const hasBranches = siteId === '1'
+  return (
+    <Tappable
+      className="mb-12 rounded-12 bg-mist px-12 py-10 text-14 tapped:bg-line"
+      onClick={() => openActionLink(action, { scene })}
+    >
+      <div className="flex items-center gap-8">
+        <OwnTap when className="min-w-0 flex-1 truncate font-medium">
+          {inChinese(shop_name)}
+        </OwnTap>
+        <span className="max-w-130 truncate text-12 text-slate">{inChinese(goods_condition)}</span>
+        <ChevronRight className="-mr-4 shrink-0 text-ash" size={16} strokeWidth={1.5} aria-hidden />
+      </div>
+      <div className="mt-4 flex flex-wrap items-center gap-x-8 gap-y-2">
+        <PriceText amount={price} prefix={kinds[type]} />
+        {isPrice(origin_price) && <StrikethroughText className="text-12 text-slate">{yenText(origin_price)}</StrikethroughText>}
+        {hasBranches && (
+          <span className="ml-auto">
+            <TipTag tip={free_shipping_tag} explains={false} />
+          </span>
+        )}
+      </div>
+      {!hasBranches && free_shipping_desc && <p className="mt-2 text-12 text-slate">{free_shipping_desc}</p>}
+    </Tappable>
+  )
+}

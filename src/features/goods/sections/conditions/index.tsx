@@ -1,0 +1,32 @@
+import { openActionLink } from '~/navigation/links'
+import { yenText } from '~/ui/text/price/amounts'
+import { isPrice } from '~/ui/text/price/PriceText'
+import type { SectionProps } from '../sections'
+
+/** What the goods costs new and used. A tap on the one that doesn't show leads there, in place of this page. */
+export default function Conditions({ goods, page }: SectionProps) {
+  const { final_price_jp: own, attr_price_jp: other, attr_action, is_new } = goods
+  if (!isPrice(own) || !isPrice(other)) return null
+  const change = () => {
+    page.leave()
+    void openActionLink(attr_action, { scene: page.scene })
+  }
+  return (
+    <div className="mt-15 flex gap-4 rounded-12 bg-mist p-4">
+      {['新品', '二手'].map((name, place) => {
+        const isShown = (is_new === 1) === (place === 0)
+        return (
+          <button
+            key={name}
+            className="min-h-40 flex-1 rounded-9 px-6 py-4 text-13 text-slate tabular-nums aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-sheet enabled:active:opacity-60"
+            aria-pressed={isShown}
+            disabled={isShown || !attr_action}
+            onClick={change}
+          >
+            {name} <span className="inline-block">{yenText(isShown ? own : other)}</span>
+          </button>
+        )
+      })}
+    </div>
+  )
+}

@@ -1,0 +1,9 @@
+import type { GoodsSpuInfo } from '~/api/goods/spu'
+
+/** Names the options of the variant that shows. */
+export function chosenText({ labels, values, goods_list }: GoodsSpuInfo, pid: string) {
+  const own = goods_list.find((item) => item.pid === pid)
+  if (!own) return '请选择'
+  const names = [...labels.keys()].flatMap((key) => values.get(key)?.[Number(own.options.get(key)) || 0] ?? [])
+  return `已选：${names.join('/')}`
+}

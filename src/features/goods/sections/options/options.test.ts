@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { goodsSpuInfo } from '~/api/goods/spu'
+import { countText } from '../../offers/countText'
+import { chosenText } from './chosenText'
+
+test.each([
+  [['2', '2', '1'], '3件 新品和二手'],
+  [['2'], '1件 新品'],
+  [['1', '1', '7'], '2件 二手'],
+  [['7', ''], '2件'],
+])('offers of the types %j are %s', (types, text) => expect(countText(types.map((type) => ({ type })))).toBe(text))
+
+test.each([
+  ['p1', '已选：银/皮套'],
+  ['p2', '已选：黑'],
+  ['gone', '请选择'],
+])('of the variant %s the row says %s', (pid, text) => {
+  const spu = goodsSpuInfo({
+    labels: { colour: '颜色', set: '套装' },
+    values: { colour: ['银', '黑'], set: ['机身', '腕带', '皮套'] },
+    goods_list: [
+      { pid: 'p1', colour: '0', set: '2' },
+      { pid: 'p2', colour: '1', set: '9' },
+    ],
+  })
+  expect(chosenText(spu, pid)).toBe(text)
+})

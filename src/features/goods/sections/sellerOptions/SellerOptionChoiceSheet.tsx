@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+
+export interface SellerOptionChoice {
+  title: string
+  choices: string[]
+  chosen: string[]
+  isMultiple: boolean
+  /** Each text with its Chinese. */
+  words: Map<string, string>
+}
+
+/** The answers that a seller offers. A second tap takes one back, so that none can be chosen, too. */
+export default function SellerOptionChoiceSheet({
+  title,
+  choices,
+  chosen,
+  isMultiple,
+  words,
+  close,
+}: Opened<SellerOptionChoice, string[]>) {
+  const [picked, setPicked] = useState(chosen)
+  const toggle = (choice: string) =>
+    setPicked(picked.includes(choice) ? picked.filter((other) => other !== choice) : isMultiple ? [...picked, choice] : [choice])
+  return (
+    <>
+      <SheetTitleBar title={title} onClose={() => close()} />
+      <ul className="px-15 pb-9">
+        {choices.map((choice) => (
+          <li key={choice} className="border-fog not-first:border-t py-5">
+            <CheckBox checked={picked.includes(choice)} onChange={() => toggle(choice)}>
+              {words.get(choice) ?? choice}
+            </CheckBox>
+          </li>
+        ))}
+      </ul>
+      <BottomBar>
+        <Button className="flex-1" size="large" onClick={() => close(picked)}>
+          确定
+        </Button>
+      </BottomBar>
+    </>
+  )
+}

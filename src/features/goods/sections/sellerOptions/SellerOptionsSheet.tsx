@@ -1,0 +1,105 @@
+import { Lightbulb } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { translateGetGoodsOptionsZh } from '~/api/goods'
+import type { GoodsOptionField } from '~/api/goods/description'
+import { jsonToStringList } from '~/api/read'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { ChoiceField } from '~/ui/input/ChoiceField'
+import { TextField } from '~/ui/input/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { Bones } from '~/ui/state/skeletons'
+import { chooseSellerOption } from '../../openers'
+import type { SellerOptions } from '../../state/SellerOptions'
+
+const kinds = ['select', 'multi_select', 'text']
+
+/** What the seller asks is translated where it can be. Without that it can still be answered. */
+const loadWords = (pid: string) => new Loaded(() => translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>()))
+
+/** Has the user note what the seller wants to know. */
+export default observer(function SellerOptionsSheet({
+  sellerOptions,
+  pid,
+  close,
+}: Opened<{ sellerOptions: SellerOptions; pid: string }>) {
+  const words = usePageState(() => loadWords(pid)).value
+  const options = sellerOptions.options.filter(({ label, input_type }) => label && kinds.includes(input_type))
+  const save = () =>
+    withLoading(async () => {
+      await sellerOptions.save()
+      close()
+    })
+  return (
+    <>
+      <SheetTitleBar title="卖家可选备注" onClose={close} />
+      <div className="px-15 pb-15">
+        <p className="flex gap-6 rounded-12 bg-cream px-12 py-10 text-12 text-amber leading-18">
+          <Lightbulb size={15} className="mt-1 shrink-0" aria-hidden />
+          以下选项为卖家要求在下单时填写备注，如与代购无关内容，或您不知道如何选择可不填写，买手会根据实际情况选择填写。如有和商品本身相关的选项未填写时，可能会造成买手无法接单，请谨慎下单。
+        </p>
+        {words ? (
+          options.map((option) => <Question key={option.label} option={option} sellerOptions={sellerOptions} words={words} />)
+        ) : (
+          <Bones count={options.length}>
+            <h3 className="mt-18 mb-8">卖家的一个问题</h3>
+            <TextField value="" onChange={() => {}} />
+          </Bones>
+        )}
+      </div>
+      <BottomBar>
+        <Button className="flex-1" size="large" onClick={save}>
+          保存备注
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+interface QuestionProps {
+  option: GoodsOptionField
+  sellerOptions: SellerOptions
+  words: Map<string, string>
+}
+
+const Question = observer(function Question({ option, sellerOptions, words }: QuestionProps) {
+  const { label, input_type, raw } = option
+  const name = words.get(label) ?? label
+  const answer = sellerOptions.answerTo(label)
+  const choose = async () => {
+    const choices = Array.isArray(raw.options) ? jsonToStringList(raw.options) : []
+    const chosen = await chooseSellerOption({
+      title: name,
+      choices,
+      chosen: answer.filter((text) => choices.includes(text)),
+      isMultiple: input_type === 'multi_select',
+      words,
+    })
+    if (chosen) sellerOptions.note(option, chosen)
+  }
+  return (
+    <section>
+      <h3 className="mt-18 mb-8 font-medium text-14">{name}</h3>
+      {input_type === 'text' ? (
+        <TextField
+          name={name}
+          placeholder="请填写 20文字以内"
+          value={answer[0] ?? ''}
+          onChange={(text) => sellerOptions.note(option, [text])}
+        />
+      ) : (
+        <ChoiceField value={namesOf(answer, words)} onClick={choose} />
+      )}
+    </section>
+  )
+})
+
+/** One stands alone, several each in brackets. */
+function namesOf(answer: string[], words: Map<string, string>) {
+  const names = answer.map((text) => words.get(text) ?? text)
+  return names.length > 1 ? names.map((name) => `【${name}】`).join() : names[0]
+}

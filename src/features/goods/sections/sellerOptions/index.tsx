@@ -1,0 +1,18 @@
+import { Entry, Panel } from '~/ui/layout/Sheet'
+import { openSellerOptionsSheet } from '../../openers'
+import type { SectionProps } from '../sections'
+
+/** How much the seller wants to know of the buyer, and how much of it is noted. */
+export default function SellerOptionsRow({ page: { sellerOptions, pid } }: SectionProps) {
+  const { options, answerCount } = sellerOptions
+  if (!options.length) return null
+  return (
+    <Panel className="mt-9 px-12">
+      <Entry
+        label="卖家可选备注"
+        value={`共${options.length}项，已填${answerCount}项`}
+        onClick={() => openSellerOptionsSheet({ sellerOptions, pid })}
+      />
+    </Panel>
+  )
+}
