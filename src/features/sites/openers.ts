@@ -51,3 +51,6 @@ interface SubscriptionArgs {
 }
 /** Has the user told of new goods that a search finds. */
 export const openNewGoodsSubscribePage = userPage<SubscriptionArgs>(coming('订阅新品'))
+
+/** Has the user told of new goods of a seller. */
+export const openSellerSubscribePage = userPage<{ seller_id: string; site_id: string }>(coming('订阅新品'))

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { sellerInfo } from '~/api/sellerInfo'
+import { sellerFigures, sellerMarks } from './seller'
+
+const seller = {
+  site_id: '3',
+  num_sell_items: '12',
+  num_ratings: '310',
+  ratings: { good: 300, bad: 10 },
+  comment_cnt: 5,
+  review_ratio: 0.29,
+}
+
+test.each([
+  ['a private seller', '3', {}, ['出品数量 12', '澄岫评论 2', '原站好评 300', '原站差评 10']],
+  ['a shop within site 3', '3', { shop_type: 1 }, ['出品数量 12', '澄岫评论 2', '原站评论 310']],
+  ['a site that counts all reviews', '14', { site_id: '14' }, ['出品数量 12', '澄岫评论 2', '原站评论 310', '原站差评 10']],
+  ['a site without reviews', '8', { site_id: '8', ratings: null }, ['出品数量 12', '澄岫评论 2', '原站好评 ', '原站差评 ']],
+  ['auctions', '13', { site_id: '13' }, ['出品数量 12', '澄岫评论 5', '原站评论 310', '原站好评率 29%']],
+  ['site 23', '23', { site_id: '23' }, []],
+])('%s: what is counted', (_, siteId, changes, expected) => {
+  const figures = sellerFigures(sellerInfo({ ...seller, ...changes }), siteId, 2)
+  expect(figures.map(({ label, value }) => `${label} ${value}`)).toEqual(expected)
+})
+
+test('a seller has only the marks that are known, each of them by itself', () => {
+  const marks = (known: object, siteId = '3') => sellerMarks(sellerInfo(known), siteId).map(({ text }) => text)
+  expect(marks({})).toEqual([])
+  const all = { seller_type: 2, badge_desc: '未实名认证', vo_sale_cnt: 3, is_trusted: 1, shop_type: 1 }
+  expect(marks(all)).toEqual(['澄岫代购3次', '店铺卖家', '未实名认证', '安心发货', 'メルカリShops'])
+  expect(marks(all, '13')).toEqual(['店铺卖家', '未实名认证', '澄岫代购3次'])
+  expect(marks(all, '23')).toEqual(['澄岫代购3次'])
+})

@@ -1,0 +1,67 @@
+import type { SellerInfo } from '~/api/sellerInfo'
+
+/** They tell of new goods of a seller. */
+export const hasSellerNews = ({ site_id }: SellerInfo) => ['3', '9', '13'].includes(site_id)
+
+export interface SellerMark {
+  text: string
+  /** It speaks for the seller. */
+  isGood?: boolean
+}
+
+const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (isDue && text ? [{ text, isGood }] : [])
+
+/** What is known of a seller, in a few words each. Site 23 knows nothing about its own. */
+export function sellerMarks(seller: SellerInfo, siteId: string) {
+  const purchases = mark(seller.vo_sale_cnt > 0, `澄岫代购${seller.vo_sale_cnt}次`)
+  if (siteId === '4')
+    return [...mark(seller.tag_brand === 1, '乐天品牌店'), ...mark(seller.tag_hot === 1, '乐天热销店'), ...purchases]
+  if (siteId === '23') return purchases
+  const person = [
+    ...mark(true, seller.quick_shipper),
+    ...mark(seller.seller_type !== undefined, seller.seller_type === 1 ? '个人卖家' : '店铺卖家'),
+    ...mark(true, seller.badge_desc, seller.badge_desc !== '未实名认证'),
+  ]
+  if (siteId === '13') return [...person, ...purchases]
+  return [
+    ...purchases,
+    ...person,
+    ...mark(seller.is_business === 1, seller.is_business_desc),
+    ...mark(seller.is_trusted === 1, '安心发货', true),
+    ...mark(seller.shop_type === 1, 'メルカリShops'),
+  ]
+}
+
+export interface SellerFigure {
+  label: string
+  value: string | number
+  /** The reviews that it counts: the app's own, or the marketplace's, of which `fame` 1 are the good ones and 3 the bad. */
+  reviews?: { source: 'inner' | 'outer'; filter?: '1' | '3' }
+}
+
+/** A share of 0.29 times 100 is a little less than 29 in binary numbers. */
+const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(6)))
+
+/** How much a seller sells, and what buyers say. `posts` counts what was shown of the goods in the app. */
+export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {
+  const { num_sell_items, num_ratings, ratings } = seller
+  if (siteId === '4' || seller.site_id === '23') return []
+  if (siteId === '13')
+    return [
+      { label: '出品数量', value: num_sell_items || 0 },
+      { label: '澄岫评论', value: seller.comment_cnt, reviews: { source: 'inner' } },
+      { label: '原站评论', value: num_ratings || 0, reviews: { source: 'outer' } },
+      { label: '原站好评率', value: `${wholePercent(seller.review_ratio)}%`, reviews: { source: 'outer' } },
+    ]
+  const isShopOfSite3 = seller.site_id === '3' && seller.shop_type === 1
+  const countsAll = isShopOfSite3 || seller.site_id === '14'
+  const all: SellerFigure = { label: '原站评论', value: num_ratings, reviews: { source: 'outer' } }
+  const good: SellerFigure = { label: '原站好评', value: ratings?.good ?? '', reviews: { source: 'outer', filter: '1' } }
+  const bad: SellerFigure = { label: '原站差评', value: ratings?.bad ?? '', reviews: { source: 'outer', filter: '3' } }
+  return [
+    { label: '出品数量', value: num_sell_items },
+    { label: '澄岫评论', value: posts, reviews: { source: 'inner' } },
+    countsAll ? all : good,
+    ...(isShopOfSite3 ? [] : [bad]),
+  ]
+}

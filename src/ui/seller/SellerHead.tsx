@@ -1,0 +1,46 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { Art } from '~/ui/art/Art'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+interface SellerHeadProps {
+  seller: SellerInfo
+  /** Leaves out the name on the marketplace, or the one that the service gave. */
+  onlyName?: boolean
+  /** Opens the seller. The whole `Sheet` around it answers, but for what has a tap of its own. */
+  onClick: () => unknown
+  /** Below the names. */
+  children?: ReactNode
+}
+
+/** Who sells: the picture and the names. */
+export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadProps) {
+  const { name, name_jp, name_manual } = seller
+  const secondName = onlyName ? '' : name_jp || name_manual
+  return (
+    <button
+      className="flex w-full items-center gap-12 text-left before:absolute before:inset-0 active:opacity-60"
+      onClick={() => onClick()}
+    >
+      <SellerPicture seller={seller} />
+      <span className="min-w-0 flex-1">
+        <b className="block truncate font-semibold text-16">{name || '匿名卖家'}</b>
+        {secondName !== name && <small className="block truncate text-13 text-slate">{secondName}</small>}
+        {children}
+      </span>
+      <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
+    </button>
+  )
+}
+
+const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
+  const look = 'size-44 shrink-0 rounded-12'
+  return (
+    <RetryNetworkImage
+      imageUrl={photo_url || logo}
+      className={look}
+      fallback={<Art name="assets/avatar_placeholder.png" className={look} />}
+    />
+  )
+}
