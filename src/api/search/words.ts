@@ -4,6 +4,12 @@ import { get, type NoParams } from '../request'
 /** A keyword that finds goods like the one of this name. */
 export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)
 
+const listOfHotWords = listOf(record({ word: jsonToString, hot: jsonToInt }))
+export type HotWord = RecordOf<typeof listOfHotWords>[number]
+
+/** What people search for on one site. */
+export const searchGetHotWords = get<{ site_id: string }, HotWord[]>('/Search/getHotWords', listOfHotWords)
+
 const allHotWords = required(
   record({
     /** For the search of all sites. */
@@ -13,7 +19,7 @@ const allHotWords = required(
         site_id: jsonToString,
         search: jsonToStringList,
         loop: jsonToStringList,
-        words: listOf(record({ word: jsonToString, hot: jsonToInt })),
+        words: listOfHotWords,
       }),
     ),
     useragent: jsonToString,

@@ -1,9 +1,8 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
 import { normalizeGoodsLinkInput } from '~/api/goodsLinks'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { isWebAddress } from '~/features/web/openers'
-import { searchSettings } from '~/stores/search/searchSettings'
 import { searchSite } from '~/stores/search/searchSite'
 import type { UserActionScene } from '~/stores/statistics'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
@@ -11,11 +10,12 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { readFilterValues } from './filters/values'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 import type { SearchResultsArgs } from './openers'
+import { sitesSearchedTogether } from './places/searchedTogether'
 import { SearchSession, type SessionStart } from './session/SearchSession'
 import { Suggestions } from './session/Suggestions'
 
 /** All sites that the user has chosen, or the one that search is set to. */
-const sitesOf = (place: string) => (place === 'all' ? searchSettings.searchSiteListOrDefault : [place])
+const sitesOf = (place: string) => (place === 'all' ? sitesSearchedTogether() : [place])
 
 interface Asked {
   keyword: string
@@ -90,8 +90,7 @@ export class Search {
     this.input.blur()
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     if (await openGoodsAt(keyword)) return
-    // The user may have chosen other sites since.
-    if (this.place === 'all' && !this.showsResults) this.open(siteId)
+    if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.open(siteId)
     if (!this.session.siteIds.length) return void showToastMessage('请选择站点')
     this.showsResults = true
     this.session.start({ keyword, scene, userInput })
@@ -126,6 +125,11 @@ export class Search {
 
   dispose() {
     this.session.close()
+  }
+
+  /** A first search is narrowed as the link says that led here, unless the user has chosen other sites since. */
+  private isReadyFor(siteId?: string) {
+    return !siteId && !this.session.results && compareStructural(this.session.siteIds, sitesOf(this.place))
   }
 
   private open(siteId?: string) {

@@ -1,10 +1,11 @@
 import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
+import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
@@ -68,11 +69,17 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   )
 })
 
-const ByPicture = ({ search: { place } }: SearchProps) => (
-  <TitleBarButton name="以图搜索" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
-    <Camera size={22} strokeWidth={1.75} />
-  </TitleBarButton>
-)
+function ByPicture({ search: { place, startsAtOnce } }: SearchProps) {
+  const icon = useRef<SVGSVGElement>(null)
+  useEffect(() => {
+    if (!startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon])
+  }, [startsAtOnce])
+  return (
+    <TitleBarButton name="以图搜索" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
+      <Camera ref={icon} size={22} strokeWidth={1.75} />
+    </TitleBarButton>
+  )
+}
 
 async function choosePlace(search: Search) {
   const place = await showSearchPlaceSheet({ place: search.place })

@@ -60,6 +60,11 @@ export const guides = {
     hasButton: false,
     notes: [{ side: 'above', at: 0.5, text: '点这里可以向卖家还价哦~' }],
   },
+  searchByPicture: {
+    key: 'search_by_picture',
+    hasButton: false,
+    notes: [{ side: 'below', at: 0.5, text: ['拍一张，就能找同款', '不知道名字也没关系~'] }],
+  },
   checkoutRobot: {
     key: 'checkout_robot',
     grow: around,

@@ -1,59 +1,56 @@
-import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { searchHistory } from '~/stores/search/searchHistory'
-import { Chip } from '~/ui/input/strips/Chip'
+import { keywordTranslation } from '~/stores/search/keywordTranslation'
+import { Switch } from '~/ui/input/Switch'
 import { Sheet } from '~/ui/layout/Sheet'
 import { Scroller } from '~/ui/list/Scroller'
 import { SearchSuggestionRow } from '~/ui/search/SearchSuggestionRow'
 import type { Search } from '../Search'
+import { History } from './History'
+import { HotWordsOfAllSites, HotWordsOfSite } from './HotWords'
+import { SitesTogether } from './SitesTogether'
 
 interface SearchProps {
   search: Search
 }
 
-/** Where a search begins: with what is being typed, or with what was searched for before. */
-export const SearchEntry = ({ search }: SearchProps) => (
-  <Scroller>
-    <SuggestedWords search={search} />
-    <History search={search} />
-  </Scroller>
-)
+/** Where a search begins: with what is being typed or, until then, with where to search and what for. */
+export const SearchEntry = observer(function SearchEntry({ search }: SearchProps) {
+  const { place, suggestions } = search
+  if (suggestions.areShown) return <SuggestedWords search={search} />
+  return (
+    <Scroller>
+      <Sheet className="px-15 has-[section]:pt-15">
+        {place === 'all' && <SitesTogether />}
+        <Translation place={place} />
+      </Sheet>
+      <History key={`history ${place}`} search={search} />
+      {place === 'all' ? <HotWordsOfAllSites search={search} /> : <HotWordsOfSite key={place} search={search} />}
+    </Scroller>
+  )
+})
 
 const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps) {
-  const { words, input, areShown } = search.suggestions
-  if (!areShown) return null
+  const { words, input } = search.suggestions
   return (
-    <Sheet className="py-6">
-      {words.map((word) => (
-        <SearchSuggestionRow
-          key={word}
-          text={word}
-          query={input.text}
-          onClick={() => search.search({ keyword: word, userInput: true })}
-        />
-      ))}
-    </Sheet>
+    <Scroller>
+      <Sheet className="py-6">
+        {words.map((word) => (
+          <SearchSuggestionRow
+            key={word}
+            text={word}
+            query={input.text}
+            onClick={() => search.search({ keyword: word, userInput: true })}
+          />
+        ))}
+      </Sheet>
+    </Scroller>
   )
 })
 
-const History = observer(function History({ search }: SearchProps) {
-  const { keywords, remove, clear } = searchHistory
-  if (!keywords.length || search.suggestions.areShown) return null
-  return (
-    <Sheet>
-      <header className="flex min-h-24 items-center justify-between">
-        <h2 className="font-semibold text-16">历史搜索</h2>
-        <button className="relative text-ash before:absolute before:-inset-12" aria-label="清空历史搜索" onClick={clear}>
-          <Trash2 size={18} strokeWidth={1.75} />
-        </button>
-      </header>
-      <div className="mt-12 flex flex-wrap gap-8">
-        {keywords.map((keyword) => (
-          <Chip key={keyword} onClick={() => search.search({ keyword, userInput: true })} onRemove={() => remove(keyword)}>
-            {keyword}
-          </Chip>
-        ))}
-      </div>
-    </Sheet>
-  )
-})
+const Translation = observer(({ place }: { place: string }) => (
+  // biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch
+  <label className="flex min-h-48 items-center justify-between gap-12 border-fog text-14 not-first:mt-12 not-first:border-t">
+    {place === 'all' ? '开启智能翻译，可输入中文搜索商品' : '开启自动翻译，可输入中文搜索商品'}
+    <Switch checked={keywordTranslation.isOn(place)} onChange={(isOn) => keywordTranslation.turn(place, isOn)} />
+  </label>
+))

@@ -1,0 +1,66 @@
+import { Trash2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { searchHistory } from '~/stores/search/searchHistory'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { Chip } from '~/ui/input/strips/Chip'
+import { Sheet } from '~/ui/layout/Sheet'
+import type { Search } from '../Search'
+import { FoldedChips } from './FoldedChips'
+
+/** What was searched for before. In the search of one site a tap on the bin shows what can be deleted; in that of all, it clears. */
+export const History = observer(function History({ search }: { search: Search }) {
+  const { keywords, remove, clear } = searchHistory
+  const [isEditing, edit] = useState(false)
+  const ofAll = search.place === 'all'
+  if (!keywords.length) return null
+  const searchAgain = (keyword: string) => {
+    if (!ofAll) sendUserActionEvent({ ns: 'search', mt: 'hotkey', ext: keyword })
+    void search.search({ keyword, userInput: true })
+  }
+  return (
+    <Sheet>
+      <header className="flex min-h-24 items-center justify-between">
+        <h2 className="font-semibold text-16">历史搜索</h2>
+        {isEditing ? (
+          <EditingTools onDone={() => edit(false)} />
+        ) : (
+          <button
+            className="relative text-ash before:absolute before:-inset-12 active:opacity-50"
+            aria-label={ofAll ? '清空历史搜索' : '编辑历史搜索'}
+            onClick={() => (ofAll ? clear() : edit(true))}
+          >
+            <Trash2 size={18} strokeWidth={1.75} />
+          </button>
+        )}
+      </header>
+      <FoldedChips className="mt-12" count={keywords.length}>
+        {keywords.map((keyword) => (
+          <Chip
+            key={keyword}
+            onClick={() => (isEditing ? remove(keyword) : searchAgain(keyword))}
+            onRemove={ofAll || isEditing ? () => remove(keyword) : undefined}
+          >
+            {keyword}
+          </Chip>
+        ))}
+      </FoldedChips>
+    </Sheet>
+  )
+})
+
+const EditingTools = ({ onDone }: { onDone: () => void }) => (
+  <div className="flex items-center gap-20 text-13 *:relative *:before:absolute *:before:-inset-x-9 *:before:-inset-y-12 *:active:opacity-50">
+    <button className="text-slate" onClick={clearIfSure}>
+      全部删除
+    </button>
+    <button className="font-medium" onClick={onDone}>
+      完成
+    </button>
+  </div>
+)
+
+async function clearIfSure() {
+  if (await showConfirmDialog({ title: '提示', content: '是否确认删除搜索记录？', isFinal: true })) searchHistory.clear()
+}

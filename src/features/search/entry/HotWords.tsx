@@ -1,0 +1,158 @@
+import { Flame } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { type AllHotWords, searchGetHotWords } from '~/api/search/words'
+import { foreground } from '~/device/foreground'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { hotWords } from '~/stores/search/hotWords'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { FoldButton } from '~/ui/layout/Fold'
+import { Sheet } from '~/ui/layout/Sheet'
+import { Loaded } from '~/ui/state/Loaded'
+import { sitesOnOffer } from '../places/searchedTogether'
+import type { Search } from '../Search'
+
+interface SearchProps {
+  search: Search
+}
+
+interface Word {
+  text: string
+  isHot?: boolean
+}
+
+/** In two columns. */
+const shownWhileFolded = 10
+
+/** How long the words of a site stay before those of the next one come. */
+const turn = 8000
+
+type SiteWords = AllHotWords['site_list'][number]
+
+/** The words that run through the site's search field come first. */
+const wordsOf = ({ loop, words }: SiteWords): Word[] => {
+  const first = loop.slice(0, 5)
+  const others = words.filter(({ word }) => !first.includes(word))
+  return [...first.map((text) => ({ text })), ...others.map(({ word, hot }) => ({ text: word, isHot: hot >= 1 }))]
+}
+
+/** What people look for, site after site. */
+export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
+  const known = hotWords.value?.site_list ?? []
+  const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
+  const [place, show] = useState(0)
+  const [isOpen, setIsOpen] = useState(false)
+  const [turns, setTurns] = useState(true)
+  useEffect(() => void hotWords.open(), [])
+  // Each choice begins another turn.
+  useEffect(() => {
+    if (!turns || sites.length < 2) return
+    const timer = setTimeout(() => foreground.isActive && show((place + 1) % sites.length), turn)
+    return () => clearTimeout(timer)
+  }, [turns, place, sites.length])
+  const site = sites[place] ?? sites[0]
+  if (!site) return null
+  const words = wordsOf(site)
+  const choose = (index: number) => {
+    show(index)
+    setTurns(!isOpen)
+  }
+  const open = (opens: boolean) => {
+    setIsOpen(opens)
+    if (opens) setTurns(false)
+  }
+  return (
+    <Sheet className="pt-15 pb-12">
+      <header className="flex items-center">
+        <Title />
+        <SiteNames sites={sites} shown={site} onChange={choose} />
+      </header>
+      <Words
+        words={isOpen ? words : words.slice(0, shownWhileFolded)}
+        ranks
+        onChoose={(keyword) => search.search({ keyword, isHot: true, siteId: site.site_id })}
+      />
+      {words.length > shownWhileFolded && <FoldButton isOpen={isOpen} onChange={open} />}
+    </Sheet>
+  )
+})
+
+const Title = () => <h2 className="shrink-0 pl-15 font-semibold text-16">热门搜索</h2>
+
+interface SiteNamesProps {
+  sites: SiteWords[]
+  shown: SiteWords
+  onChange: (place: number) => void
+}
+
+function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
+  const strip = useChosenInView<HTMLDivElement>(shown.site_id, sites.length)
+  return (
+    <div
+      ref={strip}
+      className="relative ml-12 flex min-w-0 gap-16 overflow-x-auto mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate [scrollbar-width:none]"
+    >
+      {sites.map((site, place) => (
+        <button
+          key={site.site_id}
+          aria-pressed={site === shown}
+          className="h-36 shrink-0 aria-pressed:font-medium aria-pressed:text-ink"
+          onClick={() => onChange(place)}
+        >
+          {remoteConfig.siteDetail(site.site_id)?.cnName}
+        </button>
+      ))}
+    </div>
+  )
+}
+
+/** What people look for on the one site that is searched. */
+export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {
+  const [{ value: words = [] }] = useState(() => new Loaded(() => searchGetHotWords({ site_id: search.place })))
+  if (!words.length) return null
+  const choose = (keyword: string) => {
+    sendUserActionEvent({ ns: 'search', mt: 'hotkey', ext: keyword })
+    void search.search({ keyword, isHot: true })
+  }
+  return (
+    <Sheet className="pt-15 pb-12">
+      <Title />
+      <Words words={words.map(({ word, hot }) => ({ text: word, isHot: hot !== 0 }))} onChoose={choose} />
+    </Sheet>
+  )
+})
+
+interface WordsProps {
+  words: Word[]
+  /** The first five say their place. */
+  ranks?: boolean
+  onChoose: (word: string) => void
+}
+
+const Words = ({ words, ranks, onChoose }: WordsProps) => (
+  <ol className="mt-6 grid grid-cols-2 gap-x-15 px-15">
+    {words.map(({ text, isHot }, index) => (
+      <li key={text}>
+        <button
+          className="flex min-h-40 w-full items-center gap-8 text-left text-14 active:opacity-60"
+          onClick={() => onChoose(text)}
+        >
+          {ranks && index < 5 && <Rank place={index + 1} />}
+          <span className="min-w-0 truncate">{text}</span>
+          {isHot && <Flame size={14} className="-ml-3 shrink-0 fill-[#ffb45c] text-[#a35f00]" aria-label="热门" />}
+        </button>
+      </li>
+    ))}
+  </ol>
+)
+
+const medals = ['bg-[#eec760] text-[#713c00]', 'bg-[#d5d8dd]', 'bg-[#ebbf96] text-[#773a01]']
+
+const Rank = ({ place }: { place: number }) => (
+  <b
+    className={`grid size-18 shrink-0 place-items-center rounded-full font-digit font-semibold text-12 leading-none ${medals[place - 1] ?? 'bg-fog text-slate'}`}
+  >
+    {place}
+  </b>
+)

@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { Head } from '~/ui/layout/Sheet'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { showSiteGroupSheet } from '../openers'
+import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../places/searchedTogether'
+
+/** The sites that are searched together, and the way to choose others. */
+export const SitesTogether = observer(() => (ticksSites() ? <TickedSites /> : <ChosenSites />))
+
+const choose = (site_list: string[]) => searchSettings.change({ site_list })
+
+const TickedSites = observer(function TickedSites() {
+  const chosen = sitesSearchedTogether()
+  const sites = sitesOnOffer()
+  const hasAll = chosen.length >= sites.length
+  const toggle = (id: string) => choose(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id])
+  return (
+    <section>
+      <header className="flex items-center justify-between">
+        <h2 className="font-semibold text-16">同步搜索站点</h2>
+        <CheckBox
+          checked={hasAll}
+          mixed={!hasAll && chosen.length > 0}
+          onChange={() => choose(hasAll ? [] : sites.map(({ id }) => id))}
+        >
+          全部
+        </CheckBox>
+      </header>
+      <div className="-mx-15 mt-2 grid auto-cols-[max(64px,17.5%)] grid-flow-col grid-rows-2 gap-y-12 overflow-x-auto px-5 py-4 [scrollbar-width:none]">
+        {sites.map((site) => (
+          <Site key={site.id} site={site} chosen={chosen.includes(site.id)} onClick={() => toggle(site.id)} />
+        ))}
+      </div>
+    </section>
+  )
+})
+
+const ChosenSites = observer(function ChosenSites() {
+  const chosen = sitesSearchedTogether()
+  const change = async () => {
+    const sites = await showSiteGroupSheet({ sites: chosen })
+    if (sites) choose(sites)
+  }
+  return (
+    <section>
+      <Head title="已选搜索站点" more="修改默认搜索站点" onMore={change} />
+      <div className="-mx-15 mt-6 grid auto-cols-[max(64px,17.5%)] grid-flow-col overflow-x-auto px-5 py-4 [scrollbar-width:none]">
+        {chosen.map((id) => {
+          const site = remoteConfig.siteDetail(id)
+          return site && <Site key={id} site={site} onClick={change} />
+        })}
+      </div>
+    </section>
+  )
+})
+
+interface SiteProps {
+  site: { cnName: string; icon: string }
+  /** Left out where only chosen ones show. */
+  chosen?: boolean
+  onClick: () => void
+}
+
+const Site = ({ site: { cnName, icon }, chosen, onClick }: SiteProps) => (
+  <button
+    aria-pressed={chosen}
+    className="group flex min-w-0 flex-col items-center gap-8 text-12 active:opacity-60 aria-[pressed=false]:text-slate"
+    onClick={onClick}
+  >
+    <RetryNetworkImage
+      imageUrl={icon}
+      className="size-44 rounded-12 outline-2 outline-transparent outline-offset-2 group-aria-pressed:outline-ink group-aria-[pressed=false]:opacity-60"
+    />
+    <span className="max-w-full truncate">{cnName}</span>
+  </button>
+)
