@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { openMessageOverviewPage } from '~/features/messages/openers'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { hotWords } from '~/stores/search/hotWords'
@@ -14,13 +15,16 @@ export const HomeHeader = () => (
   <header className="shrink-0 pt-[env(safe-area-inset-top)]">
     <div className="flex h-54 items-center gap-10 pl-15">
       <Art name="assets/home_logo.png" label="澄岫市集" className="h-25 shrink-0" />
-      <SearchBox />
+      <AllSitesSearch>
+        <CurrencySwitch />
+      </AllSitesSearch>
       <Messages />
     </div>
   </header>
 )
 
-const SearchBox = observer(function SearchBox() {
+/** Opens the search, for what others search for unless the user names something. `children` stand at its right end. */
+export const AllSitesSearch = observer(function AllSitesSearch({ children }: { children?: ReactNode }) {
   const hint = useRollingHint(hotWords.all, '可搜索商品中日文名称或原站链接哦～')
   return (
     <div className="flex h-36 min-w-0 flex-1 items-center rounded-full border border-grape bg-white pr-3">
@@ -32,12 +36,12 @@ const SearchBox = observer(function SearchBox() {
         <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-ash" />
         <RollingHintText text={hint.text} className="text-12 text-slate" />
       </button>
-      <CurrencySwitch />
+      {children}
     </div>
   )
 })
 
-const Messages = observer(function Messages() {
+export const Messages = observer(function Messages() {
   return (
     <button
       className="-ml-10 grid size-50 shrink-0 place-items-center active:opacity-60"

@@ -7,21 +7,17 @@ import { useReconnected } from '~/ui/state/useReconnected'
 
 const openHints = () => void hotWords.open().catch(() => {})
 
-const visit = () => {
-  void sendUserActionEvent({ ns: 'index', mt: 'pv' })
-  openHints()
-}
-
 /** Counts each time the user sees the page, and brings the hints of its search box. `more` runs along. */
-export function useVisits(more?: () => void) {
+export function useVisits(more?: () => void, ns = 'index') {
   useReconnected(openHints)
   useEffect(() => {
     const arrive = () => {
-      visit()
+      void sendUserActionEvent({ ns, mt: 'pv' })
+      openHints()
       more?.()
     }
     // What is on the screen goes first.
     void idle().then(arrive)
     return foreground.onReturn(arrive)
-  }, [more])
+  }, [more, ns])
 }

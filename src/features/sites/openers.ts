@@ -1,9 +1,11 @@
 import type { RemoteAppConfig } from '~/api/config'
+import type { SiteEntry } from '~/api/sites'
 import { userPage } from '~/features/signin/guard'
 import { readAppLink } from '~/navigation/links'
-import { page } from '~/navigation/opener'
+import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { coming } from '~/ui/state/coming'
+import type { FreeGoodsArgs } from './free/FreeGoodsDialog'
 
 /** A site as the configuration lists it for opening. */
 export type SiteJumpEntry = NonNullable<RemoteAppConfig['site_config']>['jump'][number]
@@ -54,3 +56,9 @@ export const openNewGoodsSubscribePage = userPage<SubscriptionArgs>(coming('订�
 
 /** Has the user told of new goods of a seller. */
 export const openSellerSubscribePage = userPage<{ seller_id: string; site_id: string }>(coming('订阅新品'))
+
+/** Explains how to buy from a shop whose goods are named by link. Answers whether the user wants to name one now. */
+export const showFreeSiteGuide = dialog<{ site: SiteEntry }, boolean>(() => import('./free/FreeSiteGuide'))
+
+/** Offers a goods that was found outside the sites that the service buys from at once. Answers whether the user went to see it there. */
+export const showFreeGoodsDialog = dialog<FreeGoodsArgs, boolean>(() => import('./free/FreeGoodsDialog'))

@@ -1,39 +1,26 @@
 import type { LinkedGoods } from '~/features/search/linkedGoods'
 import type { Opened } from '~/navigation/opener'
-import { Art } from '~/ui/art/Art'
+import { BubbleHead } from '~/ui/feedback/BubbleHead'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { isPrice } from '~/ui/text/price/PriceText'
 
 /** Asks whether to go on with a goods link that was copied elsewhere. */
 export default function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<LinkedGoods, boolean>) {
   const goods = lookup?.data ?? parsed?.goods_detail
   const site = parsed?.site_info
-  const picture = goods?.pimg || site?.img_url
   const question = lookup ? '是否查看该商品？' : '是否前往悦拾购？'
   return (
     <>
-      <header className="relative flex items-center gap-12 rounded-t-12 bg-grape p-18 text-white">
-        <span className="size-66 shrink-0 overflow-hidden rounded-6 bg-white">
-          {picture ? (
-            <RetryNetworkImage imageUrl={picture} siteKey={site?.site_id} className="size-66 object-contain" />
-          ) : (
-            <Art name="assets/site/logo-default.png" className="size-66 p-6" />
-          )}
-        </span>
-        <div className="min-w-0">
-          <h2 className="truncate font-medium text-15">{goods ? goods.pname : site?.site_name}</h2>
-          {goods ? (
-            <>
-              <Site name={lookup?.data?.site_name ?? site?.site_name} />
-              <Price yen={goods.price_jp} />
-            </>
-          ) : (
-            <p className="mt-6 line-clamp-2 break-all text-12">{link}</p>
-          )}
-        </div>
-        <i className="absolute top-full left-18 border-8 border-transparent border-t-grape" />
-      </header>
+      <BubbleHead picture={goods?.pimg || site?.img_url} siteKey={site?.site_id} title={goods ? goods.pname : site?.site_name}>
+        {goods ? (
+          <>
+            <Site name={lookup?.data?.site_name ?? site?.site_name} />
+            <Price yen={goods.price_jp} />
+          </>
+        ) : (
+          <p className="mt-6 line-clamp-2 break-all text-12">{link}</p>
+        )}
+      </BubbleHead>
       <p className="px-24 pt-24 pb-24 text-14 leading-21">
         {parsed?.is_from_pic ? '该商品为悦拾购商品，需提交申请购买' : '检查到您复制了一个商品链接，'}
         <br />

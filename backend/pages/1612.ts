@@ -1,0 +1,8 @@
+import { article } from './parts/article.ts'
+
+/** How bidding at auctions works. */
+export default article('竞拍流程', {
+  出价: '写下您愿意出的最高价。我们替您一步一步加价，直到那里为止。',
+  得标: '截拍时出价最高的人得标。得标后请在 24 小时内付款。',
+  未得标: '没有得标不收任何费用，您可以马上为下一件出价。',
+})

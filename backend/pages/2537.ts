@@ -1,0 +1,17 @@
+import type { MakePage } from './parts/page.ts'
+
+/** What the sites tab tells above the sites. */
+const page: MakePage = () => ({
+  title: '站点',
+  cards: [
+    {
+      type: 'news',
+      conf: { name: '快报' },
+      list: [
+        ['没有您要的站点？复制商品链接也能买', 'vo://mall/site/freebuy'],
+        ['在雅虎日拍出价前，先看竞拍流程', 'vo://mall/card?page_id=1612'],
+      ].map(([name, action]) => ({ name, action })),
+    },
+  ],
+})
+export default page

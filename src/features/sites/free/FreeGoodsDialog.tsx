@@ -1,0 +1,45 @@
+import { CircleHelp } from 'lucide-react'
+import type { SearchResultItem } from '~/api/search/goods'
+import { openCardPage } from '~/features/cards/openers'
+import type { Opened } from '~/navigation/opener'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { BubbleHead } from '~/ui/feedback/BubbleHead'
+import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { openOutside, sourceAddress } from './sourceAddress'
+
+export interface FreeGoodsArgs {
+  goods: SearchResultItem
+  /** What was searched for when it was found. */
+  keyword: string
+  picture: string
+}
+
+/** A goods was found at a shop whose goods are named by link. */
+export default function FreeGoodsDialog({ goods, keyword, picture, close }: Opened<FreeGoodsArgs, boolean>) {
+  const address = sourceAddress(goods.action)
+  const answer = (goesOn: boolean) => {
+    if (goesOn) void sendUserActionEvent({ ns: 'search', mt: 'free_buy', ext: keyword, tai: picture, ent: goods.action })
+    close(goesOn)
+    if (goesOn && address) openOutside(address)
+  }
+  return (
+    <>
+      <BubbleHead picture={goods.pimg} siteKey={goods.site_id} title={goods.pname}>
+        <p className="mt-6 truncate text-13">
+          站点: <span className="rounded-3 bg-white px-4 py-2 text-11 text-ink">{address && new URL(address).host}</span>
+        </p>
+      </BubbleHead>
+      <p className="px-24 py-24 text-14 leading-21">
+        为您在该站点找到了需要的商品，可以复制商品链接后通过悦拾购购买~
+        <button
+          className="ml-5 inline-flex items-center gap-5 text-[#2f66c4] active:opacity-60"
+          onClick={() => openCardPage({ page_id: '1684' })}
+        >
+          <CircleHelp size={15} className="text-ash" aria-hidden />
+          悦拾购是什么
+        </button>
+      </p>
+      <DialogButtons confirmText="去复制链接" onAnswer={answer} />
+    </>
+  )
+}

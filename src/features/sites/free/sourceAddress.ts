@@ -1,0 +1,10 @@
+import { isWebAddress } from '~/features/web/openers'
+
+/** Where a shop lies on the web, which the back end names with or without `https://`. Nothing for whatever else it may have sent. */
+export function sourceAddress(domain: string) {
+  const address = domain.includes('://') ? domain : `https://${domain}`
+  return isWebAddress(address) && !new URL(address).username ? address : undefined
+}
+
+/** Opens an address in the phone's own browser, or in another app that knows it. */
+export const openOutside = (address: string) => void window.open(address, '_blank', 'noopener')

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite'
+import { NewsDot } from '~/ui/input/strips/Rail'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { type AnySite, isFree, isNew, openAnySite } from './Sites'
+
+/** The outer pictures reach the edges of the texts above; names may stand out by 8. */
+export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: number }) => (
+  <div className="-mx-8 grid justify-between gap-y-6 pt-6" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 72px))` }}>
+    {sites.map((site, place) => (
+      <SiteTile key={`${site.site_id}${place}`} site={site} />
+    ))}
+  </div>
+)
+
+const SiteTile = observer(function SiteTile({ site }: { site: AnySite }) {
+  return (
+    <button
+      className="flex flex-col items-center gap-6 py-6 text-12 leading-16 active:opacity-60"
+      onClick={() => openAnySite(site)}
+    >
+      <span className="relative">
+        <RetryNetworkImage imageUrl={site.icon} className="size-56 rounded-12" />
+        {isFree(site) && (
+          <small className="absolute -right-5 -bottom-3 grid size-20 place-items-center rounded-full bg-white text-12 text-slate ring-1 ring-line">
+            代
+          </small>
+        )}
+        {isNew(site) && <NewsDot className="-top-3 -right-3" />}
+      </span>
+      <span className="wrap-anywhere line-clamp-2 text-balance">{site.site_name}</span>
+    </button>
+  )
+})

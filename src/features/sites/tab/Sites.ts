@@ -1,0 +1,57 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { pageGetCardPageList } from '~/api/pages'
+import type { DirectSiteTile, SiteEntry } from '~/api/sites'
+import { writeUserLog } from '~/device/userLog'
+import type { Card } from '~/features/cards/card'
+import { parseCardList } from '~/features/cards/registry'
+import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
+import { isWebAddress, openWebPage } from '~/features/web/openers'
+import { openActionLink } from '~/navigation/links'
+import { siteNews } from '~/stores/config/siteNews'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { showFreeSiteGuide } from '../openers'
+
+/** A site that shows in the app, or one whose goods the shopper names by link. */
+export type AnySite = DirectSiteTile | SiteEntry
+export interface SiteGroup {
+  id: string
+  name: string
+  site_list: AnySite[]
+}
+
+export const isFree = (site: AnySite): site is SiteEntry => !('action' in site)
+export const isNew = (site: AnySite) => isFree(site) && siteNews.isNew(site.web_domain)
+
+/** All sites that the service buys from, as the back end lists them at the moment. */
+export class Sites {
+  readonly config = new Loaded(siteNews.load)
+  /** Laid out by the back end, above the sites. */
+  cards: readonly Card[] = []
+
+  constructor() {
+    makeAutoObservable(this, { config: false, cards: observableRef }, { autoBind: true })
+  }
+
+  /** The user has come to look: shops may have joined since. */
+  visit() {
+    if (this.config.value) void this.config.refresh()
+    this.loadCards().catch((error) => writeUserLog('[Sites] cards', error))
+  }
+
+  private async loadCards() {
+    const { card_list } = await pageGetCardPageList({ page_id: '2537' })
+    this.cards = await parseCardList(card_list)
+  }
+}
+
+export async function openAnySite(site: AnySite) {
+  void sendUserActionEvent({ ns: 'mainSite', mt: 'site', tai: isFree(site) ? '2' : '1', pos: site.site_name })
+  if (!isFree(site)) return site.action ? openActionLink(site.action) : undefined
+  const { web_domain } = site
+  if (!web_domain) return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage() : undefined
+  siteNews.see(web_domain)
+  if (!isWebAddress(web_domain)) return showToastMessage('源站链接不是有效的链接')
+  return openWebPage({ url: web_domain, inApp: true })
+}
