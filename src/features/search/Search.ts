@@ -54,7 +54,7 @@ export class Search {
 
   /** Has been searching since it opened, so nobody wants the keyboard. */
   get startsAtOnce() {
-    return Boolean(this.args.searchNow && (this.args.keyword || this.session.filters.isActive))
+    return Boolean(this.args.searchNow && (this.args.keyword || this.session.refinement.filters.isActive))
   }
 
   /** The page was opened to find goods like another one. */

@@ -2,31 +2,31 @@ import { observer } from 'mobx-react-lite'
 import type { SearchResultItem } from '~/api/search/goods'
 import { openActionLink } from '~/navigation/links'
 import { searchSettings } from '~/stores/search/searchSettings'
+import type { UserActionScene } from '~/stores/statistics'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
 import type { PriceLines } from '~/ui/goods/GoodsPrices'
 import { useNameInChinese } from '~/ui/goods/useNameInChinese'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import type { SearchResults } from '../session/SearchResults'
 
 interface FoundGoodsProps {
   goods: SearchResultItem
   /** Whose results these are. */
   siteId: string
-  results?: SearchResults
+  scene?: UserActionScene
+  /** What a tap does, if not just open the goods. */
+  onOpen?: () => unknown
 }
+
+export const openFoundGoods = (goods: SearchResultItem, scene?: UserActionScene) =>
+  openActionLink(goods.jump_rel_shop_action || goods.action || `vo://mall/goods_detail?pid=${goods.pid}`, { scene, extra: goods })
 
 /** Only among goods of their own kind do these sites show more than one price. */
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
 
-export const FoundGoods = observer(function FoundGoods({ goods, siteId, results }: FoundGoodsProps) {
-  const scene = results?.query.scene
+export const FoundGoods = observer(function FoundGoods({ goods, siteId, scene, onOpen }: FoundGoodsProps) {
   const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
-  const open = () => {
-    results?.report('goods', goods.pid)
-    const link = goods.jump_rel_shop_action || goods.action || `vo://mall/goods_detail?pid=${goods.pid}`
-    void openActionLink(link, { scene, extra: goods })
-  }
+  const open = () => (onOpen ? onOpen() : openFoundGoods(goods, scene))
   if (goods.type === 'ad')
     return (
       <button className="overflow-hidden rounded-9 active:opacity-80" aria-label="广告" onClick={open}>

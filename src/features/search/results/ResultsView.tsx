@@ -8,7 +8,7 @@ import { PagedList } from '~/ui/list/PagedList'
 import type { Search } from '../Search'
 import { productKindsOf } from '../session/productKinds'
 import { offerCoupon } from './coupon'
-import { FoundGoods } from './FoundGoods'
+import { FoundGoods, openFoundGoods } from './FoundGoods'
 import { OptionBar } from './OptionBar'
 import { RecommendedShop } from './RecommendedShop'
 import { EndOfResults, LongWait, NothingFound, Refusal } from './states'
@@ -40,7 +40,14 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     if (coupon && results) void offerCoupon(coupon, results.query)
   }, [coupon, results])
   const draw = useCallback(
-    (goods: SearchResultItem) => <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} results={results} />,
+    (goods: SearchResultItem) => {
+      const scene = results?.query.scene
+      const open = () => {
+        results?.report('goods', goods.pid)
+        void openFoundGoods(goods, scene)
+      }
+      return <FoundGoods key={goods.pid || goods.id} goods={goods} siteId={siteId} scene={scene} onOpen={open} />
+    },
     [results, siteId],
   )
   if (!results || !list) return null

@@ -11,7 +11,7 @@ const sitesWithNews = ['3', '9', '13']
 
 /** What else can be done with the results. */
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
-  const { siteId, results, filters, currentSort } = session
+  const { siteId, results, refinement } = session
   const { translatesNames, change } = searchSettings
   const { keyword = '' } = results?.query ?? {}
   const giveFeedback = () =>
@@ -32,7 +32,14 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
             key="subscribe"
             name="订阅新品"
             art="assets/search/search_subscribe_icon.png"
-            onClick={() => openNewGoodsSubscribePage({ siteId, keyword, filters: filters.values, sort: currentSort })}
+            onClick={() =>
+              openNewGoodsSubscribePage({
+                siteId,
+                keyword,
+                filters: refinement.filters.values,
+                sort: refinement.currentSort,
+              })
+            }
           />
         ),
         <FloatingTool key="feedback" name="搜索反馈" art="assets/search/search_feedback_icon.png" onClick={giveFeedback} />,

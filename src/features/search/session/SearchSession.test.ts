@@ -62,16 +62,16 @@ describe.each([
 
   test('searches again with each choice, and the tags say what was asked', async () => {
     const session = await found('相机', ['13'])
-    await session.filters.loadFields()
-    session.sortBy('price_asc')
-    session.narrow((filters) => filters.set({ price: '5000,60000' }))
+    await session.refinement.filters.loadFields()
+    session.refinement.sortBy('price_asc')
+    session.refinement.narrow((filters) => filters.set({ price: '5000,60000' }))
     await settled(session)
     expect(prices(session).length).toBeGreaterThan(3)
     expect(isSorted(prices(session))).toBe(true)
     expect(Math.min(...prices(session))).toBeGreaterThanOrEqual(5000)
-    expect(session.filters.tags.map(({ label }) => label)).toEqual(['5000-60000'])
+    expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['5000-60000'])
 
-    session.narrow((filters) => filters.remove(filters.tags[0]?.names ?? []))
+    session.refinement.narrow((filters) => filters.remove(filters.tags[0]?.names ?? []))
     await settled(session)
     expect(Math.min(...prices(session))).toBeLessThan(5000)
     expect(session.results?.query.filters).toEqual({})
@@ -103,7 +103,7 @@ describe('over sockets', () => {
 
   test('a quick filter and the field of the filter sheet are one choice', async () => {
     const session = new SearchSession(['13'])
-    const { filters } = session
+    const { filters } = session.refinement
     await Promise.all([filters.loadFields(), when(() => filters.quickFilters.length > 0)])
     const [buyNow] = filters.quickFilters
     const field = filters.fields.find(({ name }) => name === 'sell_type')
@@ -121,11 +121,11 @@ describe('over sockets', () => {
     session.start(typed('相机'))
     await when(() => session.results?.query.filters.old === undefined)
     expect(session.results?.query.filters).toEqual({ state: 'state_0', price: '1000,', price_type: '1' })
-    expect(session.filters.tags.map(({ label }) => label)).toEqual(['全新', '1000以上'])
+    expect(session.refinement.filters.tags.map(({ label }) => label)).toEqual(['全新', '1000以上'])
   })
 
   test('a branch of the category tree is asked for with all that it lies in', async () => {
-    const { filters } = new SearchSession(['13'])
+    const { filters } = new SearchSession(['13']).refinement
     await filters.loadFields()
     const field = filters.fields.find(({ name }) => name === 'category')
     const [branch] = field?.options ?? []

@@ -1,26 +1,20 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
-import { standardSortOptions } from '~/api/search/sortOptions'
 import type { SearchTransport } from '~/api/search/transport'
-import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
-import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
 import type { UserActionScene } from '~/stores/statistics'
-import { FilterChoice } from '../filters/FilterChoice'
-import type { FilterValues } from '../filters/values'
 import { type ProductKind, productKindsOf } from './productKinds'
+import { type Refined, Refinement } from './Refinement'
 import { SearchResults } from './SearchResults'
 
-export interface SessionStart {
+export interface SessionStart extends Refined {
   /** The sites are the user's choice of those that are searched together, be it a single one. */
   together?: boolean
   /** The site whose results show first. */
   siteId?: string
-  sort?: string
-  filters?: FilterValues
 }
 
 interface Search {
@@ -48,12 +42,9 @@ export class SearchSession {
   search: Search = { keyword: '', scene: {} }
   /** The site whose results show, or `all` for those of all chosen sites together. */
   siteId: string
-  /** What the user sorts by. Until they choose, the site decides. */
-  sort?: string
-  /** What else the site can sort by. */
-  sortOptions = standardSortOptions
+  /** How they are sorted and narrowed. */
+  refinement: Refinement
   productKind?: ProductKind
-  filters: FilterChoice
   results?: SearchResults
   private firstPlace: string
   private readonly together: boolean
@@ -62,31 +53,24 @@ export class SearchSession {
   /** Several sites are searched together, and can then be looked at one by one. */
   constructor(
     public siteIds: string[],
-    { siteId = placeOf(siteIds), together = siteIds.length > 1, sort, filters }: SessionStart = {},
+    { siteId = placeOf(siteIds), together = siteIds.length > 1, ...refined }: SessionStart = {},
   ) {
     this.together = together
     this.siteId = siteId
     this.firstPlace = siteId
-    this.sort = sort
     this.productKind = productKindsOf(siteId)[0]
-    this.filters = new FilterChoice(siteId, filters)
+    this.refinement = this.refine(siteId, refined)
     makeAutoObservable<this, 'transport'>(
       this,
-      { search: observableRef, filters: observableRef, results: observableRef, sortOptions: observableRef, transport: false },
+      { search: observableRef, refinement: observableRef, results: observableRef, transport: false },
       { autoBind: true },
     )
-    void this.loadSortOptions()
-    if (this.filters.isActive) void this.checkFilters()
   }
 
   /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */
   get places() {
     if (!this.together) return []
     return [...new Set([this.firstPlace, ...(this.siteIds.length > 1 ? ['all'] : []), ...this.siteIds])]
-  }
-
-  get currentSort() {
-    return this.sort ?? defaultSort(this.sortOptions)
   }
 
   /** Looks for something else, as the user sorted and narrowed the search before. */
@@ -101,19 +85,8 @@ export class SearchSession {
     this.run(true)
   }
 
-  sortBy(sort: string) {
-    this.sort = sort
-    this.rerun()
-  }
-
   chooseProductKind(kind: ProductKind) {
     this.productKind = kind
-    this.rerun()
-  }
-
-  /** Changes the filters: `session.narrow(({ remove }) => remove(['price']))`. */
-  narrow(change: (filters: FilterChoice) => void) {
-    change(this.filters)
     this.rerun()
   }
 
@@ -121,10 +94,8 @@ export class SearchSession {
   show(siteId: string) {
     if (siteId === this.siteId) return
     this.siteId = siteId
-    this.sort = undefined
     this.productKind = productKindsOf(siteId)[0]
-    this.filters = new FilterChoice(siteId)
-    void this.loadSortOptions()
+    this.refinement = this.refine(siteId)
     this.rerun()
   }
 
@@ -150,18 +121,9 @@ export class SearchSession {
     this.transport.close()
   }
 
-  private async loadSortOptions() {
-    const { siteId } = this
-    const options = await siteOptions.sorting(siteId).catch(() => standardSortOptions)
-    if (siteId === this.siteId) this.sortOptions = options
-  }
-
-  /** A link may narrow the search by what no longer exists. */
-  private async checkFilters() {
-    const { filters } = this
-    const { values } = filters
-    await filters.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
-    if (filters === this.filters && filters.values !== values) this.rerun()
+  private refine(siteId: string, refined?: Refined) {
+    const refinement: Refinement = new Refinement(siteId, () => refinement === this.refinement && this.rerun(), refined)
+    return refinement
   }
 
   private get place() {
@@ -175,11 +137,12 @@ export class SearchSession {
   private run(original = false) {
     const { keyword, scene, userInput = false } = this.search
     const siteIds = this.siteId === 'all' ? this.siteIds : [this.siteId]
-    const filters = { ...this.filters.values, ...(this.productKind && { search_type: this.productKind.value }) }
+    const { sort, filters: chosen } = this.refinement
+    const filters = { ...chosen.values, ...(this.productKind && { search_type: this.productKind.value }) }
     const query = {
       keyword,
       siteIds,
-      sort: this.sort,
+      sort,
       filters,
       translate: this.isTranslated,
       original,
@@ -187,6 +150,6 @@ export class SearchSession {
       scene,
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
-    this.results = new SearchResults(this.transport, query, this.filters)
+    this.results = new SearchResults(this.transport, query, chosen)
   }
 }

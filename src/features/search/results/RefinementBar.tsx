@@ -1,0 +1,116 @@
+import { ChevronDown, SlidersHorizontal } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useState } from 'react'
+import { sortOptionChoices } from '~/api/search/sortOptions'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { DisplayCurrencySwitch } from '~/ui/input/DisplayCurrencySwitch'
+import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
+import { Chip } from '~/ui/input/strips/Chip'
+import { DropDown } from '~/ui/layout/DropDown'
+import { showFilterSheet } from '../openers'
+import type { Refinement } from '../session/Refinement'
+
+interface RefinementProps {
+  refinement: Refinement
+}
+
+/** Scrolls sideways, and fades out where it goes on. */
+const strip = 'flex min-w-0 flex-1 items-center overflow-x-auto pr-24 pl-15 mask-r-from-[calc(100%-24px)] [scrollbar-width:none]'
+
+/** How the results are sorted, what they are narrowed to, and the money that they speak of. */
+export const RefinementBar = ({ refinement }: RefinementProps) => (
+  <>
+    <div className="relative flex h-44 items-center">
+      <div className={`gap-15 text-14 ${strip}`}>
+        <Sorting refinement={refinement} />
+        <Filters refinement={refinement} />
+      </div>
+      <DisplayCurrencySwitch className="mr-15" />
+    </div>
+    <ChosenTags refinement={refinement} />
+  </>
+)
+
+const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  const { currentSort, sortOptions } = refinement
+  const options = sortOptions.list.flatMap((option) => {
+    const choices = sortOptionChoices(option)
+    return choices.length ? choices : [option]
+  })
+  const close = () => setIsOpen(false)
+  const choose = (sort: string) => {
+    close()
+    if (sort !== currentSort) refinement.sortBy(sort)
+  }
+  return (
+    <>
+      <BarButton isOn onClick={() => setIsOpen(!isOpen)}>
+        {options.find(({ value }) => value === currentSort)?.label || '排序'}
+        <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
+      </BarButton>
+      <DropDown isOpen={isOpen} onClose={close}>
+        <ChoiceList options={options} value={currentSort} onChange={choose} name="排序" />
+      </DropDown>
+    </>
+  )
+})
+
+const Filters = observer(function Filters({ refinement }: RefinementProps) {
+  const { filters, narrow } = refinement
+  return (
+    <>
+      <BarButton isOn={filters.isActive} onClick={() => openFilters(refinement)}>
+        {filters.siteId === 'all' ? '分类' : '筛选'}
+        <SlidersHorizontal size={14} aria-hidden />
+      </BarButton>
+      {filters.quickFilters.map((filter) => (
+        <div
+          key={filter.label}
+          className="shrink-0 text-slate has-checked:font-medium has-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
+        >
+          <CheckBox checked={filters.isOn(filter)} onChange={() => narrow(({ toggle }) => toggle(filter))}>
+            {filter.label}
+          </CheckBox>
+        </div>
+      ))}
+    </>
+  )
+})
+
+async function openFilters({ filters, narrow }: Refinement) {
+  const values = await showFilterSheet({ draft: filters.draft() })
+  if (values) narrow(({ replace }) => replace(values))
+}
+
+/** What the results are narrowed to. A tap takes one away. */
+const ChosenTags = observer(function ChosenTags({ refinement: { filters, narrow } }: RefinementProps) {
+  if (!filters.tags.length) return null
+  return (
+    <div className="flex items-center pb-10 text-13">
+      <div className={`gap-8 ${strip}`}>
+        {filters.tags.map(({ label, names }) => {
+          const remove = () => narrow((choice) => choice.remove(names))
+          return (
+            <Chip key={label} className="max-w-180" onClick={remove} onRemove={remove}>
+              {label}
+            </Chip>
+          )
+        })}
+      </div>
+      <button className="h-32 shrink-0 pr-15 pl-4 text-slate active:opacity-50" onClick={() => narrow(({ clear }) => clear())}>
+        清空
+      </button>
+    </div>
+  )
+})
+
+const BarButton = ({ isOn, onClick, children }: { isOn?: boolean; onClick: () => unknown; children: ReactNode }) => (
+  <button
+    className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 data-on:font-medium data-on:text-ink"
+    data-on={isOn || undefined}
+    onClick={() => onClick()}
+  >
+    {children}
+  </button>
+)

@@ -1,0 +1,63 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { standardSortOptions } from '~/api/search/sortOptions'
+import { writeUserLog } from '~/device/userLog'
+import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
+import { FilterChoice } from '../filters/FilterChoice'
+import type { FilterValues } from '../filters/values'
+
+export interface Refined {
+  sort?: string
+  filters?: FilterValues
+}
+
+/** How the results of one site, or of `all`, are sorted and narrowed. Whatever of it changes, it has them searched again. */
+export class Refinement {
+  /** What the user sorts by. Until they choose, the site decides. */
+  sort?: string
+  /** What else the site can sort by. */
+  sortOptions = standardSortOptions
+  readonly filters: FilterChoice
+
+  constructor(
+    private readonly siteId: string,
+    private readonly searchAgain: () => unknown,
+    { sort, filters }: Refined = {},
+  ) {
+    this.sort = sort
+    this.filters = new FilterChoice(siteId, filters)
+    makeAutoObservable<this, 'siteId' | 'searchAgain'>(
+      this,
+      { sortOptions: observableRef, filters: false, siteId: false, searchAgain: false },
+      { autoBind: true },
+    )
+    void this.loadSortOptions()
+    if (this.filters.isActive) void this.checkFilters()
+  }
+
+  get currentSort() {
+    return this.sort ?? defaultSort(this.sortOptions)
+  }
+
+  sortBy(sort: string) {
+    this.sort = sort
+    this.searchAgain()
+  }
+
+  /** Changes the filters: `refinement.narrow(({ remove }) => remove(['price']))`. */
+  narrow(change: (filters: FilterChoice) => void) {
+    change(this.filters)
+    this.searchAgain()
+  }
+
+  private async loadSortOptions() {
+    this.sortOptions = await siteOptions.sorting(this.siteId).catch(() => standardSortOptions)
+  }
+
+  /** A link may narrow the search by what no longer exists. */
+  private async checkFilters() {
+    const { filters } = this
+    const { values } = filters
+    await filters.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
+    if (filters.values !== values) this.searchAgain()
+  }
+}
