@@ -56,6 +56,13 @@ const introductions: [string, string][] = [
   ['中古品のため、神経質な方はご遠慮ください。写真をよくご確認ください。', '均为二手，介意者请慎拍，下单前请看清照片。'],
 ]
 
+/** Some write nothing of themselves, some a little, and some more than one wants to read. */
+function introducedBy(first: [string, string], place: number) {
+  const others = introductions.filter((one) => one !== first)
+  const told = place % 4 === 3 ? [] : place % 4 === 0 ? [first, ...others] : [first]
+  return [told.map(([text]) => text).join(''), told.map(([, text]) => text).join('')] as const
+}
+
 function sellersAt(site: Site) {
   const first = chanceOf(site.id).whole(0, 11)
   return Array.from({ length: 8 }, (_, place): Seller => {
@@ -63,7 +70,7 @@ function sellersAt(site: Site) {
     const names = isBusiness ? shopNames : privateNames
     const [name, nameZh, face] = names[(first + place) % names.length] as Name
     const chance = chanceOf(`${site.id} ${name}`)
-    const [introduction, introductionZh] = chance.oneOf(introductions)
+    const [introduction, introductionZh] = introducedBy(chance.oneOf(introductions), place)
     return {
       id: chance.digits(9),
       siteId: site.id,

@@ -35,8 +35,11 @@ function blockedEarlier<Thing>(shelf: Shelf<Thing>, about: (thing: Thing) => Blo
   )
 }
 
-/** Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. */
-export function mayFind(visitor?: Shopper) {
+/**
+ * Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. Whoever visits a
+ * blocked seller still finds what that one sells.
+ */
+export function mayFind(visitor?: Shopper, visitedSeller?: string) {
   const blocked = visitor && blocksOf(visitor)
-  return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && !blocked?.sellers.has(seller.id)
+  return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && (seller.id === visitedSeller || !blocked?.sellers.has(seller.id))
 }

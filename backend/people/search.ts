@@ -27,6 +27,6 @@ export function search({ words, siteIds, sellerId, sort, params = {}, translate 
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitive, '搜索关键字包含敏感词', { list: [], translate: translated })
   const fits = passes(readFilters(params as Record<string, string>))
-  const goods: Goods[] = searchForShopper({ words, siteIds, sellerId, sort, fits }).filter(mayFind(visitor))
+  const goods: Goods[] = searchForShopper({ words, siteIds, sellerId, sort, fits }).filter(mayFind(visitor, sellerId))
   return { goods, translated }
 }

@@ -102,6 +102,7 @@ export const goodsListItemFields = {
   auction: orNone(goodsAuctionInfo),
   buy_model: jsonToInt,
   sunshine_enable: jsonToInt,
+  /** 1 says that its seller has sold it. */
   status: jsonToInt,
   stock_validate_msg: jsonToString,
   is_collect: jsonToInt,

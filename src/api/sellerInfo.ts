@@ -42,5 +42,7 @@ export const sellerInfo = record({
   ratings: orNone(record({ good: jsonToInt, bad: jsonToInt })),
   review: orNone(record({ score: jsonToString })),
   support_search: jsonToInt,
+  /** What the seller writes, in Japanese. */
+  introduction: jsonToString,
 })
 export type SellerInfo = RecordOf<typeof sellerInfo>

@@ -1,0 +1,61 @@
+import { makeAutoObservable } from 'mobx'
+import { collectCancelCollect, collectCollect } from '~/api/collect'
+import { userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { ensureLoggedIn } from '~/features/signin/guard'
+import { appEvents } from '~/stores/events'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+
+const toBlock = {
+  title: '屏蔽卖家',
+  content: '屏蔽后该卖家商品不再出现在搜索结果中，可在设置中找回',
+  confirmText: '确认屏蔽',
+}
+const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新出现在搜索结果中', confirmText: '确认解除' }
+
+/** What a seller is to the user: one whom they follow, or one whose goods they don't want to find. Pages of sellers and shops share it. */
+export class SellerTies {
+  isFollowed: boolean
+  isBlocked: boolean
+
+  constructor(private readonly seller: SellerInfo) {
+    this.isFollowed = seller.is_collect === 1
+    this.isBlocked = seller.is_blocked_by_user === 1
+    makeAutoObservable<this, 'seller'>(this, { seller: false }, { autoBind: true })
+  }
+
+  get canBeBlocked() {
+    return this.seller.show_block_seller === 1
+  }
+
+  async toggleFollowed() {
+    const { id } = this.seller
+    if (!id || !ensureLoggedIn()) return
+    await withLoading(async () => {
+      if (this.isFollowed) await collectCancelCollect({ type: 2, values: [id] })
+      else await collectCollect({ type: 2, value: id })
+      this.isFollowed = !this.isFollowed
+    })
+  }
+
+  /** Asks first. Lists that are open elsewhere lose the goods of a seller who is blocked. */
+  async toggleBlocked() {
+    if (!ensureLoggedIn()) return
+    const wasBlocked = this.isBlocked
+    if (!(await showConfirmDialog(wasBlocked ? toUnblock : toBlock))) return
+    const { id, org_seller_id, site_id, name, photo_url, logo } = this.seller
+    await withLoading(async () => {
+      await userSearchBlockSetSellerBlocked(!wasBlocked, {
+        seller_id: id,
+        org_seller_id,
+        site_id,
+        name,
+        avatar: photo_url || logo,
+      })
+      this.isBlocked = !wasBlocked
+      showToastMessage(wasBlocked ? '已解除屏蔽' : '已屏蔽该卖家')
+      if (this.isBlocked) appEvents.publish('blocked', { org_seller_id, site_id })
+    })
+  }
+}
