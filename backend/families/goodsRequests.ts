@@ -10,7 +10,7 @@ import { tell } from '../people/messages/index.ts'
 import { lowestOffer, messagePrice, offersOf, proposedOffers } from '../people/offers.ts'
 import { goodsOrRefuse } from './goods.ts'
 
-/** Goods that somebody has asked to be released. */
+/** Goods and keywords that somebody has asked to be released. */
 const applications = remembered((_: Market) => new Set<string>())
 
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
@@ -56,6 +56,12 @@ export const goodsRequests: Family = {
     applications(market).add(id)
     return {}
   },
+  '/Search/applyCreate': ({ note, org_keyword = '' }, { market }) => {
+    if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
+    if (applications(market).has(org_keyword)) throw new Refusal(1, '该关键词已有用户提交解除限制，正在审核中')
+    applications(market).add(org_keyword)
+    return {}
+  },
   '/Goods/getGoodsCheaperInfo': ({ pid }, { user }): Reply<typeof goodsGetGoodsCheaperInfo> => {
     const goods = goodsOrRefuse(pid)
     const offers = offersOf(user)
@@ -73,7 +79,7 @@ export const goodsRequests: Family = {
       help_action: 'vo://mall/card?page_id=1600',
       threshold_price_jp: lowestOffer(goods),
       goods_ask_info: {
-        can_send_ask: 1,
+        can_send_ask: Number(!objection),
         price_jp: String(messagePrice),
         detail: {
           title: '自动留言',

@@ -43,7 +43,9 @@ export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => imp
 export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(() => import('./filters/sheet/FilterSheet'))
 
 /** Asks to allow a keyword that was refused. */
-export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(coming('申请解除限制'))
+export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(
+  () => import('~/features/unfreeze/KeywordUnfreezePage'),
+)
 
 interface SearchFeedbackArgs {
   keyword: string

@@ -1,0 +1,13 @@
+import { required } from '../read'
+import { nothing, post } from '../request'
+
+type Application = {
+  /** Why it should be allowed, in the user's words. */
+  note: string
+  /** The keyword as the user wrote it, and what the search made of it. */
+  org_keyword: string
+  trans_keyword: string
+}
+const applyCreate = post<Application & { image_key: null }, void>('/Search/applyCreate', required(nothing))
+/** Asks for a refused keyword to be allowed. */
+export const searchApplyCreate = (application: Application) => applyCreate({ ...application, image_key: null })

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { type GoodsBaseInfo, goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
+import type { Opened } from '~/navigation/opener'
+import { TextField } from '~/ui/input/TextField'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Loaded } from '~/ui/state/Loaded'
+import { Pending } from '~/ui/state/Pending'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { TagChip } from '~/ui/text/tags/TagChip'
+import { UnfreezeForm } from './UnfreezeForm'
+import { UnfreezeRequest } from './UnfreezeRequest'
+
+const underReview = 0
+
+/** Asks for a goods. `restriction` is why it is withheld. */
+export default observer(function GoodsUnfreezePage({
+  pid,
+  restriction = '',
+  close,
+}: Opened<{ pid: string; restriction?: string }>) {
+  const [goods] = useState(() => new Loaded(() => goodsGetBaseInfo({ pid })))
+  const [words, setWords] = useState('')
+  const [request] = useState(() => new UnfreezeRequest())
+  if (!goods.value)
+    return (
+      <Page>
+        <TitleBar title="申请解除限制" />
+        <Pending failure={goods.failure} onRetry={goods.refresh}>
+          <RowsSkeleton />
+        </Pending>
+      </Page>
+    )
+  const isUnderReview = goods.value.apply_status === underReview
+  const submit = async () => {
+    const send = (note: string) => goodsApplyCreate({ pid, note, rel_words: words, disable_desc: restriction })
+    if (await request.submit(send, isUnderReview ? '该商品已有用户提交解除限制，正在审核中' : '')) close()
+  }
+  return (
+    <UnfreezeForm
+      request={request}
+      subject={<Goods goods={goods.value} />}
+      question="请确认商品不属于下列情况，并全部勾选："
+      onSubmit={submit}
+    >
+      <h2 className="mt-6 font-medium text-14">您可以填写同类商品搜索关键词，审核人员会根据关键词判断是否开放相关同类商品：</h2>
+      <TextField name="同类商品搜索关键词" placeholder="同类商品搜索关键词（选填）" value={words} onChange={setWords} />
+    </UnfreezeForm>
+  )
+})
+
+const Goods = ({ goods: { pimg, site_id, pname, tags, final_price_jp } }: { goods: GoodsBaseInfo }) => (
+  <div className="flex gap-12">
+    <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-84 shrink-0 rounded-12" />
+    <div className="flex min-w-0 flex-1 flex-col gap-6">
+      <h2 className="line-clamp-2 font-medium text-14 leading-20">{pname}</h2>
+      {tags.length > 0 && (
+        <p className="flex flex-wrap gap-6">
+          {tags.map((tag) => (
+            <TagChip key={tag} tag={tag} />
+          ))}
+        </p>
+      )}
+      <PriceText amount={final_price_jp} />
+    </div>
+  </div>
+)

@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import { searchApplyCreate } from '~/api/search/apply'
+import type { Opened } from '~/navigation/opener'
+import { UnfreezeForm } from './UnfreezeForm'
+import { UnfreezeRequest } from './UnfreezeRequest'
+
+/** Asks for a keyword that the search refuses. */
+export default function KeywordUnfreezePage({ keyword, translated, close }: Opened<{ keyword: string; translated: string }>) {
+  const [request] = useState(() => new UnfreezeRequest())
+  const submit = async () => {
+    const send = (note: string) => searchApplyCreate({ note, org_keyword: keyword, trans_keyword: translated })
+    if (await request.submit(send)) close()
+  }
+  return (
+    <UnfreezeForm
+      request={request}
+      subject={
+        <dl className="grid gap-4 [&_dd]:mb-6 [&_dd]:min-h-27 [&_dd]:font-semibold [&_dd]:text-18 [&_dt]:text-13 [&_dt]:text-slate">
+          <dt>搜索关键词</dt>
+          <dd>{keyword}</dd>
+          <dt>翻译关键词</dt>
+          <dd>{translated}</dd>
+        </dl>
+      }
+      question="请确认商品不属于下列情况："
+      onSubmit={submit}
+    />
+  )
+}

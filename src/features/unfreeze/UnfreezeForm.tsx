@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { buildMobileWebHostUrl } from '~/api/hosts'
+import { openWebPage } from '~/features/web/openers'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { TextField } from '~/ui/input/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { statements, type UnfreezeRequest } from './UnfreezeRequest'
+
+interface UnfreezeFormProps {
+  request: UnfreezeRequest
+  /** What is withheld. */
+  subject: ReactNode
+  /** Over the statements. */
+  question: string
+  onSubmit: () => unknown
+  /** What else the request may say. */
+  children?: ReactNode
+}
+
+/** The page on which a user asks for something withheld to be released. */
+export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormProps) {
+  const { request, subject, question, onSubmit, children } = props
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="申请解除限制" />
+      <header className="relative p-15">
+        <Art name="assets/goods_detail/unfreeze_top_bcg.png" className="absolute inset-0 size-full" />
+        <div className="relative">{subject}</div>
+      </header>
+      <Sheet className="mt-0! p-15">
+        <Head title={question} />
+        <div className="mt-6">
+          {statements.map((statement) => (
+            <CheckBox
+              key={statement.title}
+              checked={request.isConfirmed(statement)}
+              onChange={(isTrue) => request.confirm(statement, isTrue)}
+            >
+              <span className="text-14">{statement.title}</span>
+              {statement.link && <StatementLink {...statement.link} />}
+            </CheckBox>
+          ))}
+        </div>
+      </Sheet>
+      <Sheet className="flex flex-col gap-9 p-15">
+        <h2 className="font-medium text-14">请填写该商品用途和属于国内可贩卖的理由：</h2>
+        <TextField
+          name="申请理由"
+          placeholder="申请理由，10字以上（必填）"
+          value={request.reason}
+          onChange={request.explain}
+          multiline
+        />
+        {children}
+      </Sheet>
+      <p className="p-15 text-12 text-slate leading-18">
+        最终审核是否通过以澄岫市集判断为准，审核 完成后您会收到审核是否通过的服务通知，通常在3个工作日内返回审核结果。
+        <span className="mt-4 block text-red">注意：如多次提交申请审核不通过，或恶意提交申请，将失去申请解除限制的权利。</span>
+      </p>
+      <BottomBar>
+        <Button size="large" className="flex-1" onClick={onSubmit}>
+          提交审核
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+})
+
+const StatementLink = ({ name, path }: { name: string; path: string }) => (
+  <button
+    className="relative ml-6 text-14 text-blue before:absolute before:-inset-8"
+    onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}
+  >
+    {name}
+  </button>
+)

@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import { statements, UnfreezeRequest } from './UnfreezeRequest'
+
+test('a request is sent once all is confirmed and explained', async () => {
+  const request = new UnfreezeRequest()
+  const send = vi.fn(async () => {})
+  const submitted = async (objection?: string) => [await request.submit(send, objection), feedback.toast?.text]
+  expect(await submitted()).toEqual([false, '请确认并勾选所有选项'])
+  for (const statement of statements) request.confirm(statement, true)
+  request.confirm(statements[1] as (typeof statements)[0], false)
+  request.explain('这是一本给孩子看的书')
+  expect(await submitted()).toEqual([false, '请确认并勾选所有选项'])
+  request.confirm(statements[1] as (typeof statements)[0], true)
+  request.explain('九个字还不够长啊啊')
+  expect(await submitted()).toEqual([false, '申请理由至少10个字'])
+  request.explain('这是一本给孩子看的书')
+  expect(await submitted('正在审核中')).toEqual([false, '正在审核中'])
+  expect(send).not.toHaveBeenCalled()
+  expect((await submitted())[0]).toBe(true)
+  expect(send).toHaveBeenCalledWith('这是一本给孩子看的书')
+  send.mockRejectedValueOnce(new Error('网络请求失败'))
+  expect(await submitted()).toEqual([false, '网络请求失败'])
+})
