@@ -47,13 +47,15 @@ export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated
   () => import('~/features/unfreeze/KeywordUnfreezePage'),
 )
 
-interface SearchFeedbackArgs {
+export interface SearchFeedbackArgs {
   keyword: string
   translated: string
   /** How many goods the search has found so far. */
   count: number
   /** The site that was searched, or `all`. */
   siteId: string
+  /** What was searched for, if it was a picture. */
+  picture?: { address: string; key: string }
 }
 /** Asks what was wrong with the results. */
-export const openSearchFeedbackPage = page<SearchFeedbackArgs>(coming('搜索反馈'))
+export const openSearchFeedbackPage = page<SearchFeedbackArgs>(() => import('./feedback/SearchFeedbackPage'))

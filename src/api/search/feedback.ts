@@ -1,0 +1,33 @@
+import { jsonToObject, jsonToString, listOf, type RecordOf, record, required } from '../read'
+import { get, type NoParams, nothing, post } from '../request'
+
+const question = record({
+  title: jsonToString,
+  /** "radio" and "select" are answered with one of the options, "textarea" in the user's own words. */
+  type: jsonToString,
+  name: jsonToString,
+  value: jsonToString,
+  /** What each answer says, by its name. `membersOf` has them in their order. */
+  options: (json: unknown) => jsonToObject(json) ?? {},
+})
+export type FeedbackQuestion = RecordOf<typeof question>
+
+const feedbackInfo = required(record({ faq: listOf(question), feedback: listOf(question) }))
+export type FeedbackInfo = RecordOf<typeof feedbackInfo>
+
+export const searchResFeedbackInfo = get<NoParams, FeedbackInfo>('/Search/resFeedbackInfo', feedbackInfo)
+
+type Feedback = {
+  org_keyword: string
+  trans_keyword: string
+  /** How many goods had been found. */
+  goods_cnt: number
+  /** Both lists of questions with their answers, as JSON. */
+  faq: string
+  feedback: string
+  /** The picture that was searched for. */
+  img_key: string
+  /** Or `all`. */
+  site_id: string
+}
+export const searchResFeedbackCreate = post<Feedback, void>('/Search/resFeedbackCreate', required(nothing))

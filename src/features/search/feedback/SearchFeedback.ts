@@ -1,0 +1,60 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { membersOf } from '~/api/parseReply'
+import { jsonToString } from '~/api/read'
+import { type FeedbackQuestion, searchResFeedbackCreate, searchResFeedbackInfo } from '~/api/search/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import type { SearchFeedbackArgs } from '../openers'
+
+export const answersTo = ({ options }: FeedbackQuestion) =>
+  membersOf(options).map(([value, label]) => ({ value, label: jsonToString(label) }))
+
+/** What the user says of the results of a search. */
+export class SearchFeedback {
+  readonly info = new Loaded(() => searchResFeedbackInfo({}))
+  private answers = new Map<FeedbackQuestion, string>()
+
+  constructor(private readonly args: SearchFeedbackArgs) {
+    makeAutoObservable<this, 'args' | 'answers'>(this, { info: false, args: false, answers: observableRef }, { autoBind: true })
+  }
+
+  get questions() {
+    const { faq = [], feedback = [] } = this.info.value ?? {}
+    return [...faq, ...feedback]
+  }
+
+  answerTo(question: FeedbackQuestion) {
+    return this.answers.get(question) ?? question.value
+  }
+
+  answer(question: FeedbackQuestion, answer: string) {
+    this.answers = new Map(this.answers).set(question, answer)
+  }
+
+  /** Each question with options needs one of them. Words are welcome, and not asked for. */
+  get isComplete() {
+    return this.questions
+      .filter(({ type }) => type === 'radio' || type === 'select')
+      .every((question) => {
+        const options = answersTo(question)
+        return !options.length || options.some(({ value }) => value === this.answerTo(question))
+      })
+  }
+
+  /** Answers whether it has arrived. */
+  async send() {
+    const { faq = [], feedback = [] } = this.info.value ?? {}
+    const { keyword, translated, count, siteId, picture } = this.args
+    const answered = (questions: FeedbackQuestion[]) =>
+      JSON.stringify(questions.map((question) => ({ ...question, value: this.answerTo(question) })))
+    await searchResFeedbackCreate({
+      org_keyword: keyword,
+      trans_keyword: translated,
+      goods_cnt: count,
+      faq: answered(faq),
+      feedback: answered(feedback),
+      img_key: picture?.key ?? '',
+      site_id: siteId,
+    })
+    return true
+  }
+}

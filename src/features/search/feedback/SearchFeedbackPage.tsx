@@ -1,0 +1,153 @@
+import { observer } from 'mobx-react-lite'
+import type { FeedbackQuestion } from '~/api/search/feedback'
+import { openCustomerServiceChat } from '~/features/outside/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { ChoiceField } from '~/ui/input/ChoiceField'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
+import { TextField } from '~/ui/input/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import type { SearchFeedbackArgs } from '../openers'
+import { answersTo, SearchFeedback } from './SearchFeedback'
+
+export default function SearchFeedbackPage({ close, layer, ...args }: Opened<SearchFeedbackArgs>) {
+  const feedback = usePageState(() => new SearchFeedback(args))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="反馈内容" />
+      <Searched {...args} />
+      <LoadedView of={feedback.info} skeleton={<RowsSkeleton count={5} className="mt-8 rounded-16 bg-white" />}>
+        {() => (
+          <>
+            {feedback.questions.map((question) => (
+              <Question key={question.name + question.title} question={question} feedback={feedback} />
+            ))}
+            <BottomBar>
+              {args.picture && (
+                <Button look="secondary" size="large" onClick={() => openCustomerServiceChat()}>
+                  联系工程师
+                </Button>
+              )}
+              <Submit feedback={feedback} onSent={close} />
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+/** What the user was looking for. */
+const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
+  <Sheet>
+    {picture ? (
+      <RetryNetworkImage imageUrl={picture.address} className="mx-auto h-150 w-full object-contain" />
+    ) : (
+      <>
+        <p className="text-13 text-slate">当前展示搜索结果 {count} 个</p>
+        <dl className="mt-12 grid grid-cols-2 gap-x-15 gap-y-4">
+          <Keyword title="搜索关键词" word={keyword} />
+          <Keyword title="翻译关键词" word={translated} />
+        </dl>
+      </>
+    )}
+  </Sheet>
+)
+
+const Keyword = ({ title, word }: { title: string; word: string }) => (
+  <div>
+    <dt className="text-13 text-slate">{title}</dt>
+    <dd className="wrap-anywhere mt-4 min-h-24 font-semibold text-18">{word}</dd>
+  </div>
+)
+
+interface QuestionProps {
+  question: FeedbackQuestion
+  feedback: SearchFeedback
+}
+
+const Question = observer(function Question(props: QuestionProps) {
+  const { question } = props
+  const Answer = answerViews[question.type]
+  if (!Answer) return null
+  return (
+    <Sheet className="pt-15 pb-9">
+      {question.title && <Head title={question.title} className="px-15" />}
+      <Answer {...props} />
+    </Sheet>
+  )
+})
+
+/** A second tap takes an answer back. */
+const OneOfSeveral = observer(({ question, feedback }: QuestionProps) => (
+  <Rows>
+    {answersTo(question).map(({ value, label }) => (
+      <Row
+        key={value}
+        label={label}
+        control={
+          <CheckBox
+            checked={feedback.answerTo(question) === value}
+            onChange={(isChosen) => feedback.answer(question, isChosen ? value : '')}
+          />
+        }
+      />
+    ))}
+  </Rows>
+))
+
+const FromSheet = observer(function FromSheet({ question, feedback }: QuestionProps) {
+  const options = answersTo(question)
+  const index = options.findIndex(({ value }) => value === feedback.answerTo(question))
+  const choose = async () => {
+    const chosen = await showChoiceSheet({ title: question.title, labels: options.map(({ label }) => label), index })
+    const answer = chosen !== undefined && options[chosen]
+    if (answer) feedback.answer(question, answer.value)
+  }
+  return (
+    <ChoiceField className="mt-9 px-15 pb-6" value={options[index]?.label} placeholder="请选择反馈问题种类" onClick={choose} />
+  )
+})
+
+const invitation =
+  '您可写下对澄岫市集的建议和吐槽，我们会认真处理，并不断努力改善哒，感谢您的支持~ 另外，如您有其他网站想要的商品，也可以输入希望代购的商品网址，人工审核后将商品购买链接推送给您'
+
+const OwnWords = observer(({ question, feedback }: QuestionProps) => (
+  <TextField
+    className="mt-9 px-15 pb-6"
+    multiline
+    name={question.title || '建议'}
+    placeholder={invitation}
+    maxLength={200}
+    counter
+    value={feedback.answerTo(question)}
+    onChange={(text) => feedback.answer(question, text)}
+  />
+))
+
+const answerViews: Partial<Record<string, typeof OneOfSeveral>> = {
+  radio: OneOfSeveral,
+  select: FromSheet,
+  textarea: OwnWords,
+}
+
+const Submit = observer(function Submit({ feedback, onSent }: { feedback: SearchFeedback; onSent: () => void }) {
+  const send = async () => {
+    if (await withLoading(feedback.send)) onSent()
+  }
+  return (
+    <Button size="large" className="flex-1" disabled={!feedback.isComplete} onClick={send}>
+      提交审核
+    </Button>
+  )
+})
