@@ -74,6 +74,22 @@ export const special: Sample[] = [
     }),
   },
   {
+    name: '图文很长，有尺码表',
+    fits: (goods) => onSite('8')(goods) && Boolean(goods.size),
+    detail: ({ pictures }) => ({
+      ext_info: {
+        detail: [
+          `<center><font color="#bf0000" size="5">★ 全品送料無料 ★</font></center>
+<table width="900" border="1"><tr><th>サイズ</th><th>着丈</th><th>身幅</th><th>肩幅</th><th>袖丈</th></tr>
+<tr><td>M</td><td>69</td><td>51</td><td>44</td><td>60</td></tr><tr><td>L</td><td>72</td><td>54</td><td>46</td><td>62</td></tr></table>`,
+          Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join(
+            '<br>',
+          ),
+        ],
+      },
+    }),
+  },
+  {
     name: '卖家可选备注',
     fits: onSite('4'),
     detail: () => ({

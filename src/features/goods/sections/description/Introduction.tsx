@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { useDeferredValue } from 'react'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { Button } from '~/ui/input/Button'
+import { Fact } from '~/ui/layout/Fact'
+import { MarkedText } from '~/ui/text/html/MarkedText'
+import type { SectionProps } from '../sections'
+import { type DescriptionTexts, plainDescription } from './descriptionText'
+
+/** Their facts stand in a sheet of their own. */
+const factsApart = ['3', '9', '13', '14']
+/** Their facts are sentences, not lines of a name and a value. */
+const factsInSentences = ['10', '98']
+
+/** The words of the seller, and the facts of the site. */
+export const Introduction = observer(function Introduction({ goods, page: { translation } }: SectionProps) {
+  const texts = textsOf(goods, translation)
+  // A translation grows with every few words: what one does meanwhile goes first.
+  const detail = useDeferredValue(texts.detail.join('\n'))
+  const asin = goods.ext_info?.base_info instanceof Map && goods.ext_info.base_info.get('ASIN')
+  return (
+    <>
+      {!factsApart.includes(goods.site_id) && <BaseInfo of={texts.baseInfo} isText={factsInSentences.includes(goods.site_id)} />}
+      <h3 className="mt-15 mb-9 font-semibold text-15">图文详情</h3>
+      <MarkedText html={detail} className="select-text text-14 leading-22" />
+      <div className="mt-15 flex flex-wrap gap-8 *:flex-1">
+        <Button look="secondary" size="small" onClick={async () => copyTextToClipboard(await plainDescription(texts))}>
+          复制商品信息
+        </Button>
+        {asin && (
+          <Button look="secondary" size="small" onClick={() => copyTextToClipboard(asin)}>
+            复制ASIN
+          </Button>
+        )}
+        {translation.isShown && (
+          <Button look="secondary" size="small" onClick={translation.writeAnew}>
+            重新翻译
+          </Button>
+        )}
+      </div>
+    </>
+  )
+})
+
+/** The translation as far as it has come. Until its first words, the site's own stand there. */
+function textsOf(
+  { ext_info }: SectionProps['goods'],
+  { ai, description }: SectionProps['page']['translation'],
+): DescriptionTexts {
+  const written = ai?.baseInfo.size ? new Map(ai.baseInfo) : ai?.baseInfoText
+  return {
+    baseInfo: written || description?.base_info || ext_info?.base_info,
+    detail: ai?.detail ? [ai.detail] : (ext_info?.detail ?? []),
+    isTranslated: Boolean(ai?.detail),
+  }
+}
+
+function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: boolean }) {
+  if (!of) return null
+  const text = typeof of === 'string' ? of : isText && [...of.values()].join('<br>')
+  return (
+    <>
+      <h3 className="mt-15 mb-6 font-semibold text-15">基本信息</h3>
+      {text ? (
+        <MarkedText html={text} className="select-text text-14 leading-22" />
+      ) : (
+        [...of].map(([name, value]) => <Fact key={name} label={name} value={value} />)
+      )}
+    </>
+  )
+}

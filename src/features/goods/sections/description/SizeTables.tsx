@@ -1,0 +1,54 @@
+import type { GoodsSizeInfo } from '~/api/goods/description'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { GridTable } from '~/ui/text/GridTable'
+import { openSizeDescriptionPage } from '../../openers'
+import { type SizeChart, sizeSystems, sizeTables } from './sizeTables'
+
+interface SizeTablesProps {
+  info: GoodsSizeInfo | undefined
+  siteId: string
+}
+
+/** How long and wide each size is, and the way to how that was measured. */
+export const SizeTables = ({ info, siteId }: SizeTablesProps) => (
+  <div className="mt-15 flex flex-col gap-12">
+    {info?.sizes &&
+      sizeTables(info.sizes).map(({ head, rows }) => (
+        <GridTable
+          key={head.join()}
+          rows={[head, ...rows.map(({ row, values }) => [<SizeName key="name" row={row} />, ...values])]}
+        />
+      ))}
+    {info?.size_desc?.name && (
+      <Button look="secondary" onClick={() => openSizeDescriptionPage({ description: info.size_desc, siteId })}>
+        查看尺寸说明
+      </Button>
+    )}
+  </div>
+)
+
+const icons: Partial<Record<string, string>> = { 1: 'male', 2: 'female', 3: 'child' }
+
+function SizeName({ row }: { row: SizeChart['list'][number] }) {
+  const systems = sizeSystems(row)
+  return (
+    <>
+      {row.name}
+      {systems.length > 0 && (
+        <small className="block text-12">
+          (
+          {systems.map(({ type, names }) => (
+            <span key={type} className="block">
+              {icons[type] && (
+                <Art name={`assets/goods_detail/goods_detail_size_${icons[type]}_icon.png`} className="inline align-[-2px]" />
+              )}
+              {names}
+            </span>
+          ))}
+          )
+        </small>
+      )}
+    </>
+  )
+}

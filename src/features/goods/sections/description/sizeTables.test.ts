@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { sizeSystems, sizeTables } from './sizeTables'
+
+const headers = Array.from({ length: 9 }, (_, place) => `h${place}`)
+const row = (count: number) => ({ name: 'M', sizeValue: headers.slice(0, count), zozoSizeList: [] })
+
+test.each([
+  [9, headers, [4, 4, 1]],
+  [6, headers, [4]],
+  [9, [], []],
+])('rows of %i values under these headers make tables as wide as a phone', (count, title, widths) => {
+  const tables = sizeTables({ title: ['尺码', ...title], list: [row(9), row(count)] })
+  expect(tables.map(({ head }) => head.length - 1)).toEqual(widths)
+  expect(tables.flatMap(({ rows }) => rows[0]?.values)).toEqual(
+    headers.slice(
+      0,
+      widths.reduce((sum, width) => sum + width, 0),
+    ),
+  )
+})
+
+test('sizes of one system stand together', () => {
+  const zozoSizeList = ['1', '2', '1'].map((customerTypeId, place) => ({ customerTypeId, zozoSizeName: `S${place}` }))
+  expect(sizeSystems({ ...row(1), zozoSizeList })).toEqual([
+    { type: '1', names: 'S0,S2' },
+    { type: '2', names: 'S1' },
+  ])
+})

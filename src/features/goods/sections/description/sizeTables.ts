@@ -1,0 +1,28 @@
+import type { GoodsSizeInfo } from '~/api/goods/description'
+
+export type SizeChart = NonNullable<GoodsSizeInfo['sizes']>
+type SizeRow = SizeChart['list'][number]
+
+const widest = 4
+
+/** The chart in tables that a phone has room for. One for which a row has no values ends them. */
+export function sizeTables({ title: [first = '', ...headers], list }: SizeChart) {
+  const tables: { head: string[]; rows: { row: SizeRow; values: string[] }[] }[] = []
+  for (let start = 0; start < headers.length; start += widest) {
+    const end = Math.min(start + widest, headers.length)
+    if (list.some(({ sizeValue }) => sizeValue.length < end)) break
+    tables.push({
+      head: [first, ...headers.slice(start, end)],
+      rows: list.map((row) => ({ row, values: row.sizeValue.slice(start, end) })),
+    })
+  }
+  return tables
+}
+
+/** What a size is called for men, women and children, in the order in which they come. */
+export function sizeSystems({ zozoSizeList }: SizeRow) {
+  const systems = new Map<string, string[]>()
+  for (const { customerTypeId, zozoSizeName } of zozoSizeList)
+    systems.set(customerTypeId, [...(systems.get(customerTypeId) ?? []), zozoSizeName])
+  return [...systems].map(([type, names]) => ({ type, names: names.join() }))
+}

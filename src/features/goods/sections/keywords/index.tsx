@@ -1,0 +1,23 @@
+import { openActionLink } from '~/navigation/links'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import type { SectionProps } from '../sections'
+
+/** What else one may search for. */
+export default function Keywords({ goods: { others } }: SectionProps) {
+  return (
+    <Sheet>
+      <Head title={others?.rel_keywords_title || '推荐关键词'} />
+      <div className="mt-12 flex flex-wrap gap-8">
+        {others?.rel_keywords.map(({ id, name, action }) => (
+          <button
+            key={id + name}
+            className="relative h-32 max-w-full truncate rounded-full bg-mist px-12 text-13 before:absolute before:-inset-4 active:opacity-60"
+            onClick={() => openActionLink(action, { scene: { kind: 'goodsDetailRecommendKeyword', value: name } })}
+          >
+            {name}
+          </button>
+        ))}
+      </div>
+    </Sheet>
+  )
+}

@@ -1,0 +1,39 @@
+import type { GoodsSetItem } from '~/api/goods/description'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { openGoodsDetailPage } from '../../openers'
+import type { SectionProps } from '../sections'
+
+/** What can be had now of an article. */
+export default function OnSale({ goods: { ext_info } }: SectionProps) {
+  const items = ext_info?.others?.items ?? []
+  if (!items.length) return null
+  return (
+    <section className="px-15">
+      <h2 className="py-15 font-semibold text-16">在售商品</h2>
+      <div className="grid grid-cols-2 gap-10">
+        {items.map((item) => (
+          <OnSaleTile key={item.pid} item={item} />
+        ))}
+      </div>
+    </section>
+  )
+}
+
+const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: GoodsSetItem }) => (
+  <Tappable
+    className="flex flex-col overflow-hidden rounded-12 bg-white shadow-sheet tapped:opacity-80"
+    onClick={() => openGoodsDetailPage({ pid, site_id, scene: { kind: 'goodsDetailRecommendGoods' } })}
+  >
+    <RetryNetworkImage imageUrl={image} siteKey={site_id} className="aspect-square w-full" />
+    <div className="px-10 pt-8 pb-10">
+      <h3 className="mb-4 min-h-[2lh] text-14 leading-20">
+        <OwnTap when className="block">
+          <span className="line-clamp-2">{name}</span>
+        </OwnTap>
+      </h3>
+      <PriceText amount={price} />
+    </div>
+  </Tappable>
+)

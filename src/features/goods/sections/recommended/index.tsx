@@ -1,0 +1,51 @@
+import { useEffect, useLayoutEffect, useRef } from 'react'
+import type { RecommendGoodsItem } from '~/api/pages'
+import { checkCardLogin } from '~/features/signin/checkCardLogin'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { onBlocked } from '~/ui/goods/blocked'
+import { GoodsTagLine } from '~/ui/goods/GoodsCard'
+import { PagedItems } from '~/ui/list/PagedItems'
+import { scrollerOf } from '~/ui/list/Scroller'
+import type { SectionProps } from '../sections'
+
+/** What others buy, without an end. */
+export default function Recommended({ page }: SectionProps) {
+  const { recommended: list } = page.more
+  const title = page.places.recommended
+  const scroller = useRef<HTMLElement>(null)
+  useLayoutEffect(() => {
+    scroller.current = scrollerOf(title.current)
+  }, [title])
+  useEffect(() => list && onBlocked(list.remove), [list])
+  useEffect(() => {
+    if (!title.current) return
+    const watcher = new IntersectionObserver(([look]) => {
+      if (!look?.isIntersecting) return
+      void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: 'goods_detail', pos: '0' })
+      watcher.disconnect()
+    })
+    watcher.observe(title.current)
+    return () => watcher.disconnect()
+  }, [title])
+  if (!list || list.isEmpty) return null
+  return (
+    <section>
+      <div ref={title}>
+        <h2 className="p-15 font-semibold text-16">大家都在买</h2>
+      </div>
+      <PagedItems list={list} scroller={scroller} columns={2}>
+        {draw}
+      </PagedItems>
+    </section>
+  )
+}
+
+const draw = (goods: RecommendGoodsItem) => (
+  <GoodsTagLine key={goods.pid} goods={goods} scene={{ kind: 'goodsDetailRecommendGoodsV2' }} beforeOpen={() => mayOpen(goods)} />
+)
+
+function mayOpen({ login_rule }: RecommendGoodsItem) {
+  if (checkCardLogin(login_rule ?? {})) return false
+  void sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: 'goods_detail' })
+  return true
+}

@@ -1,0 +1,51 @@
+import dayjs from 'dayjs'
+import type { GoodsTradeRecord } from '~/api/goods/description'
+
+const day = 86_400
+
+/** From a difference of prices to the step that its axis is rounded to. */
+const steps: [difference: number, step: number][] = [
+  [50, 5],
+  [500, 10],
+  [5000, 100],
+  [50_000, 1000],
+  [500_000, 10_000],
+]
+
+/** Where the axis of prices begins and ends. One price alone stands in the middle. */
+export function priceRange(lowest: number, highest: number): [low: number, high: number] {
+  if (lowest === highest) {
+    const unit = 10 ** Math.max(0, Math.ceil(Math.log10(highest / 10 || 1)))
+    const count = Math.floor(highest / unit)
+    return [(count - 2) * unit, (count + 2) * unit]
+  }
+  const step = steps.find(([difference]) => highest - lowest <= difference)?.[1] ?? 100_000
+  return [Math.floor(lowest / step) * step, Math.ceil(highest / step) * step]
+}
+
+/** The lowest price of each day on which the goods was sold, by the start of the day in seconds since 1970. */
+export function priceCurve(trades: GoodsTradeRecord[]) {
+  const lowest = new Map<number, number>()
+  for (const { completed_at, price } of trades) {
+    const start = dayjs((completed_at ?? 0) * 1000)
+      .startOf('day')
+      .unix()
+    lowest.set(start, Math.min(price, lowest.get(start) ?? price))
+  }
+  const points = [...lowest].sort(([a], [b]) => a - b)
+  return { days: points.map(([start]) => start), prices: points.map(([, price]) => price) }
+}
+
+/** The days that are named under the curve: three to six, whole days apart. */
+export function namedDays(days: number[]) {
+  const [first = 0] = days
+  const last = days.at(-1) ?? first
+  if (first === last) return [first - day, first, first + day]
+  const count = Math.min(6, Math.max(3, days.length))
+  const step = Math.max(1, Math.ceil((last - first) / day / (count - 1)))
+  return Array.from({ length: count }, (_, place) =>
+    dayjs(first * 1000)
+      .add(place * step, 'day')
+      .unix(),
+  )
+}
