@@ -1,5 +1,12 @@
-import type { DirectSiteTile, SiteEntry, siteGetConfigList } from '../../src/api/sites.ts'
-import { categories, categoriesOfSite } from '../catalogue/categories.ts'
+import type {
+  DirectSiteTile,
+  SiteEntry,
+  siteGetAllCat,
+  siteGetConfigList,
+  siteGetSitePopAd,
+  siteGetSubCat,
+} from '../../src/api/sites.ts'
+import { categoriesOfSite } from '../catalogue/categories.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
@@ -7,7 +14,8 @@ import { type Site, sites } from '../catalogue/sites.ts'
 import { now } from '../catalogue/time.ts'
 import { workshops } from '../catalogue/workshops.ts'
 import type { Family, Reply, Sent } from '../family.ts'
-import type { Market } from '../market.ts'
+import type { Market, Shopper } from '../market.ts'
+import { mayFind } from '../people/blocks.ts'
 
 const tile = (site: Site): Sent<DirectSiteTile> => ({
   site_id: site.id,
@@ -37,7 +45,14 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
     site_list: items.filter((item) => groupOf(item) === name).map(tileOf),
   }))
 
-const siteGoods = (goods: Goods) => ({ ...goodsRecord(goods, { inChinese: true }), has_risk: false })
+const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
+
+/** What a visitor can buy in a category of a site. */
+function goodsIn(site_id: string, { sub_cat_id, words }: Partial<Record<string, string>>, visitor?: Shopper) {
+  const isWelcome = mayFind(visitor)
+  const fits = (goods: Goods) => goods.stock > 0 && isWelcome(goods)
+  return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits })
+}
 
 export const site: Family = {
   '/Site/getConfigList': (_, { market }): Reply<typeof siteGetConfigList> => ({
@@ -50,23 +65,21 @@ export const site: Family = {
       { img: '/picture/banner-beauty-slim.svg', action: 'vo://mall/site?site_id=15' },
     ],
   }),
-  '/Site/getAllCat': ({ site_id = '' }) => ({
-    list: categoriesOfSite(site_id).map(({ id, nameZh, picture }) => ({ cat_id: id, cat_name: nameZh, icon: picture })),
+  '/Site/getAllCat': ({ site_id = '' }): { list: Reply<typeof siteGetAllCat> } => ({
+    list: categoriesOfSite(site_id).map(({ id, nameZh, picture }) => ({ cat_id: String(id), cat_name: nameZh, icon: picture })),
   }),
-  '/Site/getSubCat': ({ site_id = '', cat_id }) => {
-    const parent = categoriesOfSite(site_id).find(({ id }) => id === Number(cat_id)) ?? categories[0]
-    return parent?.children.map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh, rel_cat_ids: [String(id)] }))
-  },
-  '/Site/getGoodsListV1': ({ site_id = '', sub_cat_id, words, max_id }) => {
-    const found = searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words })
+  '/Site/getSubCat': ({ site_id = '', cat_id }): Reply<typeof siteGetSubCat> =>
+    categoriesOfSite(site_id)
+      .find(({ id }) => String(id) === cat_id)
+      ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }, { visitor }) => {
     const from = Number(max_id) || 0
-    const list = found.slice(from, from + 20)
+    const list = goodsIn(site_id, wanted, visitor).slice(from, from + 20)
     return { list: list.map(siteGoods), max_id: from + list.length }
   },
-  '/Site/getMercariGoods': ({ sub_cat_id, words, page }) => {
-    const found = searchGoods({ siteIds: ['3'], category: Number(sub_cat_id) || 0, words })
-    return { list: pageOf(found, page).list.map(siteGoods) }
-  },
-  '/Site/getSitePopAd': ({ site_id }) =>
+  '/Site/getMercariGoods': ({ page, ...wanted }, { visitor }) => ({
+    list: pageOf(goodsIn('3', wanted, visitor), page).list.map(siteGoods),
+  }),
+  '/Site/getSitePopAd': ({ site_id }): Reply<typeof siteGetSitePopAd> =>
     site_id === '13' ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
 }

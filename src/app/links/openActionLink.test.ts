@@ -68,7 +68,7 @@ test.each<[link: string, given: object, options?: LinkOptions]>([
   ['freebuy/order?status=20&type=cart', { tab: 'pendingSubmit' }],
   ['freebuy/order?status=20', { tab: 'pendingPay' }],
   ['site?site_id=8&query=%7B%22show_bottom_recommended%22%3A%220%22%7D&page_id=3', { page_id: '3', showRecommended: false }],
-  ['site?site_id=8', { hideOptions: true }],
+  ['site?site_id=8', { site_id: '8', page_id: undefined }],
   ['search?keyword=a&filter=%7B%22brand%22%3A5%7D&search=0', { keyword: 'a', filter: { brand: 5 }, searchNow: false }],
   ['tariffs?order_sns=a,b', { query: { order_sns: ['a', 'b'] } }],
   ['tariffs?type=goods_id&pid=1&filing_mode=x', { query: { pid: '1', filing_mode: 1 } }],

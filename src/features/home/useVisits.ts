@@ -7,17 +7,26 @@ import { useReconnected } from '~/ui/state/useReconnected'
 
 const openHints = () => void hotWords.open().catch(() => {})
 
-/** Counts each time the user sees the page, and brings the hints of its search box. `more` runs along. */
-export function useVisits(more?: () => void, ns = 'index') {
+interface Visited {
+  /** As the statistics know the page. */
+  ns?: string
+  /** What it is about. */
+  ent?: string
+  /** Runs along. */
+  more?: () => void
+}
+
+/** Counts each time the user sees the page, and brings the hints of its search box. */
+export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
   useReconnected(openHints)
   useEffect(() => {
     const arrive = () => {
-      void sendUserActionEvent({ ns, mt: 'pv' })
+      void sendUserActionEvent({ ns, mt: 'pv', ent })
       openHints()
       more?.()
     }
     // What is on the screen goes first.
     void idle().then(arrive)
     return foreground.onReturn(arrive)
-  }, [more, ns])
+  }, [more, ns, ent])
 }

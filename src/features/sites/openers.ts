@@ -1,32 +1,24 @@
-import type { RemoteAppConfig } from '~/api/config'
 import type { SiteEntry } from '~/api/sites'
 import { userPage } from '~/features/signin/guard'
-import { readAppLink } from '~/navigation/links'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { coming } from '~/ui/state/coming'
 import type { FreeGoodsArgs } from './free/FreeGoodsDialog'
 
 /** A site as the configuration lists it for opening. */
-export type SiteJumpEntry = NonNullable<RemoteAppConfig['site_config']>['jump'][number]
+export const findSite = (site_id: string) => remoteConfig.config?.site_config?.jump.find((site) => site.site_id === site_id)
 
-const openSiteGoodsListPage = page<{ site: SiteJumpEntry; hideOptions?: boolean }>(coming('站点商品'))
-
-const openSiteCardPage = page<{ site: SiteJumpEntry; page_id: string; showRecommended?: boolean }>(() => import('./SiteHomePage'))
-
-interface SiteArgs {
+export interface SiteArgs {
   site_id: string
   /** The page that was laid out for the site; without one its goods show. */
   page_id?: string
+  /** What others buy there follows that page. */
   showRecommended?: boolean
 }
+const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
+
 /** Opens nothing for a site that the configuration doesn't list. */
-export async function openSitePage({ site_id, page_id, showRecommended }: SiteArgs) {
-  const site = remoteConfig.config?.site_config?.jump.find((entry) => entry.site_id === site_id)
-  if (!site) return
-  if (page_id) return openSiteCardPage({ site, page_id, showRecommended })
-  return openSiteGoodsListPage({ site, hideOptions: readAppLink(site.action)?.query.is_hide_options === '1' })
-}
+export const openSitePage = async (args: SiteArgs) => (findSite(args.site_id) ? openKnownSitePage(args) : undefined)
 
 const openPlainSellerPage = page<{ seller_id: string; site_id?: string }>(coming('卖家出品'))
 

@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { displayCurrency } from '~/stores/look/displayCurrency'
+import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
-import { RollingHintText } from './RollingHintText'
-import { KeywordSearchBar, ShopGoodsSearchBar, SiteSearchBar } from './SearchBars'
 import { SearchInputHolder } from './SearchInputHolder'
+import { SearchPill } from './SearchPill'
 import { SearchSuggestionRow } from './SearchSuggestionRow'
 
 const search = (text: string) => showToastMessage(`搜索：${text}`)
@@ -15,45 +14,19 @@ function Hints() {
   const [index, setIndex] = useState(0)
   return (
     <>
-      <Button look="secondary" size="small" onClick={() => setIndex((index + 1) % words.length)}>
+      <SearchPill place="煤炉" hint={words[index]} onSearch={tell} onSwitch={tell}>
+        <CurrencySwitch />
+      </SearchPill>
+      <Button className="mt-9" look="secondary" size="small" onClick={() => setIndex((index + 1) % words.length)}>
         下一个
       </Button>
-      <div className="my-15 flex">
-        <RollingHintText text={words[index] ?? ''} />
-      </div>
-      <div className="-mx-15 bg-[#fff68d]">
-        <SiteSearchBar siteId="2" hint={words[index]} onSearch={tell} onSwitch={tell} />
-      </div>
     </>
   )
 }
 
 export default {
-  'KeywordSearchBar: all sites': (
-    <div className="-mx-15">
-      <KeywordSearchBar input={new SearchInputHolder()} onSearch={search} onSwitch={tell} />
-      <KeywordSearchBar input={new SearchInputHolder('初音未来 手办')} onSearch={search} onSwitch={tell} translateTip={true} />
-      <KeywordSearchBar
-        input={new SearchInputHolder(words[2])}
-        ground="bg-[#fff68d]"
-        boxColor="bg-white"
-        translateTip={false}
-        onSearch={search}
-        onSwitch={tell}
-      />
-    </div>
-  ),
-  'SiteSearchBar: one site': (
-    <div className="-mx-15 bg-[#fff68d]">
-      <SiteSearchBar siteId="2" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={tell} />
-    </div>
-  ),
-  'ShopGoodsSearchBar: one shop': (
-    <div className="-mx-15">
-      <ShopGoodsSearchBar input={new SearchInputHolder()} onSearch={search} onCurrencySwitch={displayCurrency.toggle} />
-    </div>
-  ),
-  'SiteSearchBar: a rolling hint': <Hints />,
+  'SearchPill: a keyword': <SearchPill place="煤炉" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={tell} />,
+  'SearchPill: the way to the search': <Hints />,
   SearchSuggestionRow: (
     <div className="-mx-15">
       <SearchSuggestionRow text="初音未来 手办 景品" query="手办" onClick={tell} />

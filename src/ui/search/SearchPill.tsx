@@ -1,8 +1,13 @@
 import { ChevronDown } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { RollingHintText } from './RollingHintText'
 import { SearchField, type SearchFieldProps } from './SearchField'
 
-interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor'> {
+interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor' | 'input' | 'onSearch'> {
+  /** Left out, the pill is a button that shows the hint, and `onSearch` opens the search. */
+  input?: SearchFieldProps['input']
+  /** Without it one can only go to another place. */
+  onSearch?: SearchFieldProps['onSearch']
   /** Where it searches: a site, or all of them. */
   place: string
   onSwitch: () => void
@@ -11,7 +16,7 @@ interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' 
 }
 
 /** Where to search, and for what, in one field. */
-export const SearchPill = ({ place, onSwitch, children, ...field }: SearchPillProps) => (
+export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
     <button
       className="relative flex max-w-[42%] shrink-0 items-center gap-3 font-medium text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-60"
@@ -21,8 +26,20 @@ export const SearchPill = ({ place, onSwitch, children, ...field }: SearchPillPr
       <span className="truncate">{place}</span>
       <ChevronDown size={14} className="shrink-0 text-ash" aria-hidden />
     </button>
-    <i className="ml-8 h-14 w-px shrink-0 bg-line" />
-    <SearchField {...field} magnifier={false} button={false} boxColor="" />
+    {onSearch ? (
+      <>
+        <i className="ml-8 h-14 w-px shrink-0 bg-line" />
+        {input ? (
+          <SearchField {...field} input={input} onSearch={onSearch} magnifier={false} button={false} boxColor="" />
+        ) : (
+          <button className="flex h-44 min-w-0 flex-1 items-center pl-9" aria-label="搜索" onClick={() => onSearch('')}>
+            <RollingHintText text={field.hint ?? ''} className="text-13 text-slate" />
+          </button>
+        )}
+      </>
+    ) : (
+      <i className="flex-1" />
+    )}
     {children}
   </div>
 )

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { SiteCardPage } from '~/features/home/site/SiteCardPage'
+import { showSearchPlaceSheet } from '~/features/search/openers'
+import { openActionLink, readAppLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import { searchSite } from '~/stores/search/searchSite'
+import { SkinHeader } from '~/ui/layout/SkinHeader'
+import { SiteGoodsView } from './goods/SiteGoodsView'
+import { findSite, type SiteArgs } from './openers'
+import { SiteHead } from './SiteHead'
+
+/** A site: the page that was laid out for it, or else its goods. Another site takes its place here. */
+export default observer(function SitePage({ site_id, page_id, showRecommended }: Opened<SiteArgs>) {
+  const [shown, setShown] = useState({ site_id, page_id })
+  const change = async () => {
+    const site = await chooseSite(shown.site_id)
+    if (site) setShown({ site_id: site.site_id, page_id: queryOf(site.action)?.page_id })
+  }
+  // Some sites can't be searched.
+  const hidesSearch = !shown.page_id && queryOf(findSite(shown.site_id)?.action)?.is_hide_options === '1'
+  return (
+    <div className={`relative isolate flex min-h-0 flex-1 flex-col ${shown.page_id ? 'bg-white' : 'bg-ground'}`}>
+      <SkinHeader part="top">
+        <i className="absolute inset-x-0 top-0 -z-1 h-[calc(max(6px,env(safe-area-inset-top))+44px)] bg-white" />
+      </SkinHeader>
+      <SiteHead site_id={shown.site_id} hidesSearch={hidesSearch} onSwitch={change} />
+      {shown.page_id ? (
+        <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
+      ) : (
+        <SiteGoodsView key={shown.site_id} site_id={shown.site_id} />
+      )}
+    </div>
+  )
+})
+
+const queryOf = (link = '') => readAppLink(link)?.query
+
+const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
+
+/** Answers the site that the user goes to, and searches there from now on. Whatever else was chosen opens by itself. */
+async function chooseSite(current: string) {
+  const place = await showSearchPlaceSheet({ place: current })
+  if (!place || place === current) return undefined
+  const site = findSite(place)
+  if (!site || readAppLink(site.action)?.path !== '/site') {
+    void openActionLink(searches[place] ?? site?.action ?? '')
+    return undefined
+  }
+  searchSite.choose(place)
+  return site
+}

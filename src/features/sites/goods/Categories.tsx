@@ -1,0 +1,64 @@
+import { ChevronDown, ChevronUp } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { SiteCategory } from '~/api/sites'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { DropDown } from '~/ui/layout/DropDown'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { SiteGoods } from './SiteGoods'
+
+/** The first level of a site's categories in one line, or all of them at once. */
+export const Categories = observer(function Categories({ site }: { site: SiteGoods }) {
+  const [isOpen, setIsOpen] = useState(false)
+  const categories = site.categories.value ?? []
+  const chosen = site.category?.cat_id
+  const strip = useChosenInView<HTMLDivElement>(chosen, categories.length)
+  const close = () => setIsOpen(false)
+  const choose = (category: SiteCategory) => {
+    close()
+    site.chooseCategory(category)
+  }
+  const tiles = categories.map((category) => (
+    <CategoryTile key={category.cat_id} category={category} isChosen={category.cat_id === chosen} onClick={choose} />
+  ))
+  return (
+    <div className="flex h-68 items-center">
+      <div
+        ref={strip}
+        className="relative flex min-w-0 flex-1 gap-8 overflow-x-auto px-15 py-12 mask-r-from-[calc(100%-24px)] [scrollbar-width:none]"
+      >
+        {tiles}
+      </div>
+      {categories.length > 0 && (
+        <button
+          className="flex h-44 shrink-0 items-center gap-2 pr-15 pl-6 text-13 text-slate active:opacity-60"
+          aria-expanded={isOpen}
+          onClick={() => setIsOpen(!isOpen)}
+        >
+          {isOpen ? '收起' : '展开'}
+          {isOpen ? <ChevronUp size={14} aria-hidden /> : <ChevronDown size={14} aria-hidden />}
+        </button>
+      )}
+      <DropDown isOpen={isOpen} onClose={close}>
+        <div className="flex flex-wrap gap-8 px-15 py-12">{tiles}</div>
+      </DropDown>
+    </div>
+  )
+})
+
+interface CategoryTileProps {
+  category: SiteCategory
+  isChosen: boolean
+  onClick: (category: SiteCategory) => void
+}
+
+const CategoryTile = ({ category, isChosen, onClick }: CategoryTileProps) => (
+  <button
+    aria-pressed={isChosen}
+    className="flex h-44 shrink-0 items-center gap-8 rounded-12 pr-12 pl-4 text-13 ring-1 ring-line active:opacity-60 aria-pressed:font-medium aria-pressed:ring-2 aria-pressed:ring-ink"
+    onClick={() => onClick(category)}
+  >
+    <RetryNetworkImage imageUrl={category.icon} className="size-36 rounded-9" />
+    {category.cat_name}
+  </button>
+)

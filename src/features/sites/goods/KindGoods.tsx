@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { type GoodsListItem, goodsListItem } from '~/api/goodsListItem'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import type { Paged } from '~/ui/list/Paged'
+import { PagedList } from '~/ui/list/PagedList'
+import { SearchField } from '~/ui/search/SearchField'
+import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+import type { SiteGoods } from './SiteGoods'
+
+const sample = goodsListItem({ pname: '尼康 FM2 银色机身 机械胶片单反', price_jp: '33,800', price_rmb: '1,628' })
+const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: '释放搜索当前分类' }
+
+/** The goods of what is chosen. Pulled down for the first time, they make room for a field that searches only them. */
+export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: Paged<GoodsListItem> }) {
+  const { site_id, showsInput, hintsAtInput } = site
+  const draw = useCallback(
+    (goods: GoodsListItem) => (
+      <GoodsCard key={goods.pid} goods={goods} dealsAt="picture" hidesRisky={site_id === '13'} scene={site.scene} />
+    ),
+    [site, site_id],
+  )
+  return (
+    <div className="relative flex min-w-0 flex-1">
+      <PagedList
+        list={list}
+        columns={2}
+        gap={8}
+        inset={8}
+        className="pr-7"
+        header={showsInput && <KindSearch site={site} />}
+        onRefresh={showsInput ? undefined : site.showInput}
+        refreshTexts={showsInput ? undefined : pullTexts}
+        sample={sample}
+        empty={<EmptySearchResultView />}
+      >
+        {draw}
+      </PagedList>
+      {hintsAtInput && (
+        <p
+          className="pointer-events-none absolute inset-x-0 top-10 mx-auto h-24 w-fit animate-[fade-in_300ms_2s_reverse_both] rounded-full bg-white px-12 text-12 text-slate leading-24 shadow-sheet"
+          onAnimationEnd={site.endHint}
+        >
+          下拉可以搜索当前分类哦~
+        </p>
+      )}
+    </div>
+  )
+})
+
+const KindSearch = ({ site }: { site: SiteGoods }) => (
+  <div className="flex px-8 pt-8 [&>search]:rounded-full">
+    <SearchField input={site.input} onSearch={site.search} hint="可以搜索当前分类下的商品" button={false} boxColor="bg-white" />
+  </div>
+)

@@ -1,0 +1,52 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { sites } from '~backend/catalogue/sites'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { SiteGoods } from './SiteGoods'
+
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+async function open(site_id: string) {
+  const site = new SiteGoods(site_id)
+  await when(() => site.list?.hasLoaded === true)
+  return site
+}
+const names = ({ list }: SiteGoods) => list?.items.map(({ pname }) => pname) ?? []
+
+test.each(sites.map(({ id, cnName }) => [cnName, id]))('%s opens with goods of its first category', async (_, id) => {
+  const site = await open(id)
+  expect(site.category).toBe(site.categories.value?.[0])
+  expect(site.kind).toBe(site.kinds?.value?.[0])
+  expect(names(site).length).toBeGreaterThan(0)
+  expect(site.list?.items.every(({ site_id }) => site_id === id)).toBe(true)
+})
+
+test('what comes of a category that the user has left stays away', async () => {
+  const site = await open('3')
+  const [, second, third] = site.categories.value ?? []
+  if (!second || !third) throw new Error('too few categories')
+  market.faults = [{ path: '/Site/getSubCat', kind: 'slow', milliseconds: 60, times: 1 }]
+  site.chooseCategory(second)
+  site.chooseCategory(third)
+  await when(() => site.list?.hasLoaded === true)
+  const shown = site.list
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect([site.category, site.list]).toEqual([third, shown])
+  expect(site.kind?.cat_id.startsWith(third.cat_id)).toBe(true)
+})
+
+test.each(['3', '13'])('a search within a category goes on with its words on later pages (site %s)', async (id) => {
+  const site = await open(id)
+  const all = names(site)
+  const word = all[0]?.slice(0, 2) ?? ''
+  site.input.setText(word)
+  site.search()
+  await when(() => site.list?.hasLoaded === true)
+  while (site.list?.hasMore && !site.list.failure) await site.list.more()
+  expect(names(site).length).toBeGreaterThan(0)
+  expect(names(site).every((name) => name.includes(word))).toBe(true)
+})

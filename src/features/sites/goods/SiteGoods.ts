@@ -1,0 +1,111 @@
+import { makeAutoObservable, observableRef, when } from 'mobx'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import {
+  type ImageAd,
+  type SiteCategory,
+  type SiteSubCategory,
+  siteGetAllCat,
+  siteGetGoods,
+  siteGetSitePopAd,
+  siteGetSubCat,
+} from '~/api/sites'
+import { writeUserLog } from '~/device/userLog'
+import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
+import { Paged } from '~/ui/list/Paged'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { Loaded } from '~/ui/state/Loaded'
+
+/** Their categories have none below them. */
+const flatSites = ['14', '24']
+
+/** What a site has on sale, one category at a time. */
+export class SiteGoods {
+  readonly categories: Loaded<SiteCategory[]>
+  category?: SiteCategory
+  /** The categories below the chosen one, if the site has any there. */
+  kinds?: Loaded<SiteSubCategory[]>
+  kind?: SiteSubCategory
+  /** The goods of what is chosen. There are none for a category with nothing below it. */
+  list?: Paged<GoodsListItem>
+  adverts: ImageAd[] = []
+  /** Searches within what is chosen, once the user has pulled the field out. */
+  readonly input = new SearchInputHolder()
+  showsInput = false
+  /** Until the user has been told of that field. */
+  hintsAtInput = true
+
+  constructor(readonly site_id: string) {
+    this.categories = new Loaded(() => siteGetAllCat({ site_id }))
+    makeAutoObservable(
+      this,
+      {
+        ...{ site_id: false, categories: false, input: false },
+        ...{ category: observableRef, kinds: observableRef, kind: observableRef, list: observableRef, adverts: observableRef },
+      },
+      { autoBind: true },
+    )
+    this.loadAdverts().catch((error) => writeUserLog('[Sites] adverts', error))
+    when(
+      () => Boolean(this.categories.value),
+      () => this.showCategory(this.categories.value?.[0]),
+    )
+  }
+
+  chooseCategory(category: SiteCategory) {
+    if (category.cat_id === this.category?.cat_id) return
+    void sendUserActionEvent({ ns: 'site', mt: 'cat', ent: this.site_id, ext: category.cat_id })
+    this.showCategory(category)
+  }
+
+  chooseKind(kind?: SiteSubCategory) {
+    this.kind = kind
+    this.search()
+  }
+
+  /** Reads the goods that fit what is typed, or all of them. */
+  search() {
+    const { site_id, category, kind } = this
+    const { cat_id = '' } = kind ?? category ?? {}
+    const wanted = { site_id, sub_cat_id: cat_id, rel_cat_ids: kind?.rel_cat_ids ?? [], words: this.input.text.trim() }
+    this.list = new Paged(
+      (mark?: number) => siteGetGoods(wanted, mark),
+      ({ pid }) => pid,
+    )
+  }
+
+  async showInput() {
+    this.showsInput = true
+    this.endHint()
+  }
+
+  endHint() {
+    this.hintsAtInput = false
+  }
+
+  /** Where a goods was opened. */
+  get scene(): UserActionScene {
+    return { kind: 'siteGoods', value: [this.site_id, this.category?.cat_id || '0', this.kind?.cat_id || '0'].join(':') }
+  }
+
+  private showCategory(category?: SiteCategory) {
+    this.category = category
+    this.kind = undefined
+    this.list = undefined
+    this.kinds = undefined
+    if (!category) return
+    if (flatSites.includes(this.site_id)) return this.search()
+    const kinds = new Loaded(() => siteGetSubCat({ site_id: this.site_id, cat_id: category.cat_id }))
+    this.kinds = kinds
+    when(
+      () => Boolean(kinds.value),
+      () => {
+        // The user may have gone on to another category.
+        if (kinds === this.kinds && kinds.value?.length) this.chooseKind(kinds.value[0])
+      },
+    )
+  }
+
+  private async loadAdverts() {
+    this.adverts = await siteGetSitePopAd({ site_id: this.site_id })
+  }
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { openCardPage } from '~/features/cards/openers'
+import { useVisits } from '~/features/home/useVisits'
+import { usePageState } from '~/navigation/LayersView'
+import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
+import { Rail } from '~/ui/input/strips/Rail'
+import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { GridSkeleton } from '~/ui/state/skeletons'
+import { Categories } from './Categories'
+import { KindGoods } from './KindGoods'
+import { SiteGoods } from './SiteGoods'
+
+/** The goods of a site by its categories: those at the top, what is below the chosen one at the side. */
+export const SiteGoodsView = observer(function SiteGoodsView({ site_id }: { site_id: string }) {
+  const site = usePageState(() => new SiteGoods(site_id))
+  useVisits({ ns: 'site', ent: site_id })
+  return (
+    <>
+      <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-sheet">
+        <AutoRotatingBanner items={site.adverts} className="px-15 pt-12 [&>*]:rounded-12" />
+        <Categories site={site} />
+      </header>
+      <LoadedView of={site.categories} skeleton={<GridSkeleton className="px-15 pt-10" />}>
+        {(categories) => (categories.length ? <Chosen site={site} /> : <Nothing />)}
+      </LoadedView>
+    </>
+  )
+})
+
+const Nothing = () => <EmptyStateView text="暂无数据" />
+
+const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
+  const { site_id, kinds, kind, list } = site
+  const options = kinds?.value?.map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name })) ?? []
+  const choose = (id: string) => site.chooseKind(kinds?.value?.find(({ cat_id }) => cat_id === id))
+  return (
+    <div className="relative flex min-h-0 flex-1">
+      {kinds && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} name="分类" />}
+      {list ? (
+        <KindGoods site={site} list={list} />
+      ) : (
+        kinds && (
+          <LoadedView of={kinds} skeleton={<GridSkeleton className="pt-10 pr-15 pl-8" />}>
+            {Nothing}
+          </LoadedView>
+        )
+      )}
+      {site_id === '13' && (
+        <FloatingTools>
+          {[
+            <FloatingTool
+              key="auctions"
+              name="竞拍流程"
+              art="assets/search/auction/site_yahoo_auction_icon.png"
+              onClick={() => openCardPage({ page_id: '1612' })}
+            />,
+          ]}
+        </FloatingTools>
+      )}
+    </div>
+  )
+})
