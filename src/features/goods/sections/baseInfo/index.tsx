@@ -1,0 +1,33 @@
+import { FactGrid, GridFact } from '~/ui/layout/FactGrid'
+import { Sheet } from '~/ui/layout/Sheet'
+import { MarkedText } from '~/ui/text/html/MarkedText'
+import { showBidIncrementCard } from '../../openers'
+import type { SectionProps } from '../sections'
+
+/** What the site says of the goods in short: a text or a few facts. Translated, it grows word by word. */
+export default function BaseInfo({ goods, page: { translation } }: SectionProps) {
+  const own = goods.ext_info?.base_info
+  const { isShown, ai } = translation
+  if (typeof own === 'string') {
+    const text = isShown ? ai?.baseInfoText : own
+    return text ? (
+      <Sheet>
+        <MarkedText html={text} className="text-14 leading-22" />
+      </Sheet>
+    ) : null
+  }
+  const facts = [...((isShown ? ai?.baseInfo : own) ?? [])]
+  if (!facts.length) return null
+  const explains = (label: string) => goods.site_id === '13' && label === '加价单位'
+  return (
+    <Sheet>
+      <FactGrid>
+        {facts.map(([label, value]) => (
+          <GridFact key={label} label={label} help={explains(label) ? () => showBidIncrementCard() : undefined}>
+            {value}
+          </GridFact>
+        ))}
+      </FactGrid>
+    </Sheet>
+  )
+}

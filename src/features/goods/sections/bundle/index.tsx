@@ -1,0 +1,62 @@
+import type { GoodsBundleItem } from '~/api/goods/description'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Fold } from '~/ui/layout/Fold'
+import { Sheet } from '~/ui/layout/Sheet'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { Tag } from '~/ui/text/tags/Tag'
+import { openGoodsDetailPage } from '../../openers'
+import type { SectionProps } from '../sections'
+
+const isUsed = ({ is_old }: GoodsBundleItem) => is_old === 1
+const isInStock = ({ checked }: GoodsBundleItem) => checked === 1
+
+/** What a bundle is made of, and how much of it can be had. */
+export default function Bundle({ goods, page }: SectionProps) {
+  const items = goods.ext_info?.others?.suit_goods_list ?? []
+  if (!items.length) return null
+  const inStock = items.filter(isInStock)
+  const used = inStock.filter(isUsed).length
+  return (
+    <Sheet className="pt-15 pb-4">
+      <h2 className="px-15 pb-3 font-semibold text-16">
+        本套装共{items.length}件商品，{inStock.length}件有货
+        <span className="inline-block font-normal text-12 text-slate">
+          （二手{used}件 | 新品{inStock.length - used}件）
+        </span>
+      </h2>
+      <Fold items={items} shown={3} openText="查看全部">
+        {(item, place) => (
+          <BundleItem
+            key={place}
+            item={item}
+            place={place}
+            onClick={() => openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene })}
+          />
+        )}
+      </Fold>
+    </Sheet>
+  )
+}
+
+interface BundleItemProps {
+  item: GoodsBundleItem
+  place: number
+  onClick: () => unknown
+}
+
+const BundleItem = ({ item, place, onClick }: BundleItemProps) => (
+  <GoodsRow
+    goods={{ pname: item.pname, pimg: item.img, site_id: item.site_id }}
+    onClick={onClick}
+    className={`px-15 py-9 ${isInStock(item) ? '' : 'text-slate [&_img]:opacity-50'}`}
+  >
+    <span className="flex flex-wrap gap-6">
+      <Tag>{place + 1}</Tag>
+      <Tag>{isUsed(item) ? '二手' : '新品'}</Tag>
+      <Tag tone={isInStock(item) ? 'good' : 'plain'}>{isInStock(item) ? '有货' : '缺货'}</Tag>
+      <span className="ml-auto">
+        <PriceText amount={String(item.price_jp)} size={16} tone={isInStock(item) ? 'red' : 'grey'} />
+      </span>
+    </span>
+  </GoodsRow>
+)

@@ -1,0 +1,25 @@
+import { openActionLink } from '~/navigation/links'
+import { Fact } from '~/ui/layout/Fact'
+import { Sheet } from '~/ui/layout/Sheet'
+import type { SectionProps } from '../sections'
+
+/** Who made the goods and what it belongs to, each a way to more of the same. */
+export default ({ goods, page: { scene } }: SectionProps) => (
+  <Sheet className="px-15 py-10">
+    {goods.ext_info?.others?.maker_info.map(({ label, value }) => (
+      <Fact
+        key={label}
+        label={label}
+        value={value.map(({ title, action }) => (
+          <button
+            key={title}
+            className="relative ml-auto block text-right text-blue before:absolute before:-inset-x-8 before:-inset-y-5 not-first:mt-10 active:opacity-60"
+            onClick={() => openActionLink(action, { scene })}
+          >
+            {title}
+          </button>
+        ))}
+      />
+    ))}
+  </Sheet>
+)

@@ -1,0 +1,41 @@
+import flag from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
+import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
+import shop from '@lobehub/fluent-emoji-3d/assets/1f3ea.webp'
+import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
+import hand from '@lobehub/fluent-emoji-3d/assets/1f64b.webp'
+import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
+import type { GoodsModel } from '~/api/goods'
+
+type Step = [picture: string, name: string]
+
+interface Way {
+  title: string
+  steps: Step[]
+  /** Has a page that explains it at length. */
+  guide?: string
+}
+
+const pay: Step = [bags, '下单付款']
+const toWarehouse: Step = [box, '到日本仓']
+const abroad: Step = [plane, '国际运输']
+const arrival: Step = [home, '送到家']
+
+const auction: Way = { title: '竞拍流程', steps: [[hand, '出价竞拍'], [flag, '得标付款'], toWarehouse, abroad, arrival] }
+const own: Way = { title: '澄岫优选商品购买流程', steps: [pay, [box, '仓库备货'], abroad, arrival] }
+const secondHand: Way = { title: '澄岫中古商品购买流程', steps: [pay, [glass, '检品打包'], abroad, arrival] }
+const mapleHouse: Way = { title: '枫林屋商品购买流程', steps: [pay, [shop, '店铺发货'], toWarehouse, abroad, arrival] }
+const purchase: Way = {
+  title: '代购流程',
+  steps: [pay, [shop, '卖家发货'], toWarehouse, abroad, arrival],
+  guide: 'vo://mall/card?page_id=1600',
+}
+
+const waysOfSites: Partial<Record<string, Way>> = { '7': own, '24': own, '11': secondHand, '13': auction, '95': mapleHouse }
+
+/** How the goods gets from its site to the user. */
+export function wayOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): Way {
+  if (site_id === '3' && others?.goods_type === '3') return auction
+  return waysOfSites[site_id] ?? purchase
+}

@@ -1,0 +1,24 @@
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { openGoodsDetailPage } from '../../openers'
+import type { SectionProps } from '../sections'
+
+/** The article that the goods belongs to, with the lowest price at which it is on sale. */
+export default function SameGoods({ goods, page: { scene } }: SectionProps) {
+  const { pid, pimg, pname = '', price_jp, site_id } = goods.ext_info?.others?.product_component ?? {}
+  if (!pid) return null
+  return (
+    <Sheet className="pt-15 pb-3">
+      <Head title="同款在售商品" className="px-15" />
+      <GoodsRow
+        goods={{ pname, pimg, site_id }}
+        onClick={() => openGoodsDetailPage({ pid, site_id, scene, isLowestPrice: true })}
+      >
+        <p className="flex items-baseline gap-2 text-13 text-slate">
+          <PriceText amount={price_jp} prefix="最低" />起
+        </p>
+      </GoodsRow>
+    </Sheet>
+  )
+}

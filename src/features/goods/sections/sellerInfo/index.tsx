@@ -1,0 +1,2 @@
+/** Goods whose fees come without facts have these after the shop. */
+export { default } from '../baseInfo'

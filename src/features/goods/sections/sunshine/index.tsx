@@ -1,0 +1,14 @@
+import { ChevronRight, ShieldCheck } from 'lucide-react'
+import { showSunshineCustomsSheet } from '~/features/cart/openers'
+
+/** Leads to how the service gets goods through customs. */
+export default () => (
+  <button
+    className="relative mt-8 flex min-h-52 w-full items-center gap-8 rounded-16 bg-white px-15 text-left text-14 shadow-sheet active:opacity-60"
+    onClick={() => void showSunshineCustomsSheet()}
+  >
+    <ShieldCheck size={20} className="text-green" aria-hidden />
+    <span className="font-medium text-green">阳光通关服务</span>
+    <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 ml-auto text-ash" aria-hidden />
+  </button>
+)
