@@ -148,6 +148,7 @@ export const special: Sample[] = [
     fits: onSite('4'),
     detail: () => ({
       is_large: 1,
+      notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
       user_large_goods_ensure: {
         choice: 1,
         choice_detail: [
@@ -197,7 +198,6 @@ export const special: Sample[] = [
       pre_arrive_time: '下单后约3至5天',
       others: { price_type: '轻微使用痕迹', is39Shop: 1 },
       filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: '1560', filing_mode: 1 },
-      notice: [{ text: '请确认后再下单', color: '#EA4141' }],
     }),
   },
 ]

@@ -43,7 +43,7 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
   if ((waysThroughJapan(row, context)?.length ?? 0) > 1)
     return (
       <button
-        className="relative text-right before:absolute before:-inset-x-15 before:-inset-y-8"
+        className="relative block text-right before:absolute before:-inset-x-15 before:-inset-y-8"
         onClick={() => showShippingMethodsCard({ fee: context.fee })}
       >
         <span className="text-blue">{value.slice(0, 4)}</span>
