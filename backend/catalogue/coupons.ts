@@ -12,8 +12,8 @@ export interface Coupon {
   unit: '日元' | '折'
   /** In yen. */
   minimum: number
-  /** Off the goods' price, off what it costs to send them home, or for having them bought at once. */
-  goesFor: 'goods' | 'shipping' | 'speed'
+  /** Off the goods' price, off what it costs to send them home, for having them bought at once, or to be changed into points. */
+  goesFor: 'goods' | 'shipping' | 'speed' | 'points'
   /** The only place where it counts: a site, or a way of shipping. */
   place?: { id: string; name: string }
   perShopper: number
@@ -49,6 +49,12 @@ export const coupons = [
   coupon('1007', '新春福袋', 600, { minimum: 8000, place: site('4') }),
   coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
 ]
+
+/** What members were given before: the first can be changed into points, and the second is for the new year. */
+export const gifts = {
+  points: coupon('points', '会员生日礼', 500, { goesFor: 'points' }),
+  newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
+}
 
 /** For a whole week of check-ins, and to be had in no other way. */
 export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })

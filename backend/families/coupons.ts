@@ -1,10 +1,11 @@
-import type { CardCouponItem, couponGetListByIds, couponGetRecommendCoupons } from '../../src/api/coupons.ts'
+import type { CardCouponItem, couponGetList, couponGetListByIds, couponGetRecommendCoupons } from '../../src/api/coupons.ts'
 import type { Call } from '../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../catalogue/coupons.ts'
 import { now } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
-import { couponsOf, giveCoupon } from '../people/coupons.ts'
+import { couponRecord } from '../people/couponRecord.ts'
+import { couponsOf, exchangeCoupon, giveCoupon, stateOf } from '../people/coupons.ts'
 import { ordersOf } from '../people/orders/index.ts'
 
 const handedOut = remembered((_: Market) => new Map<string, number>())
@@ -41,6 +42,15 @@ export const coupons: Family = {
       .filter((coupon) => isFor(coupon, call.visitor) && left(coupon, call.market) > 0)
       .slice(0, 6)
       .map((coupon) => cardRecord(coupon, call)),
+  '/Coupon/getList': (_, { user }): Reply<typeof couponGetList> => {
+    const listOf = (state: ReturnType<typeof stateOf>) =>
+      couponsOf(user)
+        .filter((one) => stateOf(one) === state)
+        .toReversed()
+        .map(couponRecord)
+    return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
+  },
+  '/Coupon/couponExchangePoint': ({ user_coupon_id }, { user }) => exchangeCoupon(user, user_coupon_id),
   '/User/sendCoupon': ({ coupon_id = '' }, { user, market }) => {
     const coupon = findCoupon(coupon_id)
     if (!coupon) throw new Refusal(7001, '优惠券已下架')

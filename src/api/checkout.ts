@@ -16,7 +16,7 @@ import {
   record,
 } from './read'
 import { type Params, post } from './request'
-import { userCoupon, userCoupons } from './userCoupon'
+import { couponsOffered, userCoupon } from './userCoupon'
 
 /** What a common purchase saves, in yen: the fees of the goods without it, and with it. */
 const togetherFees = record({
@@ -63,19 +63,12 @@ const creditSecondInfo = record({
 })
 export type CreditSecondInfo = RecordOf<typeof creditSecondInfo>
 
-const couponInfo = record({
-  /** The one in use. */
-  coupon_info: orNone(userCoupon),
-  available_coupon_list: userCoupons,
-  unavailable_coupon_list: userCoupons,
-})
-
 const previewFields = record({
   detail: orNone(checkoutDetail),
   shop_list: listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString })),
   goods_list: orderGoodsLines,
   pay_type_list: paymentMethodOptions,
-  coupon_info: orNone(couponInfo),
+  coupon_info: orNone(couponsOffered),
   /** The ways to go on when something of a shop is sold out, by their keys. */
   out_of_stock_handling_method: jsonToStringMap,
   out_of_stock_handling_map: listOf(record({ k: jsonToString, v: jsonToString })),

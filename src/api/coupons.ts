@@ -1,5 +1,6 @@
-import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record } from './read'
-import { get, nothing } from './request'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from './read'
+import { get, type NoParams, nothing, post } from './request'
+import { userCoupons } from './userCoupon'
 
 /** A coupon that cards offer, and how many of it the user has got. */
 export const cardCouponItem = record({
@@ -26,3 +27,11 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
 
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = get<{ coupon_id: string }, void>('/User/sendCoupon', nothing)
+
+const myCouponLists = required(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
+export type MyCouponLists = RecordOf<typeof myCouponLists>
+/** All coupons that the user has, or had. */
+export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)
+
+/** Changes a coupon of the kind `score` into points. */
+export const couponCouponExchangePoint = post<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing)

@@ -1,4 +1,4 @@
-import { codeOf, jsonToBool, jsonToId, jsonToInt, jsonToString, listOf, type RecordOf, record } from './read'
+import { codeOf, jsonToBool, jsonToId, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from './read'
 
 /** The kinds of coupon, by their codes: money off, to be changed into points, a share off, and the right to be bought for first. */
 export const CouponType = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
@@ -30,3 +30,12 @@ export const userCouponFields = {
 export const userCoupon = record(userCouponFields)
 export type UserCoupon = RecordOf<typeof userCoupon>
 export const userCoupons = listOf(userCoupon)
+
+/** The coupons that a payment can be made with, and those that it can't. */
+export const couponsOffered = record({
+  /** The one in use. */
+  coupon_info: orNone(userCoupon),
+  available_coupon_list: userCoupons,
+  unavailable_coupon_list: userCoupons,
+})
+export type CouponsOffered = RecordOf<typeof couponsOffered>

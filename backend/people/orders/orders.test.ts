@@ -155,7 +155,7 @@ test('a parcel that is not packed yet can be called back, with all that has paid
     expect(parcel.returned).toEqual(parcel.due)
   })
   expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
-  expect(usableCoupons(shopper)).toHaveLength(Number(before[2]) + 1)
+  expect(inMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
   expect(await pass(0)).toMatchObject({ 30: 1, 50: 0 })
 })
 

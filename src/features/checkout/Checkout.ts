@@ -147,10 +147,11 @@ export class Checkout {
   }
 
   chooseCoupon() {
-    const { coupon_info: chosen, available_coupon_list = [], unavailable_coupon_list = [] } = this.preview?.coupon_info ?? {}
-    const onChoose = (coupon?: UserCoupon) =>
-      this.pricing.choose({ use_coupon: Boolean(coupon), user_coupon_id: coupon?.id ?? '' })
-    void showCouponPickerSheet({ chosen, available: available_coupon_list, unavailable: unavailable_coupon_list, onChoose })
+    void showCouponPickerSheet({ offered: () => this.preview?.coupon_info, onChoose: this.takeCoupon })
+  }
+
+  private takeCoupon(coupon?: UserCoupon) {
+    return this.pricing.choose({ use_coupon: Boolean(coupon), user_coupon_id: coupon?.id ?? '' })
   }
 
   async chooseTogether() {

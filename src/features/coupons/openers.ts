@@ -1,9 +1,9 @@
-import type { UserCoupon } from '~/api/userCoupon'
+import type { CouponsOffered, UserCoupon } from '~/api/userCoupon'
 import { userPage } from '~/features/signin/guard'
 import { sheet } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'
 
-export const openMyCouponsPage = userPage(coming('我的优惠券'))
+export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))
 
 export type FavouritesTab = 'goods' | 'shop' | 'auction'
 /** Starts on the goods. */
@@ -11,13 +11,11 @@ export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(coming('我�
 
 export const openBrowsingHistoryPage = userPage(coming('我的足迹'))
 
-interface CouponChoice {
-  /** The one in use. */
-  chosen?: UserCoupon
-  available: UserCoupon[]
-  unavailable: UserCoupon[]
-  /** Told after each tap, while the sheet stays open. Nothing means that no coupon is to be used. */
+export interface CouponChoice {
+  /** What the payment offers at present, and which one it uses. It is followed while the sheet is open. */
+  offered: () => CouponsOffered | undefined
+  /** Told after each tap. Nothing means that no coupon is to be used. Once its promise is kept, `offered` says what came of it. */
   onChoose: (coupon?: UserCoupon) => unknown
 }
 /** Lets the user choose the coupon of a payment. */
-export const showCouponPickerSheet = sheet<CouponChoice>(coming('选择优惠券'))
+export const showCouponPickerSheet = sheet<CouponChoice>(() => import('./CouponPickerSheet'))

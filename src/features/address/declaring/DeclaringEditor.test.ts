@@ -1,0 +1,70 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetAddress } from '~/api/address'
+import { orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/declaringAddress'
+import { userBindMobile } from '~/api/session'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
+import { useStandInBackEnd } from '~backend/testing'
+import { DeclaringEditor } from './DeclaringEditor'
+
+vi.mock('~/ui/feedback/confirm')
+
+const phone = '13800001111'
+let shopper: Shopper
+beforeEach(async () => {
+  const market = useStandInBackEnd()
+  await userBindMobile({ mobile: phone, captcha: '8888' })
+  shopper = market.shoppers.get(phone) as Shopper
+})
+
+const orderAt = (stage: string) => {
+  const order = ordersOf(shopper).all.find((one) => (one.parcel?.stage ?? one.stage) === stage)
+  return { order_sn: order?.sn ?? '', express_type: '' }
+}
+const libai = { consignee: '李白', mobile: phone, address: '文三路1号', province: 330000, city: 330100, district: 330106 }
+
+test('an order goes to a new address with its person, which the address book keeps too', async () => {
+  const declared = orderAt('stored')
+  const editor = new DeclaringEditor({ declared })
+  editor.form.write(libai)
+  editor.writeIdCardNumber('110101199003077213')
+  expect(await editor.save()).toBe(true)
+  const entry = (await orderGetOrderAddressList(declared)).user_address.find(({ consignee }) => consignee === '李白')
+  expect(entry).toMatchObject({ ...libai, idcard_num: '110101199003077213', is_match: 0 })
+
+  await orderChooseDeclaringAddress({ ...declared, user_address_id: entry?.id ?? '' })
+  const { order_address, user_address } = await orderGetOrderAddressList(declared)
+  expect(order_address).toMatchObject({ consignee: '李白', city: '杭州市' })
+  expect(user_address.filter(({ is_match }) => is_match > 0)).toMatchObject([{ id: entry?.id }])
+  expect((await userGetAddress({})).map(({ id }) => id)).toContain(entry?.id)
+})
+
+test.each([
+  ['', ' ', '身份证号不能为空'],
+  ['1', '', '手机号不能为空'],
+  ['1', ' ', '请输入手机号'],
+])('with the number "%s" and the phone "%s" nothing is sent: %s', async (number, mobile, message) => {
+  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  editor.form.write({ ...libai, mobile })
+  editor.writeIdCardNumber(number)
+  expect(await editor.save()).toBeFalsy()
+  expect(feedback.toast?.text).toBe(message)
+})
+
+test('what the back end has against an address can be read at leisure', async () => {
+  const editor = new DeclaringEditor({ declared: orderAt('stored') })
+  editor.form.write(libai)
+  editor.writeIdCardNumber('1')
+  expect(await editor.save()).toBe(false)
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('身份证号有误，请核对')
+})
+
+test('what has left the warehouse goes where it was sent', async () => {
+  const declared = orderAt('received')
+  const [address] = (await orderGetOrderAddressList(declared)).user_address
+  await expect(orderChooseDeclaringAddress({ ...declared, user_address_id: address?.id ?? '' })).rejects.toMatchObject({
+    code: 4703,
+  })
+})

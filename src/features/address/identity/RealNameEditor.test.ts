@@ -1,0 +1,72 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/session'
+import { expressUploadCustomsCertificate } from '~/api/upload'
+import { userGetUserAuthListByUid } from '~/api/userAuth'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { sendPhoto } from '~/ui/photo/sendPhoto'
+import { useStandInBackEnd } from '~backend/testing'
+import { RealNameEditor } from './RealNameEditor'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/ui/photo/sendPhoto')
+
+const libai = { name: '李白', number: '110101199003077213', hasAgreed: true }
+const picture = new File(['…'], 'card.png', { type: 'image/png' })
+
+beforeEach(async () => {
+  useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  remoteConfig.userAuthTips = undefined
+  vi.mocked(sendPhoto).mockImplementation(async () => expressUploadCustomsCertificate(picture))
+})
+
+const editorWith = (
+  written: Parameters<RealNameEditor['write']>[0],
+  ...[record]: ConstructorParameters<typeof RealNameEditor>
+) => {
+  const editor = new RealNameEditor(record)
+  editor.write(written)
+  return editor
+}
+
+test.each([
+  [{ name: '', number: '' }, '请输入真实姓名'],
+  [{ number: '', hasAgreed: false }, '请输入身份证号'],
+  [{ hasAgreed: false }, '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'],
+  [{}, '请上传身份证照片'],
+  [{ number: '110101199003077214' }, '身份证号有误，请核对', 0],
+])('with %o nothing is saved, and the user is told: %s', async (lacking, message, force_upload_idcard = 1) => {
+  remoteConfig.userAuthTips = { force_upload_idcard, my_tips: 0, user_auth_tips: 0 }
+  const editor = editorWith({ ...libai, ...lacking })
+  expect(await editor.save()).toBeFalsy()
+  expect(feedback.toast?.text).toBe(message)
+  expect(await userGetUserAuthListByUid({})).toEqual([])
+})
+
+test('both sides of the card are sent, or none, and the first ones are rewarded', async () => {
+  const editor = editorWith(libai)
+  await editor.addPhoto('front')
+  expect(await editor.save()).toBeFalsy()
+  expect(feedback.toast?.text).toBe('上传身份证需要人像面和国徽面一起上传')
+
+  await editor.addPhoto('back')
+  expect(await editor.save()).toBe(true)
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toContain('100积分')
+  const [record] = await userGetUserAuthListByUid({})
+  expect(record?.idcard_imgs).toEqual([editor.photos.front?.url, editor.photos.back?.url])
+
+  const again = editorWith({ hasAgreed: true, name: '李太白' }, record)
+  expect(await again.save()).toBe(true)
+  expect(await userGetUserAuthListByUid({})).toEqual([{ ...record, idcard_name: '李太白' }])
+})
+
+test('a photo that did not arrive leaves the old one in place', async () => {
+  const editor = editorWith(libai)
+  await editor.addPhoto('front')
+  const { front } = editor.photos
+  vi.mocked(sendPhoto).mockResolvedValue(undefined)
+  await editor.addPhoto('front')
+  expect(editor.photos.front).toEqual(front)
+})

@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { UserCoupon } from '~/api/userCoupon'
+import type { Opened } from '~/navigation/opener'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { TabPages } from '~/ui/layout/TabPages'
+import { Scroller } from '~/ui/list/Scroller'
+import { NoCoupons } from './NoCoupons'
+import type { CouponChoice } from './openers'
+import { Ticket } from './Ticket'
+
+const tabs = { available: '可用优惠券', unavailable: '不可用优惠券' }
+type Tab = keyof typeof tabs
+const names = Object.keys(tabs) as Tab[]
+
+export default observer(function CouponPickerSheet({ offered, onChoose, close }: Opened<CouponChoice>) {
+  const [tab, setTab] = useState<Tab>('available')
+  // A tap shows at once. What came of it the payment says.
+  const [tapped, setTapped] = useState<{ coupon?: UserCoupon }>()
+  const { coupon_info, available_coupon_list = [], unavailable_coupon_list = [] } = offered() ?? {}
+  const chosen = tapped ? tapped.coupon : coupon_info
+  const choose = async (coupon?: UserCoupon) => {
+    const tap = { coupon }
+    setTapped(tap)
+    await onChoose(coupon)
+    setTapped((last) => (last === tap ? undefined : last))
+  }
+  const lists = {
+    available: available_coupon_list.map((coupon) => (
+      // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
+      <label key={coupon.id} className="block cursor-pointer">
+        <Ticket coupon={coupon}>
+          <CheckBox
+            name={coupon.title}
+            checked={coupon.id === chosen?.id}
+            onChange={(isChosen) => choose(isChosen ? coupon : undefined)}
+          />
+        </Ticket>
+      </label>
+    )),
+    unavailable: unavailable_coupon_list.map((coupon) => <Ticket key={coupon.id} coupon={coupon} grey />),
+  }
+  return (
+    <>
+      <SheetTitleBar title="选择优惠券" onClose={close} />
+      <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} name="优惠券" />
+      <TabPages tabs={names} value={tab} onChange={setTab} className="h-420 shrink bg-ground">
+        {(name) => (
+          <Scroller>{lists[name].length ? <div className="pb-15">{lists[name]}</div> : <NoCoupons inPayment />}</Scroller>
+        )}
+      </TabPages>
+    </>
+  )
+})

@@ -1,0 +1,58 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account'
+import { couponCouponExchangePoint, type MyCouponLists } from '~/api/coupons'
+import { userBindMobile } from '~/api/session'
+import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { useStandInBackEnd } from '~backend/testing'
+import { MyCoupons } from './MyCoupons'
+
+vi.mock('~/ui/feedback/confirm')
+
+beforeEach(async () => {
+  vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
+  useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+async function myCoupons() {
+  const coupons = new MyCoupons()
+  await when(() => coupons.lists.value !== undefined)
+  const forPoints = coupons.lists.value?.not_use_list.find(({ coupon_type }) => coupon_type === CouponType.score)
+  return { coupons, forPoints: forPoints as UserCoupon }
+}
+const points = async () => (await userGetPersonalInfo({})).score_info.score
+const idsIn = (list: keyof MyCouponLists, { lists }: MyCoupons) => lists.value?.[list].map(({ id }) => id)
+
+test('a coupon becomes points when the user agrees, and is used then', async () => {
+  const { coupons, forPoints } = await myCoupons()
+  const before = await points()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await coupons.use(forPoints)
+  expect(await points()).toBe(before)
+
+  await coupons.use(forPoints)
+  expect(feedback.toast?.text).toBe('兑换成功')
+  expect(await points()).toBe(before + Number(forPoints.val))
+  await vi.waitFor(() => expect(idsIn('used_list', coupons)).toContain(forPoints.id))
+  expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
+})
+
+test('a coupon that was changed in another window gives nothing more', async () => {
+  const { coupons, forPoints } = await myCoupons()
+  await couponCouponExchangePoint({ user_coupon_id: forPoints.id })
+  const before = await points()
+  await coupons.use(forPoints)
+  expect(feedback.toast?.text).toBe('优惠券已使用或已过期')
+  expect(await points()).toBe(before)
+})
+
+test('only coupons for points become points, and only while they hold', async () => {
+  const { lists } = (await myCoupons()).coupons
+  const { not_use_list = [], expired_list = [] } = lists.value ?? {}
+  const others = [...not_use_list.filter(({ coupon_type }) => coupon_type !== CouponType.score), ...expired_list]
+  expect(others.length).toBeGreaterThan(3)
+  for (const { id } of others) await expect(couponCouponExchangePoint({ user_coupon_id: id })).rejects.toThrow('优惠券')
+})

@@ -1,0 +1,28 @@
+import { couponCouponExchangePoint, couponGetList } from '~/api/coupons'
+import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { switchToTab } from '~/navigation/tabs'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+
+/** What the user has of coupons, and what he does with them. */
+export class MyCoupons {
+  readonly lists = new Loaded(() => couponGetList({}))
+
+  /** Coupons are used in orders. Those for points are changed into them here. */
+  readonly use = async (coupon: UserCoupon) => {
+    if (coupon.coupon_type === CouponType.score) await this.exchange(coupon)
+    else switchToTab('home')
+  }
+
+  private async exchange({ id, val }: UserCoupon) {
+    const content = `您可兑换${val}积分\n1积分=1日元\n可在支付国际运费时使用`
+    if (!(await showConfirmDialog({ content, backCloses: false }))) return
+    if (!id) return void showToastMessage('兑换失败')
+    await withLoading(async () => {
+      await couponCouponExchangePoint({ user_coupon_id: id })
+      showToastMessage('兑换成功')
+      void this.lists.refresh()
+    })
+  }
+}

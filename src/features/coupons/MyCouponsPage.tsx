@@ -1,0 +1,88 @@
+import { ChevronRight } from 'lucide-react'
+import { useState } from 'react'
+import type { MyCouponLists } from '~/api/coupons'
+import { CouponType, type UserCoupon, userCoupon } from '~/api/userCoupon'
+import { openCouponBundleOrderListPage } from '~/features/orders/openers'
+import { usePageState } from '~/navigation/LayersView'
+import { Button } from '~/ui/input/Button'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TabPages } from '~/ui/layout/TabPages'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Scroller } from '~/ui/list/Scroller'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones } from '~/ui/state/skeletons'
+import { MyCoupons } from './MyCoupons'
+import { NoCoupons } from './NoCoupons'
+import { Ticket } from './Ticket'
+
+const tabs = { not_use_list: '未使用', used_list: '已使用', expired_list: '已过期' }
+type Tab = keyof MyCouponLists
+const names = Object.keys(tabs) as Tab[]
+
+export default function MyCouponsPage() {
+  const coupons = usePageState(() => new MyCoupons())
+  const [tab, setTab] = useState<Tab>('not_use_list')
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="我的优惠券">
+        <div className="flex items-center justify-between">
+          <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} name="优惠券" />
+          <button
+            className="flex h-44 shrink-0 items-center pr-11 pl-8 text-14 text-slate active:opacity-50"
+            onClick={() => openCouponBundleOrderListPage()}
+          >
+            券包订单
+            <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
+          </button>
+        </div>
+      </TitleBar>
+      <LoadedView of={coupons.lists} skeleton={<Skeleton />}>
+        {(lists) => (
+          <TabPages tabs={names} value={tab} onChange={setTab}>
+            {(name) => (
+              <Scroller>
+                {lists[name].map((coupon) => (
+                  <Ticket key={coupon.id} coupon={coupon} grey={name !== 'not_use_list'}>
+                    {name === 'not_use_list' ? <Use coupon={coupon} onUse={coupons.use} /> : <Stamp>{tabs[name]}</Stamp>}
+                  </Ticket>
+                ))}
+                {lists[name].length ? <div className="h-15" /> : <NoCoupons />}
+              </Scroller>
+            )}
+          </TabPages>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Use = ({ coupon, onUse }: { coupon: UserCoupon; onUse: (coupon: UserCoupon) => unknown }) => (
+  <Button look="secondary" size="small" disabled={!coupon.can_use} onClick={() => onUse(coupon)}>
+    {!coupon.can_use ? '未生效' : coupon.coupon_type === CouponType.score ? '兑换积分' : '去下单'}
+  </Button>
+)
+
+/** What has become of a coupon. */
+const Stamp = ({ children }: { children: string }) => (
+  <b className="-rotate-8 inline-block shrink-0 rounded-6 border-[1.5px] border-ash px-7 py-2 font-semibold text-12 text-slate">
+    {children}
+  </b>
+)
+
+const sample = userCoupon({
+  val_desc: '500',
+  coupon_type_desc: '满减券',
+  title: '优惠券名称',
+  content: '一行文字那么长的使用条件',
+  use_time: '2025-12-28 至 2026-01-27',
+  can_use: true,
+})
+
+const Skeleton = () => (
+  <Bones count={5}>
+    <Ticket coupon={sample}>
+      <Use coupon={sample} onUse={() => {}} />
+    </Ticket>
+  </Bones>
+)

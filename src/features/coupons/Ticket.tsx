@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react'
+import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { Help } from '~/ui/layout/Fact'
+
+interface TicketProps {
+  coupon: UserCoupon
+  /** Can't be used, or not any more. */
+  grey?: boolean
+  /** At its lower right: what can be done with it. */
+  children?: ReactNode
+}
+
+/** A coupon as a ticket as wide as the phone: what it is worth on the stub, and what for on the rest. */
+export const Ticket = ({ coupon, grey, children }: TicketProps) => (
+  <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
+    <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white [mask-composite:intersect] [mask-image:radial-gradient(7px_at_108px_0,#0000_96%,#000),radial-gradient(7px_at_108px_100%,#0000_96%,#000)]">
+      <div className="flex flex-col items-center justify-center gap-4 border-line border-r border-dashed px-6 py-15 text-center">
+        <Worth coupon={coupon} className={grey ? '' : 'text-green'} />
+        <p className="text-12 text-slate">{coupon.coupon_type_desc}</p>
+      </div>
+      <div className="flex min-w-0 flex-col gap-3 py-12 pr-15 pl-14">
+        <h2 className="truncate font-semibold text-16">{coupon.title}</h2>
+        <div className="flex justify-between gap-8 text-12 text-slate leading-17">
+          <p className="line-clamp-2">{coupon.content}</p>
+          <Help label={coupon.title} help={() => explain(coupon)} />
+        </div>
+        <Stacking coupon={coupon} grey={grey} />
+        <div className="mt-auto flex min-h-32 items-center justify-between gap-8 pt-3">
+          <p className="line-clamp-2 min-w-0 text-12 text-slate leading-17 tabular-nums">{coupon.use_time}</p>
+          {children}
+        </div>
+      </div>
+    </div>
+  </article>
+)
+
+const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
+
+const Worth = ({ coupon: { coupon_type, val_desc }, className }: { coupon: UserCoupon; className: string }) => (
+  <p className={`whitespace-nowrap font-semibold leading-none ${className}`}>
+    {coupon_type === CouponType.creditSecond ? (
+      <b className="text-24">秒切券</b>
+    ) : (
+      <>
+        <b className="font-digit text-24 tabular-nums">{val_desc}</b>
+        <small className="ml-2 text-13">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
+      </>
+    )}
+  </p>
+)
+
+/** Whether points can be used beside it, where the back end says so. */
+function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {
+  if (enable_use_score === 1) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
+  return [8, 9].includes(org_coupon_type) && <p className="text-12 text-slate">不可与积分叠加使用</p>
+}
