@@ -20,7 +20,7 @@ const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
 /** Opens nothing for a site that the configuration doesn't list. */
 export const openSitePage = async (args: SiteArgs) => (findSite(args.site_id) ? openKnownSitePage(args) : undefined)
 
-const openPlainSellerPage = page<{ seller_id: string; site_id?: string }>(coming('卖家出品'))
+const openPlainSellerPage = page<{ seller_id: string; site_id?: string }>(() => import('~/features/sellers/SellerPage'))
 
 /** A shop with brands, categories and a search of its own. */
 export const openSellerGoodsSearchPage = page<{ seller_id: string; keywords?: string }>(coming('店铺'))

@@ -34,7 +34,8 @@ export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadPr
   )
 }
 
-const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
+/** The seller's own picture, or the shop's. */
+export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
   const look = 'size-44 shrink-0 rounded-12'
   return (
     <RetryNetworkImage

@@ -5,6 +5,8 @@ interface FoldedTextProps {
   text: string
   /** How many lines show while it is folded. */
   lines?: number
+  /** Says beside the arrow what it does. */
+  words?: { unfold: string; fold: string }
   className?: string
 }
 
@@ -12,7 +14,7 @@ interface FoldedTextProps {
  * A text that folds when it is longer than its lines, with an arrow at its end. A tap anywhere on it unfolds it; from then on it
  * can be selected, and the arrow folds it.
  */
-export function FoldedText({ text, lines = 3, className = '' }: FoldedTextProps) {
+export function FoldedText({ text, lines = 3, words, className = '' }: FoldedTextProps) {
   const [isOpen, setIsOpen] = useState(false)
   const [isLong, setIsLong] = useState(false)
   const box = useRef<HTMLDivElement>(null)
@@ -31,24 +33,25 @@ export function FoldedText({ text, lines = 3, className = '' }: FoldedTextProps)
       style={isFolded ? { height: `${lines}lh`, boxSizing: 'content-box' } : undefined}
     >
       {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
-      {isFolded && <Arrow isOpen={false} onClick={() => setIsOpen(true)} />}
+      {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={() => setIsOpen(true)} />}
       {text}
-      {isLong && isOpen && <Arrow isOpen onClick={() => setIsOpen(false)} />}
+      {isLong && isOpen && <Arrow isOpen word={words?.fold} onClick={() => setIsOpen(false)} />}
     </div>
   )
 }
 
-const Arrow = ({ isOpen, onClick }: { isOpen: boolean; onClick: () => void }) => (
+const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onClick: () => void }) => (
   <button
     className={`float-right clear-both flex h-[1lh] items-center gap-4 pl-2 before:absolute ${isOpen ? 'relative before:-inset-10' : 'before:inset-0'}`}
     aria-expanded={isOpen}
-    aria-label={isOpen ? '收起' : '展开'}
+    aria-label={word ?? (isOpen ? '收起' : '展开')}
     onClick={(event) => {
       event.stopPropagation()
       onClick()
     }}
   >
     {!isOpen && '...'}
+    {word && <span className="text-13 text-slate">{word}</span>}
     <ChevronDown size={16} strokeWidth={1.5} className={`text-slate ${isOpen ? 'rotate-180' : ''}`} />
   </button>
 )

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sellerInfo } from '~/api/sellerInfo'
-import { sellerFigures, sellerMarks } from './seller'
+import { sellerFigures, sellerMarks } from './sellerFacts'
 
 const seller = {
   site_id: '3',

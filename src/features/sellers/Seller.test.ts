@@ -1,0 +1,94 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userSearchBlockSetGoodsBlocked } from '~/api/searchBlocks'
+import { signIn } from '~/features/signin/signIn'
+import { layers } from '~/navigation/layers'
+import { appEvents } from '~/stores/events'
+import { userStore } from '~/stores/user/user'
+import { feedback } from '~/ui/feedback/feedback'
+import { sellersOf } from '~backend/catalogue/sellers'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { Seller } from './Seller'
+
+const [, someone] = sellersOf('3')
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signIn('13800001110', '8888')
+})
+
+async function visited(id = someone?.id ?? '') {
+  const seller = new Seller(id, '3')
+  await when(() => seller.known.value !== undefined && seller.goods.hasLoaded)
+  return seller
+}
+const names = (seller: Seller) => seller.goods.items.map(({ pname }) => pname)
+
+test('a search that fails leaves the list as it was, and the list goes on from there', async () => {
+  const seller = await visited()
+  const before = names(seller)
+  market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', message: '稍后再试', times: 1 }]
+  await seller.search('帆布')
+  expect(feedback.toast?.text).toBe('稍后再试')
+  expect(names(seller)).toEqual(before)
+  await seller.goods.more()
+  expect(names(seller)).toHaveLength(2 * before.length)
+
+  await seller.search(before[0] ?? '')
+  expect(names(seller)).toContain(before[0])
+  expect(names(seller)).not.toEqual(before)
+  await seller.search('')
+  expect(names(seller)).toEqual(before)
+})
+
+test('who blocks a seller is asked first, hears it everywhere, and still finds the goods on the page of that seller', async () => {
+  const seller = await visited()
+  const { ties } = seller.known.value ?? {}
+  const heard = vi.fn()
+  const stop = appEvents.subscribe('blocked', heard)
+  const answer = async (confirmed: boolean) => {
+    const work = ties?.toggleBlocked()
+    await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 15_000 })
+    layers.top?.close(confirmed)
+    await work
+  }
+  await answer(false)
+  expect(ties?.isBlocked).toBe(false)
+  await answer(true)
+  stop()
+  expect(ties?.isBlocked).toBe(true)
+  expect(heard).toHaveBeenCalledExactlyOnceWith({ org_seller_id: someone?.id, site_id: '3' })
+  const again = await visited()
+  expect(again.known.value?.ties?.isBlocked).toBe(true)
+  expect(names(again)).toEqual(names(seller))
+})
+
+test('goods that are blocked elsewhere leave the list', async () => {
+  const seller = await visited()
+  const [first] = seller.goods.items
+  const { pid = '' } = first ?? {}
+  await userSearchBlockSetGoodsBlocked(true, { pid, pname: '', pimg: '', site_id: '3', have_stock: 1, price_jp: '' })
+  appEvents.publish('blocked', { pid, site_id: '3' })
+  await Promise.resolve()
+  expect(seller.goods.items).not.toContain(first)
+  expect((await visited()).goods.items.map((goods) => goods.pid)).not.toContain(pid)
+  seller.dispose()
+})
+
+test('whether a seller is followed is known anew once somebody has signed in', async () => {
+  const seller = await visited()
+  await seller.known.value?.ties?.toggleFollowed()
+  expect((await visited()).known.value?.ties?.isFollowed).toBe(true)
+  userStore.logOutLocally()
+  await signIn('13800001110', '8888')
+  await vi.waitFor(() => expect(seller.known.value?.ties?.isFollowed).toBe(true))
+})
+
+test('a seller who has gone is told from one who could not be asked for', async () => {
+  expect((await visited('1')).known.value).toEqual({})
+  market.faults = [{ path: '/Seller/index', kind: 'refuse', message: '稍后再试' }]
+  const unreached = new Seller(someone?.id ?? '', '3')
+  await when(() => unreached.known.failure !== '')
+  expect(unreached.known.value).toBeUndefined()
+})

@@ -1,0 +1,104 @@
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { type SellerInChinese, sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '~/api/sellers'
+import { sellerSearchGoods } from '~/api/shops'
+import { appEvents } from '~/stores/events'
+import { userStore } from '~/stores/user/user'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Paged } from '~/ui/list/Paged'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { Loaded } from '~/ui/state/Loaded'
+import { SellerTies } from './SellerTies'
+
+interface KnownSeller {
+  /** Nothing when the seller isn't there any more. */
+  info?: SellerInfo
+  ties?: SellerTies
+}
+
+/** What the page after this one is asked by. It goes on with the search that it belongs to, whatever the field says by now. */
+interface Mark {
+  keyword: string
+  page: number
+  cursor: string
+}
+
+/** Somebody who sells on one of the sites, and what they have on sale. */
+export class Seller {
+  readonly known: Loaded<KnownSeller>
+  readonly goods: Paged<GoodsListItem>
+  readonly input = new SearchInputHolder()
+  isTranslated = false
+  private inChinese?: SellerInChinese
+  private keyword = ''
+  readonly dispose: () => void
+
+  constructor(
+    readonly id: string,
+    private readonly siteId: string,
+  ) {
+    makeAutoObservable<this, 'siteId' | 'inChinese'>(
+      this,
+      { id: false, siteId: false, known: false, goods: false, input: false, dispose: false, inChinese: observableRef },
+      { autoBind: true },
+    )
+    this.known = new Loaded(this.readSeller)
+    this.goods = new Paged<GoodsListItem>(this.readGoods, ({ pid }) => pid)
+    // What a seller is to the user is another thing once somebody has signed in.
+    const stopWatching = reaction(() => userStore.currentUserId, this.known.refresh)
+    // Who has blocked the seller still sees here what that means.
+    const stopListening = appEvents.subscribe('blocked', ({ pid }) => pid && this.goods.remove((goods) => goods.pid === pid))
+    this.dispose = () => {
+      stopWatching()
+      stopListening()
+    }
+  }
+
+  get name() {
+    const { info } = this.known.value ?? {}
+    return (this.isTranslated && this.inChinese?.name) || info?.name || '匿名卖家'
+  }
+
+  get introduction() {
+    const { info } = this.known.value ?? {}
+    return (this.isTranslated && this.inChinese?.introduction) || info?.introduction || ''
+  }
+
+  /** Between the seller's own words and Chinese. */
+  async toggleTranslation() {
+    if (this.isTranslated || this.inChinese) {
+      this.isTranslated = !this.isTranslated
+      return
+    }
+    await withLoading(async () => {
+      this.inChinese = await translateGetSellerDetailZh({ seller_id: this.id })
+      this.isTranslated = true
+    })
+  }
+
+  /** Looks for something among what the seller has; for nothing, shows all of it. The list stays as it was when that fails. */
+  async search(keyword: string) {
+    this.keyword = keyword.trim()
+    await withLoading(this.goods.refresh)
+  }
+
+  private async readSeller(): Promise<KnownSeller> {
+    const info = await sellerIndex({ seller_id: this.id })
+    return info ? { info, ties: new SellerTies(info) } : {}
+  }
+
+  private async readGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {
+    const seller_id = this.id
+    const { list, has_next, next } = keyword
+      ? await this.find(keyword, page, cursor)
+      : await sellerGetGoodsList({ seller_id, page_id: cursor || '0' }).then((answer) => ({ ...answer, next: answer.page_id }))
+    return { items: list, next: has_next === 1 ? { keyword, page: page + 1, cursor: next } : undefined }
+  }
+
+  private async find(keyword: string, page: number, page_id: string) {
+    const asked = { keyword, site_id: this.siteId, seller_id: this.id, translate: 0, page, page_id } as const
+    const answer = await sellerSearchGoods(asked)
+    return { ...answer, next: answer.org_page_id }
+  }
+}

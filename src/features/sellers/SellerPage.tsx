@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useCallback } from 'react'
+import { type GoodsListItem, goodsListItem } from '~/api/goodsListItem'
+import { usePageState } from '~/navigation/LayersView'
+import { layers } from '~/navigation/layers'
+import type { Opened } from '~/navigation/opener'
+import { searchSettings } from '~/stores/search/searchSettings'
+import type { UserActionScene } from '~/stores/statistics'
+import { Art } from '~/ui/art/Art'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
+import { useNameInChinese } from '~/ui/goods/useNameInChinese'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/PagedList'
+import { SearchField } from '~/ui/search/SearchField'
+import { EmptySearchResultView, EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { GridSkeleton } from '~/ui/state/skeletons'
+import { Seller } from './Seller'
+import { SellerProfile } from './SellerProfile'
+
+export default function SellerPage({ seller_id, site_id = '' }: Opened<{ seller_id: string; site_id?: string }>) {
+  const seller = usePageState(() => new Seller(seller_id, site_id))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="卖家出品" leading={<BlockButton seller={seller} />} />
+      <LoadedView of={seller.known} skeleton={<GridSkeleton className="px-15 pt-15" />}>
+        {({ info, ties }) =>
+          info && ties ? (
+            <SellersGoods
+              seller={seller}
+              header={
+                <>
+                  <SellerProfile seller={seller} info={info} ties={ties} />
+                  {info.support_search === 1 && <GoodsSearch seller={seller} />}
+                </>
+              }
+            />
+          ) : (
+            <EmptyStateView
+              picture="assets/error/gone.png"
+              text="找不到这位卖家，可能已经停止出品"
+              action={{ text: '返回', act: layers.back }}
+            />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+}
+
+const BlockButton = observer(function BlockButton({ seller }: { seller: Seller }) {
+  const { ties } = seller.known.value ?? {}
+  if (!ties?.canBeBlocked) return null
+  return (
+    <TitleBarButton name={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={ties.toggleBlocked}>
+      <Art name="assets/seller/seller_block_icon.png" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
+    </TitleBarButton>
+  )
+})
+
+const GoodsSearch = ({ seller }: { seller: Seller }) => (
+  <div className="flex px-15 pt-12 [&>search]:rounded-full">
+    <SearchField
+      input={seller.input}
+      onSearch={seller.search}
+      onClear={() => seller.search('')}
+      hint="店铺内搜索"
+      button={false}
+      boxColor="bg-white"
+    />
+  </div>
+)
+
+const sample = goodsListItem({ pname: '尼康 FM2 银色机身 机械胶片单反', price_jp: '33,800', price_rmb: '1,628' })
+
+function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode }) {
+  const draw = useCallback(
+    (goods: GoodsListItem) => <OfferedGoods key={goods.pid} goods={goods} scene={{ kind: 'shopGoods', value: seller.id }} />,
+    [seller],
+  )
+  return (
+    <PagedList list={seller.goods} columns={2} header={header} sample={sample} empty={<EmptySearchResultView />}>
+      {draw}
+    </PagedList>
+  )
+}
+
+const OfferedGoods = observer(function OfferedGoods({ goods, scene }: { goods: GoodsListItem; scene: UserActionScene }) {
+  const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
+  return (
+    <GoodsLongPressMenu goods={goods} scene={scene}>
+      <GoodsCard
+        goods={goods}
+        name={name}
+        lines={goods.auction ? 'auctionInOne' : 'one'}
+        isSold={goods.status === 1}
+        scene={scene}
+        hidesRisky
+      />
+    </GoodsLongPressMenu>
+  )
+})

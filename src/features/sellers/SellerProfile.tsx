@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { openSellerSubscribePage } from '~/features/sites/openers'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { Panel, Sheet } from '~/ui/layout/Sheet'
+import { SellerFigures } from '~/ui/seller/SellerFigures'
+import { SellerPicture } from '~/ui/seller/SellerHead'
+import { SellerMarks } from '~/ui/seller/SellerMarks'
+import { SellerScore } from '~/ui/seller/SellerScore'
+import { sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { FoldedText } from '~/ui/text/FoldedText'
+import type { Seller } from './Seller'
+import type { SellerTies } from './SellerTies'
+
+interface SellerProfileProps {
+  seller: Seller
+  info: SellerInfo
+  ties: SellerTies
+}
+
+/** Who sells, what speaks for them, and what the user may have to do with them. */
+export const SellerProfile = observer(function SellerProfile({ seller, info, ties }: SellerProfileProps) {
+  const { site_id } = info
+  const score = site_id === '9' ? Number(info.star_rating_score) || 0 : 0
+  return (
+    <Sheet className="mt-0! rounded-t-none px-15 pt-6 pb-15">
+      <header className="flex items-center gap-12">
+        <SellerPicture seller={info} />
+        <div className="min-w-0 flex-1">
+          <h2 className="wrap-anywhere line-clamp-2 font-semibold text-16">{seller.name}</h2>
+          {score > 0 && <SellerScore score={score} />}
+        </div>
+      </header>
+      {!score && <SellerMarks marks={sellerMarks(info, site_id)} />}
+      <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
+      <div className="mt-15 flex gap-8 *:flex-1">
+        {!['13', '23'].includes(site_id) && (
+          <Button look="secondary" onClick={() => openSellerSubscribePage({ seller_id: info.id, site_id })}>
+            新品订阅
+          </Button>
+        )}
+        <Button look={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
+          {ties.isFollowed ? '已收藏' : '收藏店家'}
+        </Button>
+      </div>
+      {info.introduction && <Introduction seller={seller} />}
+    </Sheet>
+  )
+})
+
+/** What the seller writes, as it was written or in Chinese. */
+const Introduction = observer(({ seller: { introduction, isTranslated, toggleTranslation } }: { seller: Seller }) => (
+  <div className="mt-15">
+    <Panel className="flex items-end gap-6 py-10 pr-4 pl-12">
+      <FoldedText
+        text={introduction}
+        lines={2}
+        words={{ unfold: '查看全部', fold: '收起' }}
+        className="min-w-0 flex-1 text-14 leading-21"
+      />
+      <button
+        className="-my-9 grid size-40 shrink-0 place-items-center active:opacity-60"
+        aria-label={isTranslated ? '显示原文' : '翻译成中文'}
+        onClick={toggleTranslation}
+      >
+        <Art name={`assets/trans_${isTranslated ? 'cn2jp' : 'jp2cn'}.png`} className="size-22" />
+      </button>
+    </Panel>
+  </div>
+))

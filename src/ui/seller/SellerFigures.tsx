@@ -1,0 +1,30 @@
+import { grouped } from '~/ui/text/price/amounts'
+import type { SellerFigure } from './sellerFacts'
+
+interface SellerFiguresProps {
+  figures: SellerFigure[]
+  /** Shows the reviews that a figure counts. */
+  onTap?: (reviews: SellerFigure['reviews']) => unknown
+}
+
+/** How much a seller sells, and what buyers say, side by side. */
+export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
+  figures.length > 0 && (
+    <div className="relative mt-15 flex text-center *:flex-1">
+      {figures.map(({ label, value, reviews }) => {
+        const figure = (
+          <>
+            <b className="block h-24 font-digit font-semibold text-18 tabular-nums leading-24">{grouped(value)}</b>
+            <span className="text-12 text-slate">{label}</span>
+          </>
+        )
+        return onTap && reviews ? (
+          <button key={label} className="active:opacity-60" onClick={() => onTap(reviews)}>
+            {figure}
+          </button>
+        ) : (
+          <p key={label}>{figure}</p>
+        )
+      })}
+    </div>
+  )
