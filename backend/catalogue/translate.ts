@@ -1,3 +1,4 @@
+import { remarkWordings } from './detail/comments.ts'
 import { goods } from './goods.ts'
 import { departments } from './kinds/index.ts'
 import { sellers } from './sellers.ts'
@@ -13,6 +14,7 @@ const things: Pair[] = departments.flatMap((department) => [
 ])
 const dictionary = new Map<string, string>([
   ...things,
+  ...remarkWordings,
   ...sellers.flatMap(({ name, nameZh, introduction, introductionZh }): Pair[] => [
     [name, nameZh],
     [introduction, introductionZh],

@@ -6,36 +6,14 @@ import { tagsOf } from '../catalogue/tags.ts'
 import { type Family, Refusal, type Reply } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { balanceOf } from '../people/balance.ts'
-import { tell } from '../people/messages/index.ts'
 import { lowestOffer, messagePrice, offersOf, proposedOffers } from '../people/offers.ts'
+import { messagesAbout, messageTemplates, sendMessage } from '../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 /** Goods and keywords that somebody has asked to be released. */
 const applications = remembered((_: Market) => new Set<string>())
 
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
-
-const templates = [
-  {
-    tpl_type: 'stock',
-    title: '询问是否有货',
-    content: 'コメント失礼します。まだ購入可能でしょうか？',
-    content_zh: '打扰了，请问还能购买吗？',
-    input_rows: [],
-  },
-  {
-    tpl_type: 'photo',
-    title: '请求补充照片',
-    content: '[part]のお写真を[count]枚追加していただけますか？',
-    content_zh: '可以补充[count]张[part]的照片吗？',
-    input_rows: [
-      [
-        { key: 'part', title: '部位', default: '底面' },
-        { key: 'count', title: '张数', default: '1', min: 1 },
-      ],
-    ],
-  },
-]
 
 export const goodsRequests: Family = {
   '/Goods/getBaseInfo': ({ pid }, { market }): Reply<typeof goodsGetBaseInfo> => {
@@ -95,23 +73,16 @@ export const goodsRequests: Family = {
     const goods = goodsOrRefuse(pid)
     return Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
   },
-  '/GoodsAsk/getConfig': (_, { user }): Reply<typeof goodsAskGetConfig> => ({
-    detail: templates,
+  '/GoodsAsk/getConfig': ({ pid }, { user }): Reply<typeof goodsAskGetConfig> => ({
+    detail: messageTemplates.map(({ text: [content, content_zh], answer: _, ...template }) => ({
+      ...template,
+      content,
+      content_zh,
+    })),
     price_jp: messagePrice,
+    ask_list: messagesAbout(pid, user).map(({ pid, template: { tpl_type } }) => ({ pid, tpl_type })),
     user_balance_info: balanceRecord(user),
   }),
-  '/GoodsAsk/sendMsg': ({ pid, tpl_type }, { user }) => {
-    const goods = goodsOrRefuse(pid)
-    const template = templates.find((each) => each.tpl_type === tpl_type)
-    if (!template) throw new Refusal(1, '请选择留言内容')
-    if (balanceOf(user).total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
-    balanceOf(user).add(-messagePrice, '卖家留言')
-    tell(user, {
-      kind: 3,
-      title: '留言已发给卖家',
-      img: goods.pictures[0],
-      content: `${goods.nameZh}<br>${template.title}`,
-      action: `vo://mall/goods_detail?pid=${goods.pid}`,
-    })
-  },
+  '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }, { user }) =>
+    sendMessage(user, goodsOrRefuse(pid), tpl_type, JSON.parse(inputs_values || '{}')),
 }

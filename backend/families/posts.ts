@@ -1,10 +1,12 @@
+import type { postGetThirdGoodsAskList } from '../../src/api/goods/remarks.ts'
 import type { postGetCategories, postSearch } from '../../src/api/posts.ts'
-import { commentsOn, questionsOn, remarkRecord } from '../catalogue/detail/comments.ts'
+import { commentsOn, remarkRecord } from '../catalogue/detail/comments.ts'
 import { departments } from '../catalogue/kinds/index.ts'
 import { findPost } from '../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../catalogue/posts/records.ts'
 import { pageOf } from '../catalogue/search.ts'
 import { type Family, Refusal, type Reply } from '../family.ts'
+import { questionPage } from '../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 /** Which comments each value of the filter "fame" lets through. */
@@ -51,15 +53,6 @@ export const post: Family = {
       list: list.map((comment) => remarkRecord(comment, goods)),
     }
   },
-  '/Post/getThirdGoodsAskList': ({ pid, page }) => {
-    const goods = goodsOrRefuse(pid)
-    const all = questionsOn(goods)
-    const { list, hasMore } = pageOf(all, page, 10)
-    return {
-      total: all.length,
-      can_send_ask: 1,
-      has_next: Number(hasMore),
-      list: list.map((question) => remarkRecord(question, goods)),
-    }
-  },
+  '/Post/getThirdGoodsAskList': ({ pid, page }, { visitor }): Reply<typeof postGetThirdGoodsAskList> =>
+    questionPage(goodsOrRefuse(pid), visitor, page),
 }

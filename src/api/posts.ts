@@ -62,6 +62,14 @@ const sendPostSearch = get<PostSearch, ShareOrderPostPage>('/Post/search', share
 export const postSearch = ({ search, post_id, ...rest }: PostSearch) =>
   sendPostSearch({ ...rest, ...(search && { search }), ...(post_id && { post_id }), page_size: 20 })
 
+const getPostsAbout = get<{ [name: string]: unknown; pid: string; page: number; type: string }, ShareOrderPostPage>(
+  '/Post/getCommentList',
+  shareOrderPostPage,
+)
+/** What buyers showed of a goods. `type` 1 leaves out posts without pictures. */
+export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
+  getPostsAbout({ ...wanted, page_size: 10 })
+
 const categoryList = required(record({ list: listOf(record({ id: jsonToString, title: jsonToString })) }))
 export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]
 export const postGetCategories = get<NoParams, RecordOf<typeof categoryList>>('/Post/getCategories', categoryList)

@@ -48,6 +48,9 @@ const questions: [question: Wording, answer: Wording][] = [
   ],
 ]
 
+/** All that is said on the sites. */
+export const remarkWordings: Wording[] = [...praise, ...questions.flat()]
+
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
 /** What buyers on the site say of the goods. */

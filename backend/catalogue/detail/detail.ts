@@ -8,7 +8,7 @@ import { othersWith } from '../search.ts'
 import { tagsOf } from '../tags.ts'
 import { now } from '../time.ts'
 import { variantsOf } from '../variants.ts'
-import { commentsOn, questionsOn, remarkRecord } from './comments.ts'
+import { commentsOn, remarkRecord } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
 import { domesticShipping, factsOf, feeGroups, serviceFee } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
@@ -25,7 +25,6 @@ export function goodsDetailForNow(goods: Goods): GoodsReply {
 function plainDetail(goods: Goods): GoodsReply {
   const pictures = goods.pictures.map((address) => `${address}?w=800`)
   const comments = commentsOn(goods)
-  const questions = questionsOn(goods)
   const isSoldOut = goods.stock === 0
   return {
     ...goodsRecord(goods),
@@ -79,12 +78,6 @@ function plainDetail(goods: Goods): GoodsReply {
         last_id: comments[1]?.id,
         list: comments.slice(0, 2).map((comment) => remarkRecord(comment, goods)),
       },
-    },
-    ask_third: {
-      total: questions.length,
-      can_send_ask: 1,
-      has_next: 0,
-      list: questions.map((question) => remarkRecord(question, goods)),
     },
     can_send_ask: 1,
     spu_info: spuInfo(goods),

@@ -1,4 +1,14 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../read'
+import {
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../read'
 import { get, nothing, post } from '../request'
 
 const inputField = record({ key: jsonToString, title: jsonToString, default: jsonToString, min: jsonToIntOrNone })
@@ -15,18 +25,20 @@ const askTemplate = record({
 })
 export type GoodsAskTemplate = RecordOf<typeof askTemplate>
 
-const askConfig = orNone(
+const askConfig = required(
   record({
     detail: listOrMembersOf(askTemplate),
     /** What a message costs, in yen. */
     price_jp: jsonToInt,
+    /** The messages that the user has sent about the goods. */
+    ask_list: listOrMembersOf(record({ pid: jsonToString, tpl_type: jsonToString })),
     user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
   }),
 )
-export type GoodsAskConfig = NonNullable<RecordOf<typeof askConfig>>
+export type GoodsAskConfig = RecordOf<typeof askConfig>
 
 /** What can be asked of a seller. */
-export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig | undefined>('/GoodsAsk/getConfig', askConfig)
+export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
 const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing)
 export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>

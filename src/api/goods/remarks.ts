@@ -1,8 +1,19 @@
 import { shareOrderPostPage } from '../posts'
-import { jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, orNone, type RecordOf, record } from '../read'
+import {
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringList,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../read'
+import { get } from '../request'
 
 /** Something said of the goods on its own site: a comment, a question or an answer. */
-const siteRemark = record({
+export const siteRemark = record({
   id: jsonToString,
   site_id: jsonToString,
   from: jsonToInt,
@@ -14,25 +25,55 @@ const siteRemark = record({
   images: jsonToStringList,
   time: jsonToString,
 })
-export type GoodsCommentItem = RecordOf<typeof siteRemark>
-export type GoodsAskItem = GoodsCommentItem
+export type SiteRemark = RecordOf<typeof siteRemark>
 
-export const goodsCommentPage = orNone(
-  record({
-    total: jsonToInt,
-    has_next: jsonToInt,
-    /** Leads to the next page. */
-    last_id: jsonToString,
-    list: listOrMembersOf(siteRemark),
-  }),
-)
-export type GoodsCommentPage = NonNullable<RecordOf<typeof goodsCommentPage>>
+const commentPage = record({
+  total: jsonToInt,
+  has_next: jsonToInt,
+  /** Leads to the next page. */
+  last_id: jsonToString,
+  list: listOrMembersOf(siteRemark),
+})
 
-export const goodsAskPage = orNone(
-  record({ list: listOrMembersOf(siteRemark), total: jsonToInt, can_send_ask: jsonToInt, has_next: jsonToInt }),
-)
-export type GoodsAskPage = NonNullable<RecordOf<typeof goodsAskPage>>
+const askRecord = record({
+  list: listOrMembersOf(siteRemark),
+  total: jsonToIntOrNone,
+  can_send_ask: jsonToInt,
+  has_next: jsonToInt,
+})
+export type GoodsAskPage = RecordOf<typeof askRecord>
+/** Where nobody counted, the questions on this page are known at least. */
+const askPage: Reader<GoodsAskPage> = (json) => {
+  const page = askRecord(json)
+  return page.total === 0 ? { ...page, total: page.list.length } : page
+}
+export const goodsAskPage = orNone(askPage)
 
 /** What shoppers of the service showed of the goods, and what was said of it on its site. */
-export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: goodsCommentPage })
+export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
 export type GoodsUserContentBlock = RecordOf<typeof goodsUserContent>
+
+interface CommentsWanted {
+  [filter: string]: unknown
+  pid: string
+  /** From 1. */
+  page: number
+  /** Of the page before. */
+  last_id: string
+  from?: 'goods_detail'
+}
+const getComments = get<CommentsWanted, RecordOf<typeof commentPage>>('/Post/getThirdCommentList', commentPage)
+/** What was said of the goods on its site. `fame` or `image_flag` choose among it. */
+export const postGetThirdCommentList = (wanted: CommentsWanted) => getComments({ ...wanted, page_size: 10 })
+
+interface QuestionsWanted {
+  [name: string]: unknown
+  pid: string
+  /** From 1. */
+  page: number
+  from?: 'goods_detail'
+  /** Has the site asked anew. */
+  is_force: boolean
+}
+/** What was asked of the seller on the site, and the answers. */
+export const postGetThirdGoodsAskList = get<QuestionsWanted, GoodsAskPage>('/Post/getThirdGoodsAskList', askPage)

@@ -4,13 +4,13 @@ import { jsonToDouble } from '~/api/read'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
-import { openImageViewer } from '~/ui/photo/openers'
 import { Avatar } from '~/ui/picture/Avatar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
-import { Stars } from '~/ui/text/tags/Stars'
 import { addOssWatermark } from '~/ui/text/url'
 import { VipBadge } from '~/ui/vip/VipBadge'
+import { VoiceHead } from '~/ui/voice/VoiceHead'
+import { VoicePictures } from '~/ui/voice/VoicePictures'
 import { openAllShareOrdersPage, openShareOrderPostPage } from './openers'
 
 interface PostCardProps {
@@ -57,32 +57,19 @@ interface ListCardProps extends PostCardProps {
 
 /** A post across the whole width. */
 export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: ListCardProps) => {
-  const score = jsonToDouble(post.score)
+  const { images } = post
   return (
     <PostFrame post={post} reports={reports} className="rounded-12 p-15">
-      <header className="flex items-center gap-9">
-        <Avatar imageUrl={post.avatar} className="size-42" />
-        <div className="min-w-0 flex-1">
-          <p className="flex items-center gap-6 font-medium text-14">
-            <span className="line-clamp-2">{post.nickname}</span>
-            <VipBadge level={post.user_vip_info?.level} />
-          </p>
-          {score > 0 && (
-            <p className="mt-4 flex items-center gap-6 font-digit text-12 text-slate leading-none">
-              <Stars score={score} total={null} size={12} gap={3} />
-              {score.toFixed(1)}
-            </p>
-          )}
-        </div>
-        <time className="self-start text-11 text-slate leading-20">{post.created_at}</time>
-      </header>
+      <VoiceHead avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
+        <VipBadge level={post.user_vip_info?.level} />
+      </VoiceHead>
       {post.title && (
         <h3 className="mt-12 font-semibold text-15 leading-21">
           <button className="text-left">{post.title}</button>
         </h3>
       )}
       {showsContent && <PostText post={post} reports={reports} className="mt-4 text-14 text-slate leading-21" />}
-      {post.images.length > 0 && <PictureRow images={post.images} />}
+      <VoicePictures addresses={images.map(({ image }) => addOssWatermark(image))} />
     </PostFrame>
   )
 }
@@ -113,31 +100,4 @@ function openWord(word: string, reports?: boolean) {
   if (isGoods) openSearchResultsPage({ keyword, scene: { kind: 'searchShowKeywords', value: keyword } })
   else openAllShareOrdersPage({ keyword: word })
   if (reports) sendHomeRecommendAbEvent(isGoods ? 'post_keywords' : 'post_topic')
-}
-
-/** The first three pictures, and how many there are. A tap shows them all. */
-const PictureRow = ({ images }: { images: PostImage[] }) => {
-  const addresses = images.map(({ image }) => addOssWatermark(image))
-  return (
-    <div className="mt-12 grid grid-cols-[repeat(3,minmax(0,109px))] gap-9">
-      {addresses.slice(0, 3).map((address, index) => (
-        <button
-          key={`${index} ${address}`}
-          className="relative aspect-square overflow-hidden rounded-6"
-          aria-label={`第${index + 1}张图片`}
-          onClick={(event) => {
-            event.stopPropagation()
-            openImageViewer({ images: addresses, index })
-          }}
-        >
-          <RetryNetworkImage imageUrl={address} className="size-full" />
-          {index === 2 && images.length > 3 && (
-            <span className="absolute right-4 bottom-4 rounded-full bg-black/50 px-6 text-11 text-white leading-18">
-              共{images.length}张
-            </span>
-          )}
-        </button>
-      ))}
-    </div>
-  )
 }

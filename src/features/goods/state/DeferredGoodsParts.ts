@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx'
 import {
   type GoodsModel,
   goodsCheckGoodsSupportCheaper,
@@ -10,6 +10,7 @@ import {
   goodsGetToAnother,
 } from '~/api/goods'
 import type { GoodsShippingFee } from '~/api/goods/fees'
+import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
 import type { SellerInfo } from '~/api/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
@@ -18,6 +19,8 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 export class DeferredGoodsParts {
   seller?: SellerInfo
   shippingFee?: GoodsShippingFee
+  /** The lists that are on their way from the goods' site, which may take long. */
+  readonly awaited = observable.set<'comments' | 'questions'>()
   /** The goods whose seller may be asked for a lower price. */
   private negotiable = ''
   /** The goods whose parts these are. */
@@ -26,7 +29,7 @@ export class DeferredGoodsParts {
   constructor(private readonly page: GoodsDetailPageState) {
     makeAutoObservable<this, 'page' | 'pid' | 'negotiable'>(
       this,
-      { seller: observableRef, shippingFee: observableRef, page: false, pid: false, negotiable: true },
+      { seller: observableRef, shippingFee: observableRef, awaited: false, page: false, pid: false, negotiable: true },
       { autoBind: true },
     )
   }
@@ -46,7 +49,7 @@ export class DeferredGoodsParts {
 
   /** Another colour of the same seller's goods keeps the seller. */
   load(goods: GoodsModel) {
-    const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
+    const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp, comment } = goods
     if (this.pid !== pid) this.forget(seller_id)
     this.pid = pid
     const change = (changes: Partial<GoodsModel>) => this.page.loading.change(pid, changes)
@@ -72,6 +75,18 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
       )
+    if (has.comment_third === 1)
+      this.fetch(
+        () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
+        (comment_third) => change({ comment: { comment_self: comment?.comment_self, comment_third } }),
+        'comments',
+      )
+    if (has.ask_third === 1)
+      this.fetch(
+        () => postGetThirdGoodsAskList({ pid, page: 1, from: 'goods_detail', is_force: false }),
+        (ask_third) => change({ ask_third }),
+        'questions',
+      )
     if (shop_in_jp?.in_jp === 3)
       this.fetch(
         () => goodsGetShopInJp({ pid }),
@@ -92,6 +107,7 @@ export class DeferredGoodsParts {
   private forget(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
     this.shippingFee = undefined
+    this.awaited.clear()
   }
 
   private changeFetched(changes: Partial<NonNullable<GoodsModel['async_fetch']>>) {
@@ -100,13 +116,15 @@ export class DeferredGoodsParts {
   }
 
   /** An answer for a goods that has gone lands nowhere, and a part that fails stays away. */
-  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void) {
+  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, list?: 'comments' | 'questions') {
     const { pid } = this
+    if (list) this.awaited.add(list)
     try {
       const answer = await ask()
       if (pid === this.pid && pid === this.page.goods?.pid) runInAction(() => take(answer))
     } catch (error) {
       writeUserLog('a part of the goods is missing', error)
     }
+    if (list && pid === this.pid) runInAction(() => this.awaited.delete(list))
   }
 }

@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import type { SiteRemark } from '~/api/goods/remarks'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { FloatingTools } from '~/ui/list/FloatingTools'
+import { PagedList } from '~/ui/list/PagedList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { openLeaveMessageSheet } from '../openers'
+import { RemarkCard, TranslationTool, useTranslated } from '../reviews/RemarkCard'
+import { GoodsQuestions } from './GoodsQuestions'
+
+/** All that was asked of a goods' seller. */
+export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: string }>) {
+  const questions = usePageState(() => new GoodsQuestions(pid))
+  const { list, isTranslated, canAsk } = questions
+  useTranslated(list.items, isTranslated)
+  const draw = useCallback(
+    (question: SiteRemark) => (
+      <div key={question.id} className="px-15 pb-9">
+        <div className="rounded-12 bg-white px-15">
+          <RemarkCard remark={question} isQuestion isTranslated={isTranslated} />
+        </div>
+      </div>
+    ),
+    [isTranslated],
+  )
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="商品咨询" />
+      <div className="relative flex min-h-0 flex-1 flex-col">
+        <PagedList
+          list={list}
+          onRefresh={questions.refresh}
+          header={<i className="h-9 shrink-0" />}
+          empty={<EmptyStateView text="无更多咨询" />}
+          end="无更多咨询"
+        >
+          {draw}
+        </PagedList>
+        <FloatingTools>
+          {[<TranslationTool key="translation" isOn={isTranslated} onClick={questions.toggleTranslation} />]}
+        </FloatingTools>
+      </div>
+      {canAsk && (
+        <BottomBar className="*:flex-1">
+          <Button look="secondary" size="large" onClick={() => withLoading(questions.refresh)}>
+            刷新
+          </Button>
+          <Button size="large" onClick={() => openLeaveMessageSheet({ pid })}>
+            我要留言
+          </Button>
+        </BottomBar>
+      )}
+    </Page>
+  )
+})

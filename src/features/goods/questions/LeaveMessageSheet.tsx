@@ -1,0 +1,113 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { GoodsAskConfig } from '~/api/goods/ask'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { ChoiceField } from '~/ui/input/ChoiceField'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
+import { TextField } from '~/ui/input/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Panel } from '~/ui/layout/Sheet'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { yenText } from '~/ui/text/price/amounts'
+import { SellerMessage } from './SellerMessage'
+
+/** Asks the seller of a goods something, in Japanese. */
+export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }>) {
+  const [message] = useState(() => new SellerMessage(pid, close))
+  return (
+    <>
+      <SheetTitleBar
+        title={
+          <>
+            请选择留言模版<small className="font-normal text-12 text-slate">（暂不支持非模版内容留言）</small>
+          </>
+        }
+        onClose={close}
+      />
+      <LoadedView of={message.config} skeleton={<RowsSkeleton count={5} />}>
+        {(config) => (
+          <>
+            <div className="flex min-h-240 flex-col gap-12 px-15 pb-15">
+              <Template message={message} config={config} />
+              <Preview message={message} />
+            </div>
+            <Bar message={message} config={config} />
+          </>
+        )}
+      </LoadedView>
+    </>
+  )
+}
+
+interface MessageProps {
+  message: SellerMessage
+}
+
+const Template = observer(function Template({ message, config }: MessageProps & { config: GoodsAskConfig }) {
+  const { template, chosen, values } = message
+  const choose = async () => {
+    const labels = config.detail.map(({ title }) => title)
+    const place = labels.length ? await showChoiceSheet({ title: '留言模板', labels, index: chosen }) : undefined
+    if (place !== undefined) message.choose(place)
+  }
+  return (
+    <>
+      <ChoiceField value={template?.title} placeholder="留言模板" onClick={choose} />
+      {template?.input_rows.map((row, place) => (
+        <div key={place} className="flex gap-12 *:min-w-0 *:flex-1">
+          {row.map(
+            ({ key, title }) =>
+              key && (
+                <TextField
+                  key={key}
+                  label={title}
+                  placeholder="请输入"
+                  inputMode="numeric"
+                  value={values.get(key) ?? ''}
+                  onChange={(text) => message.type(key, text)}
+                />
+              ),
+          )}
+        </div>
+      ))}
+    </>
+  )
+})
+
+/** What the seller will read, and what it means. */
+const Preview = observer(function Preview({ message: { template, filled } }: MessageProps) {
+  return (
+    <section>
+      <h3 className="mb-8 font-semibold text-14">日文留言内容</h3>
+      <Panel className="min-h-87 p-12">
+        {template ? (
+          <p lang="ja" className="text-14 leading-21">
+            {filled(template.content)}
+          </p>
+        ) : (
+          <p className="text-14 text-slate">请选择留言内容</p>
+        )}
+      </Panel>
+      {template && <p className="mt-8 text-12 text-slate leading-18">翻译：{filled(template.content_zh)}</p>}
+    </section>
+  )
+})
+
+const Bar = ({ message, config }: MessageProps & { config: GoodsAskConfig }) => (
+  <BottomBar>
+    <button className="min-w-0 flex-1 text-left active:opacity-60" onClick={message.charge}>
+      <span className="flex items-center text-12 text-slate">
+        我的可用余额 充值
+        <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
+      </span>
+      <b className="font-semibold text-16">{yenText(config.user_balance_info?.total_amount || 0)}</b>
+    </button>
+    <Button size="large" onClick={message.submit}>
+      提交留言 {yenText(config.price_jp)}
+    </Button>
+  </BottomBar>
+)

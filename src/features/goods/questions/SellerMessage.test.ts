@@ -1,0 +1,96 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { goodsAskGetConfig } from '~/api/goods/ask'
+import { userBindMobile } from '~/api/session'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { goods as onSale } from '~backend/catalogue/goods'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { SellerMessage } from './SellerMessage'
+
+vi.mock('~/ui/feedback/confirm')
+
+const pid = onSale.find(({ siteId }) => siteId === '3')?.pid ?? ''
+let market: Market
+
+beforeEach(async () => {
+  vi.resetAllMocks()
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+async function opened(place?: number) {
+  const close = vi.fn()
+  const message = new SellerMessage(pid, close)
+  await when(() => message.config.value !== undefined)
+  if (place !== undefined) message.choose(place)
+  return { message, close }
+}
+const sent = async () => (await goodsAskGetConfig({ pid })).ask_list.length
+const photos = 1
+const several = 2
+
+test('what is typed stands in the text at once, as far as it is digits', async () => {
+  const { message } = await opened(photos)
+  expect(message.filled(message.template?.content_zh)).toBe('可以补充1张照片吗？')
+  message.type('count', '1a2')
+  expect(message.filled('[count]张[unknown][多余]')).toBe('12张[多余]')
+  message.choose(several)
+  expect([...message.values]).toEqual([
+    ['count', '2'],
+    ['price', ''],
+  ])
+})
+
+test.each([
+  [undefined, {}, '请选择留言内容'],
+  [several, {}, '请填写：总价'],
+  [several, { count: '1' }, '件数不能小于2'],
+])('text %s with %o is not sent', async (place, typed, reason) => {
+  const { message } = await opened(place)
+  for (const [key, text] of Object.entries(typed)) message.type(key, text)
+  await message.submit()
+  expect([feedback.toast?.text, await sent()]).toEqual([reason, 0])
+})
+
+test('nothing is paid without a yes, and a refusal keeps what was written', async () => {
+  const { message, close } = await opened(photos)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await message.submit()
+  expect(await sent()).toBe(0)
+  market.faults = [{ path: '/GoodsAsk/sendMsg', kind: 'refuse', message: '余额不足，请先充值', times: 1 }]
+  await message.submit()
+  expect(showConfirmDialog).toHaveBeenLastCalledWith(expect.objectContaining({ content: '余额不足，请先充值' }))
+  expect([close.mock.calls.length, message.values.get('count')]).toEqual([0, '1'])
+  await message.submit()
+  expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
+})
+
+/** The market does what it is asked, and its answer is lost; with `isDead` so is what is asked right after. */
+function loseAnswer(isDead: boolean) {
+  const reach = fetch
+  let isLost = false
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    if (isLost && isDead) {
+      isLost = false
+      throw new TypeError('Failed to fetch')
+    }
+    const answer = await reach(input, init)
+    if (!input.includes('/GoodsAsk/sendMsg')) return answer
+    isLost = true
+    throw new TypeError('Failed to fetch')
+  })
+}
+
+test.each([false, true])('a message whose answer was lost is not paid twice (the line stays dead: %s)', async (isDead) => {
+  const { message, close } = await opened(photos)
+  loseAnswer(isDead)
+  await message.submit()
+  if (isDead) {
+    expect(close).not.toHaveBeenCalled()
+    await message.submit()
+  }
+  expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
+})

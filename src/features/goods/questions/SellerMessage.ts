@@ -1,0 +1,104 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
+import { AwayError } from '~/api/request'
+import { openBalancePage } from '~/features/balance/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { yenText } from '~/ui/text/price/amounts'
+
+const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
+
+/** A message to the seller of a goods: one of the back end's texts, with numbers that the user fills in. Each costs a fee. */
+export class SellerMessage {
+  readonly config: Loaded<GoodsAskConfig>
+  /** The place of the chosen text. */
+  chosen?: number
+  /** What stands in each field. */
+  readonly values = observable.map<string, string>()
+  /** How many messages had gone out before the one whose answer was lost. */
+  private sentBefore?: number
+
+  constructor(
+    private readonly pid: string,
+    private readonly close: () => void,
+  ) {
+    this.config = new Loaded(() => goodsAskGetConfig({ pid }))
+    makeAutoObservable<this, 'pid' | 'close' | 'sentBefore'>(
+      this,
+      { config: false, pid: false, close: false, sentBefore: false },
+      { autoBind: true },
+    )
+  }
+
+  get template() {
+    return this.config.value?.detail[this.chosen ?? -1]
+  }
+
+  get fields() {
+    return this.template?.input_rows.flat().filter(({ key }) => key) ?? []
+  }
+
+  choose(place: number) {
+    this.chosen = place
+    this.values.replace(this.fields.map((field) => [field.key, field.default]))
+  }
+
+  type(key: string, text: string) {
+    this.values.set(key, text.replace(/\D/g, ''))
+  }
+
+  /** A text with the values in the places of their names. */
+  filled(text = '') {
+    return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
+  }
+
+  async charge() {
+    await openBalancePage()
+    await this.config.refresh()
+  }
+
+  async submit() {
+    const { template, config } = this
+    if (!template || !config.value) return showToastMessage('请选择留言内容')
+    const objection = this.objection
+    if (objection) return showToastMessage(objection)
+    const content = `提交留言扣除${yenText(config.value.price_jp)}余额，请确认是否提交？`
+    if (!(await showConfirmDialog({ title: '提示', content, backCloses: false }))) return
+    if (!(await withLoading(() => this.send(template.tpl_type)))) return
+    await showConfirmDialog({ title: '留言已提交，请稍后刷新', content: sentNotice, cancelText: null, confirmText: '我知道了' })
+    this.close()
+  }
+
+  private get objection() {
+    for (const { key, title, min } of this.fields) {
+      const value = this.values.get(key)
+      if (!value) return `请填写：${title}`
+      if ((Number.parseInt(value, 10) || 0) < (min ?? 0)) return `${title}不能小于${min}`
+    }
+    return ''
+  }
+
+  /** Answers whether the message has gone out. If an answer was lost, the back end's list tells: nobody pays twice. */
+  private async send(type: string) {
+    if (this.sentBefore !== undefined && (await this.countSent()) > this.sentBefore) return true
+    this.sentBefore = undefined
+    try {
+      await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
+      return true
+    } catch (error) {
+      if (error instanceof AwayError) {
+        const before = this.config.value?.ask_list.length ?? 0
+        this.sentBefore = before
+        if ((await this.countSent().catch(() => before)) > before) return true
+      }
+      void showConfirmDialog({ title: '提示', content: messageOf(error), cancelText: null, confirmText: '我知道了' })
+      return false
+    }
+  }
+
+  private async countSent() {
+    const { ask_list } = await goodsAskGetConfig({ pid: this.pid })
+    return ask_list.length
+  }
+}

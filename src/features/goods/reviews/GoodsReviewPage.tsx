@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactElement, useCallback } from 'react'
+import type { SiteRemark } from '~/api/goods/remarks'
+import type { ShareOrderPost } from '~/api/posts'
+import { ShareOrderPostListCard } from '~/features/posts/PostCards'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { ChipStrip } from '~/ui/input/strips/ChipStrip'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { FloatingTools } from '~/ui/list/FloatingTools'
+import { PagedList } from '~/ui/list/PagedList'
+import { useShownList } from '~/ui/list/useShownList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import type { GoodsReviewArgs } from '../openers'
+import { GoodsReviews, type ReviewTab } from './GoodsReviews'
+import { RemarkCard, TranslationTool, useTranslated } from './RemarkCard'
+
+const sources = [
+  { value: 'inner', label: '澄岫评价' },
+  { value: 'outer', label: '原站评价' },
+] as const
+
+/** What buyers say of a goods: those of the app, and those of its own site. */
+export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: Opened<GoodsReviewArgs>) {
+  const reviews = usePageState(() => new GoodsReviews(opening))
+  const { source, inner, outer } = reviews
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="商品评价">
+        <Tabs even name="评价来源" options={[...sources]} value={source} onChange={reviews.show} />
+      </TitleBar>
+      {source === 'inner' ? inner && <Posts tab={inner} /> : outer && <Comments tab={outer} reviews={reviews} />}
+    </Page>
+  )
+})
+
+const drawPost = (post: ShareOrderPost) => (
+  <div key={post.id} className="px-15 pb-9">
+    <ShareOrderPostListCard post={post} />
+  </div>
+)
+const Posts = ({ tab }: { tab: ReviewTab<ShareOrderPost> }) => <Reviews tab={tab}>{drawPost}</Reviews>
+
+const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<SiteRemark>; reviews: GoodsReviews }) {
+  const { isTranslated, toggleTranslation } = reviews
+  useTranslated(tab.lists.list.items, isTranslated)
+  const draw = useCallback(
+    (remark: SiteRemark) => (
+      <div key={remark.id} className="px-15 pb-9">
+        <div className="rounded-12 bg-white px-15">
+          <RemarkCard remark={remark} isTranslated={isTranslated} />
+        </div>
+      </div>
+    ),
+    [isTranslated],
+  )
+  return (
+    <>
+      <Reviews tab={tab}>{draw}</Reviews>
+      <FloatingTools>{[<TranslationTool key="translation" isOn={isTranslated} onClick={toggleTranslation} />]}</FloatingTools>
+    </>
+  )
+})
+
+interface ReviewsProps<Item extends { id: string }> {
+  tab: ReviewTab<Item>
+  children: (item: Item) => ReactElement
+}
+
+const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, children }: ReviewsProps<Item>) {
+  const shown = useShownList(tab.lists)
+  return (
+    <>
+      <div className="bg-white pb-4">
+        <ChipStrip name="筛选" options={tab.options} value={tab.lists.value} onChange={tab.lists.choose} />
+      </div>
+      <PagedList
+        key={shown.value}
+        list={shown.list}
+        header={<i className="h-9 shrink-0" />}
+        empty={<EmptyStateView text={'（。・＿・。）\n暂无晒单'} />}
+        end="已经到底啦"
+      >
+        {children}
+      </PagedList>
+    </>
+  )
+})

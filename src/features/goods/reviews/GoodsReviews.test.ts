@@ -1,0 +1,48 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { goods as onSale } from '~backend/catalogue/goods'
+import { useStandInBackEnd } from '~backend/testing'
+import type { GoodsReviewArgs } from '../openers'
+import { GoodsReviews } from './GoodsReviews'
+
+beforeEach(() => useStandInBackEnd())
+
+const pidAt = (siteId: string) => onSale.find((goods) => goods.siteId === siteId)?.pid ?? ''
+
+async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
+  const reviews = new GoodsReviews({ pid: pidAt(opening.site_id ?? ''), ...opening })
+  const tab = reviews[reviews.source]
+  await when(() => tab?.lists.list.hasLoaded === true)
+  return { reviews, tab }
+}
+
+test.each([
+  ['3', '3', '3'],
+  ['9', undefined, '1'],
+  // There, 1 would ask for reviews with pictures.
+  ['8', '1', '0'],
+])('on site %s, who wants the reviews %s begins with %s', async (site_id, filter, expected) => {
+  const { reviews } = await opened({ site_id, source: 'outer', filter })
+  expect(reviews.outer?.lists.value).toBe(expected)
+})
+
+test('reviews are read to their end, and a choice counts its own', async () => {
+  const { tab } = await opened({ site_id: '3', source: 'outer' })
+  const first = tab?.lists.list
+  while (first?.hasMore) await first.more()
+  expect(tab?.options[0]?.label).toBe(`全部 ${first?.items.length}`)
+  tab?.lists.choose('1')
+  await when(() => tab?.lists.list.hasLoaded === true)
+  expect(tab?.lists.list.items.length).toBeLessThanOrEqual(first?.items.length ?? 0)
+  expect(tab?.options[1]?.label).toMatch(/^好 \d+$/)
+})
+
+test('a kind that was read shows again as it was left', async () => {
+  const { reviews } = await opened({ site_id: '3', source: 'outer' })
+  const left = reviews.outer?.lists.list
+  reviews.show('inner')
+  await when(() => reviews.inner?.lists.list.hasLoaded === true)
+  reviews.show('outer')
+  expect(reviews.outer?.lists.list).toBe(left)
+  expect(left?.isLoading).toBe(false)
+})

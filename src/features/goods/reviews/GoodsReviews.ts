@@ -1,0 +1,80 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { postGetThirdCommentList, type SiteRemark } from '~/api/goods/remarks'
+import { postGetCommentList, type ShareOrderPost } from '~/api/posts'
+import { Paged, type ReadPage } from '~/ui/list/Paged'
+import { PagedChoice } from '~/ui/list/PagedChoice'
+import type { GoodsReviewArgs } from '../openers'
+import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
+
+/** Reviews of one kind, in a list for each value of their filter. */
+export class ReviewTab<Item extends { id: string }> {
+  readonly lists: PagedChoice<Item>
+  /** How many there are for the values that were chosen so far. */
+  private readonly counts = observable.map<string, number>()
+
+  constructor(
+    private readonly filter: ReviewFilter,
+    chosen: string | undefined,
+    read: (value: string, count: (total: number) => void) => ReadPage<Item, unknown>,
+  ) {
+    const count = (value: string) => (total: number) => this.counts.set(value, total)
+    const open = (value: string) => new Paged<Item>(read(value, count(value)), (item) => item.id || item)
+    const start = filter.options.find(({ value }) => value === chosen) ?? filter.options[0]
+    this.lists = new PagedChoice(start?.value ?? '', open)
+  }
+
+  /** With their numbers, where those are known. */
+  get options() {
+    return this.filter.options.map(({ value, label }) => {
+      const count = this.counts.get(value)
+      return { value, label: count ? `${label} ${count}` : label }
+    })
+  }
+}
+
+/** What buyers say of a goods, in the app and on its site. Each kind is read when it first shows. */
+export class GoodsReviews {
+  source: ReviewSource = 'inner'
+  isTranslated = false
+  inner?: ReviewTab<ShareOrderPost>
+  outer?: ReviewTab<SiteRemark>
+
+  constructor(private readonly opening: GoodsReviewArgs) {
+    makeAutoObservable<this, 'opening'>(this, { opening: false }, { autoBind: true })
+    this.show(opening.source ?? 'inner')
+  }
+
+  show(source: ReviewSource) {
+    this.source = source
+    if (source === 'inner') this.inner ??= this.posts()
+    else this.outer ??= this.comments()
+  }
+
+  toggleTranslation() {
+    this.isTranslated = !this.isTranslated
+  }
+
+  private posts() {
+    const { pid, site_id = '' } = this.opening
+    return new ReviewTab<ShareOrderPost>(reviewFilter('inner', site_id), undefined, (type, count) => async (mark) => {
+      const page = Number(mark ?? 1)
+      const { list, total } = await postGetCommentList({ pid, page, type })
+      if (page === 1 && countsReviews(site_id)) count(total)
+      return { items: list, next: list.length ? page + 1 : undefined }
+    })
+  }
+
+  private comments() {
+    const { pid, site_id = '', filter: wished } = this.opening
+    const filter = reviewFilter('outer', site_id)
+    // Who wants the good or the bad ones can't have them everywhere.
+    const chosen = filter.name === 'fame' ? wished : undefined
+    return new ReviewTab<SiteRemark>(filter, chosen, (value, count) => async (mark) => {
+      const { page, last_id } = (mark as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }
+      const answer = await postGetThirdCommentList({ pid, page, last_id, [filter.name]: value })
+      if (page === 1 && countsReviews(site_id)) count(answer.total)
+      const next = answer.has_next === 1 ? { page: page + 1, last_id: answer.last_id } : undefined
+      return { items: answer.list, next }
+    })
+  }
+}

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
+import { goodsNames } from '~/stores/search/goodsNames'
+import { FloatingTool } from '~/ui/list/FloatingTools'
+import { Bones } from '~/ui/state/skeletons'
+import { HighlightedTopicText } from '~/ui/text/HighlightedText'
+import { Tag } from '~/ui/text/tags/Tag'
+import { VoiceHead } from '~/ui/voice/VoiceHead'
+import { VoicePictures } from '~/ui/voice/VoicePictures'
+
+interface RemarkCardProps {
+  remark: SiteRemark
+  /** It may be a question or an answer, and says whose it is. */
+  isQuestion?: boolean
+  isTranslated?: boolean
+  /** Cuts the title after one line, and the text after two. */
+  isShort?: boolean
+}
+
+/** Something said of the goods on its own site. */
+export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isTranslated, isShort }: RemarkCardProps) {
+  const { avatar, nickname, score, time, images } = remark
+  const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
+  return (
+    <article className="py-15">
+      <VoiceHead avatar={avatar} name={nickname} score={score} time={time}>
+        <Role of={remark} isQuestion={isQuestion} />
+      </VoiceHead>
+      {remark.title && (
+        <h3 className={`mt-12 font-semibold text-15 leading-21 ${isShort ? 'truncate' : ''}`}>{words(remark.title)}</h3>
+      )}
+      {remark.content && (
+        <HighlightedTopicText
+          className={`text-14 leading-21 ${remark.title ? 'mt-4' : 'mt-10'}`}
+          text={words(remark.content)}
+          maxLines={isShort ? 2 : undefined}
+        />
+      )}
+      <VoicePictures addresses={images} />
+    </article>
+  )
+})
+
+const sample = siteRemark({
+  nickname: '买家昵称',
+  score: 5,
+  time: '2026-01-01',
+  content: '两行文字那么长的评价，说一说商品怎么样，发货快不快，包装好不好。',
+})
+
+/** Stands for what is on its way. */
+export const RemarkBones = ({ count = 2 }: { count?: number }) => (
+  <Bones count={count}>
+    <RemarkCard remark={sample} isShort />
+  </Bones>
+)
+
+/** On some sites sellers speak, too. */
+const Role = ({ of: { site_id, from }, isQuestion }: { of: SiteRemark; isQuestion?: boolean }) => {
+  if (site_id !== '3' && (isQuestion || site_id !== '9')) return null
+  if (from === 2) return <Tag>买家</Tag>
+  return <Tag className={isQuestion ? 'bg-yellow!' : ''}>卖家</Tag>
+}
+
+/** Has all that is said in a list put into Chinese while that is wished. */
+export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean) {
+  useEffect(() => {
+    if (!isWished) return
+    const texts = remarks.flatMap(({ title, content }) => [title, content])
+    void goodsNames.translate(texts, true)
+  }, [remarks, isWished])
+}
+
+/** Puts what is said on a site into Chinese, or back. */
+export const TranslationTool = ({ isOn, onClick }: { isOn: boolean; onClick: () => void }) => (
+  <FloatingTool name="翻译" art={`assets/trans_${isOn ? 'cn2jp' : 'jp2cn'}.png`} isOn={isOn} onClick={onClick} />
+)

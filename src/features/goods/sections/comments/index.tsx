@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { ShareOrderPostListCard } from '~/features/posts/PostCards'
+import { Button } from '~/ui/input/Button'
+import { Chip } from '~/ui/input/strips/Chip'
+import { Sheet } from '~/ui/layout/Sheet'
+import { openGoodsReviewPage } from '../../openers'
+import type { ReviewSource } from '../../reviews/filters'
+import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
+import type { SectionProps } from '../sections'
+
+/** They know their sellers better than their goods. */
+const sitesOfSellers = ['3', '9', '13', '14', '19']
+
+/** The newest of what buyers say, in the app or on the goods' site. */
+export default function Comments({ goods, page }: SectionProps) {
+  const [wished, setWished] = useState<ReviewSource>('outer')
+  const { pid, site_id, comment } = goods
+  const posts = comment?.comment_self
+  const remarks = comment?.comment_third
+  const isAwaited = page.parts.awaited.has('comments')
+  const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
+  if (!count.inner && !count.outer && !isAwaited) return null
+  const other = wished === 'inner' ? 'outer' : 'inner'
+  const source = count[wished] ? wished : other
+  const total = (source === 'inner' ? posts : remarks)?.total
+  const choice = (value: ReviewSource, label: string) => (
+    <Chip chosen={source === value} disabled={!count[value]} onClick={() => setWished(value)}>
+      {label}
+    </Chip>
+  )
+  return (
+    <Sheet>
+      <header className="flex items-center justify-between gap-12">
+        <h2 className="font-semibold text-16">{sitesOfSellers.includes(site_id) ? '卖家评价' : '商品评价'}</h2>
+        <div className="flex gap-6">
+          {choice('inner', '澄岫')}
+          {choice('outer', '原站')}
+        </div>
+      </header>
+      {isAwaited ? (
+        <RemarkBones />
+      ) : (
+        <>
+          {source === 'inner'
+            ? posts?.list.slice(0, 1).map((post) => (
+                <div key={post.id} className="-mx-15">
+                  <ShareOrderPostListCard post={post} showsContent={false} />
+                </div>
+              ))
+            : remarks?.list.slice(0, 2).map((remark, place) => (
+                <div key={remark.id || place} className="not-first-of-type:border-line not-first-of-type:border-t">
+                  <RemarkCard remark={remark} isShort />
+                </div>
+              ))}
+          <p className="text-center">
+            <Button look="outline" size="small" onClick={() => openGoodsReviewPage({ pid, site_id, source })}>
+              查看全部{total ? `(${total})` : ''}
+            </Button>
+          </p>
+        </>
+      )}
+    </Sheet>
+  )
+}

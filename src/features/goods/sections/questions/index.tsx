@@ -1,0 +1,49 @@
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { openGoodsQuestionsPage, openLeaveMessageSheet } from '../../openers'
+import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
+import type { SectionProps } from '../sections'
+
+/** The newest questions to the seller, and the way to ask one. */
+export default function Questions({ goods: { pid, ask_third, can_send_ask }, page }: SectionProps) {
+  const newest = ask_third?.list.slice(0, 2) ?? []
+  const total = ask_third?.total ?? 0
+  const isAwaited = page.parts.awaited.has('questions')
+  const canAsk = can_send_ask === 1
+  if (!canAsk && !newest.length && !isAwaited) return null
+  return (
+    <Sheet>
+      <Head title="商品咨询" />
+      {isAwaited ? (
+        <RemarkBones />
+      ) : (
+        <>
+          {newest.map((question, place) => (
+            <div key={question.id || place} className="border-line not-first-of-type:border-t">
+              <RemarkCard remark={question} isQuestion isShort />
+            </div>
+          ))}
+          {!newest.length && (
+            <p className="flex flex-col items-center gap-6 pt-6 pb-15 text-13 text-slate">
+              <Art name="assets/error/nothing.png" className="h-80 w-120" />
+              暂无咨询
+            </p>
+          )}
+          <div className="flex justify-center gap-12">
+            {canAsk && (
+              <Button look="outline" size="small" onClick={() => openLeaveMessageSheet({ pid })}>
+                我要留言
+              </Button>
+            )}
+            {total > 0 && (
+              <Button look="outline" size="small" onClick={() => openGoodsQuestionsPage({ pid })}>
+                查看全部({total})
+              </Button>
+            )}
+          </div>
+        </>
+      )}
+    </Sheet>
+  )
+}
