@@ -14,3 +14,11 @@ const format = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'm
 
 /** "2025-03-01 20:15:00", as replies carry moments. */
 export const timeText = (moment: number) => format.format(moment)
+
+/** "今天 08:12", "12-28" or "2025-12-28": for texts that show as they come. */
+export function shortTimeText(moment: number) {
+  const [date = '', time = ''] = timeText(moment).split(' ')
+  const today = timeText(now())
+  if (today.startsWith(date)) return `今天 ${time.slice(0, 5)}`
+  return today.slice(0, 4) === date.slice(0, 4) ? date.slice(5) : date
+}

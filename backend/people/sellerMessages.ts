@@ -1,7 +1,7 @@
 import { questionsOn, type Remark, remarkRecord } from '../catalogue/detail/comments.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/search.ts'
-import { minute, now, timeText } from '../catalogue/time.ts'
+import { minute, now, shortTimeText } from '../catalogue/time.ts'
 import type { Wording } from '../catalogue/wording.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
@@ -96,7 +96,7 @@ function asRemarks({ template, text, at }: SentMessage, { seller }: Goods): Rema
     nickname: '澄岫市集',
     avatar: '',
     text: [text, text] as Wording,
-    time: timeText(at),
+    time: shortTimeText(at),
   }
   if (now() - at < minute) return [question]
   const answer = {
@@ -104,7 +104,7 @@ function asRemarks({ template, text, at }: SentMessage, { seller }: Goods): Rema
     nickname: seller.name,
     avatar: seller.avatar,
     text: template.answer,
-    time: timeText(at + minute),
+    time: shortTimeText(at + minute),
   }
   return [{ ...about, id: `a${at}`, ...answer }, question]
 }

@@ -1,6 +1,6 @@
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
-import { day, minute, timeText } from '../time.ts'
+import { day, minute, shortTimeText } from '../time.ts'
 import type { Wording } from '../wording.ts'
 
 /** Something said on the goods' own site. The answer of its seller stands before the question, as the newest does. */
@@ -24,14 +24,14 @@ const people: [nickname: string, face: string][] = [
   ['ryo.', '1f43a-sky'],
 ]
 
-const praise: Wording[] = [
-  ['写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
-  ['思っていたより軽くて使いやすいです。また購入します。', '比想象中轻，很好用，还会回购。'],
-  ['プレゼント用に購入。とても喜んでもらえました！', '买来送礼，对方非常喜欢！'],
-  ['発送がとても早く、翌日には届きました。', '发货非常快，第二天就到了。'],
-  ['細かい傷はありましたが、説明どおりです。', '有细小划痕，但和描述一致。'],
-  ['色味が少し濃いめですが、気に入っています。', '颜色稍微深一点，不过很喜欢。'],
-  ['届いたら箱がつぶれていました。中身は無事です。', '到手时盒子压扁了，里面没事。'],
+const opinions: [score: number, ...Wording][] = [
+  [5, '写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
+  [5, '思っていたより軽くて使いやすいです。また購入します。', '比想象中轻，很好用，还会回购。'],
+  [4, '細かい傷はありましたが、説明どおりです。', '有细小划痕，但和描述一致。'],
+  [5, 'プレゼント用に購入。とても喜んでもらえました！', '买来送礼，对方非常喜欢！'],
+  [3, '色味が写真より濃いめです。使えますが少し残念。', '颜色比照片深一些，能用，但有点遗憾。'],
+  [5, '発送がとても早く、翌日には届きました。', '发货非常快，第二天就到了。'],
+  [2, '届いたら箱がつぶれていました。中身は無事です。', '到手时盒子压扁了，里面没事。'],
 ]
 const questions: [question: Wording, answer: Wording][] = [
   [
@@ -49,24 +49,25 @@ const questions: [question: Wording, answer: Wording][] = [
 ]
 
 /** All that is said on the sites. */
-export const remarkWordings: Wording[] = [...praise, ...questions.flat()]
+export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text), ...questions.flat()]
 
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
 /** What buyers on the site say of the goods. */
 export function commentsOn(goods: Goods): Remark[] {
   const chance = chanceOf(`comments ${goods.item.name}`)
-  const first = chance.whole(0, praise.length - 1)
+  const first = chance.whole(0, opinions.length - 1)
   return Array.from({ length: chance.whole(3, 24) }, (_, place) => {
-    const [nickname, face] = chance.oneOf(people)
+    const [nickname, face] = people[(first + place) % people.length] as (typeof people)[number]
+    const [score, ...text] = opinions[(first + place) % opinions.length] as (typeof opinions)[number]
     return {
       id: chance.digits(8),
       isSeller: false,
       nickname,
       avatar: avatar(face),
-      score: chance.oneOf([5, 5, 5, 4, 4, 3, 2]),
-      text: praise[(first + place) % praise.length] as Wording,
-      time: timeText(goods.listedAt - place * 3 * day - chance.whole(0, day)),
+      score,
+      text,
+      time: shortTimeText(goods.listedAt - place * 3 * day - chance.whole(0, day)),
       images: chance.percent(35) ? goods.pictures.slice(1, chance.whole(2, 4)) : [],
     }
   })
@@ -87,9 +88,17 @@ export function questionsOn(goods: Goods): Remark[] {
         nickname: goods.seller.name,
         avatar: goods.seller.avatar,
         text: answer,
-        time: timeText(asked + 15 * minute),
+        time: shortTimeText(asked + 15 * minute),
       },
-      { ...about, id: chance.digits(8), isSeller: false, nickname, avatar: avatar(face), text: question, time: timeText(asked) },
+      {
+        ...about,
+        id: chance.digits(8),
+        isSeller: false,
+        nickname,
+        avatar: avatar(face),
+        text: question,
+        time: shortTimeText(asked),
+      },
     ]
   })
 }

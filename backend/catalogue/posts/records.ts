@@ -1,6 +1,6 @@
 import type { Goods } from '../goods.ts'
 import { goodsRecord } from '../records.ts'
-import { timeText } from '../time.ts'
+import { shortTimeText } from '../time.ts'
 import type { Buyer } from './people.ts'
 import { type Post, posts } from './posts.ts'
 
@@ -24,7 +24,7 @@ export const postRecord = (post: Post) => ({
   images: post.pictures.map(({ address, ...size }) => ({ image: address, ...size })),
   main_img: post.pictures[0] && { ...post.pictures[0], address: undefined, image: post.pictures[0].address },
   goods_list: post.goods.map((item) => goodsRecord(item, { inChinese: true })),
-  created_at: timeText(post.createdAt),
+  created_at: shortTimeText(post.createdAt),
   nickname: post.author.nickname,
   avatar: post.author.avatar,
   score: post.score.toFixed(1),

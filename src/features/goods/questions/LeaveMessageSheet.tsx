@@ -62,14 +62,16 @@ const Template = observer(function Template({ message, config }: MessageProps & 
           {row.map(
             ({ key, title }) =>
               key && (
-                <TextField
-                  key={key}
-                  label={title}
-                  placeholder="请输入"
-                  inputMode="numeric"
-                  value={values.get(key) ?? ''}
-                  onChange={(text) => message.type(key, text)}
-                />
+                <div key={key}>
+                  <p className="mb-6 truncate text-13 text-slate">{title}</p>
+                  <TextField
+                    name={title}
+                    placeholder="请输入"
+                    inputMode="numeric"
+                    value={values.get(key) ?? ''}
+                    onChange={(text) => message.type(key, text)}
+                  />
+                </div>
               ),
           )}
         </div>
