@@ -49,3 +49,14 @@ export const standardSortOptions: SearchSortOptionList = {
     click('人气', 'nums_like'),
   ],
 }
+
+/** The same for a bar that shows them side by side. */
+export const sortOptionsInRow: SearchSortOptionList = {
+  default: '',
+  list: [
+    click('推荐', ''),
+    click('人气', 'nums_like'),
+    click('最新', 'modify_newest'),
+    { label: '价格', value: '', type: 'order', options: { asc: 'price_asc', desc: 'price_desc' } },
+  ],
+}

@@ -2,7 +2,6 @@ import { page, sheet, sideSheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 import type { FilterChoice } from './filters/FilterChoice'
-import type { FilterValues } from './filters/values'
 
 /** Filters by their names, as a link carries them. */
 type SearchFilterValues = Record<string, unknown>
@@ -39,8 +38,8 @@ export const showSearchPlaceSheet = sheet<{ place: string }, string>(() => impor
 /** Answers the sites that are searched together from now on. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
-/** Answers the filters that the user has confirmed. `draft` is changed on the way: give it `filters.draft()`. */
-export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterValues>(() => import('./filters/sheet/FilterSheet'))
+/** Answers the `draft` once the user has confirmed what they changed on it: give it `filters.draft()`. */
+export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterChoice>(() => import('./filters/sheet/FilterSheet'))
 
 /** Asks to allow a keyword that was refused. */
 export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(

@@ -2,7 +2,7 @@ import { readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/fi
 import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type SearchSiteGroup } from '~/api/search/places'
 import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
-import { type SearchSortOptionList, searchGetSortList, standardSortOptions } from '~/api/search/sortOptions'
+import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
 /** Asks once for each site. What failed is asked for again. */
@@ -19,13 +19,19 @@ function once<Answer>(ask: (siteId: string) => Promise<Answer>) {
   return Object.assign(get, { forget: () => answers.clear() })
 }
 
+/** Some users have all ways to sort side by side, the others in a list that opens. */
+export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
+
+/** How results can be sorted until the site has said so, or where it never does. */
+export const usualSortOptions = () => (sortsInRow() ? sortOptionsInRow : standardSortOptions)
+
 /** What the back end offers to sort and narrow a search by. */
 export const siteOptions = {
   /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
   sorting: once(async (siteId): Promise<SearchSortOptionList> => {
-    if (siteId === 'all') return standardSortOptions
-    const options = await searchGetSortList(siteId, !remoteConfig.isInTestGroup('goodsSearch', 'A'))
-    return options.list.length ? options : standardSortOptions
+    if (siteId === 'all') return usualSortOptions()
+    const options = await searchGetSortList(siteId, !sortsInRow())
+    return options.list.length ? options : usualSortOptions()
   }),
   filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),

@@ -30,7 +30,11 @@ export class FilterChoice {
 
   /** All that narrows the search, in words. A quick filter speaks for the fields that it sets. */
   get tags(): FilterTag[] {
-    const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({ label, names: Object.keys(filters) }))
+    const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({
+      label,
+      names: Object.keys(filters),
+      isQuick: true,
+    }))
     const told = new Set(quick.flatMap(({ names }) => names))
     const fields = this.fields.filter(({ name }) => !told.has(name))
     return [...quick, ...fields.flatMap((field) => tagOf(field, this.values) ?? [])]
@@ -54,8 +58,10 @@ export class FilterChoice {
     this.set(Object.fromEntries(names.map((name) => [name, ''])))
   }
 
-  replace(values: FilterValues) {
-    this.values = withoutEmpty(values)
+  /** Takes over what was chosen on the filter sheet. */
+  replace({ values, fields }: FilterChoice) {
+    this.fields = fields
+    this.values = values
   }
 
   clear() {
@@ -77,9 +83,10 @@ export class FilterChoice {
     return draft
   }
 
-  /** The values without those that the site doesn't know, or no longer. */
-  get known() {
-    return knownValues(this.values, this.fields, this.quickFilters)
+  /** Keeps only what the site offers. */
+  dropUnknown() {
+    const known = knownValues(this.values, this.fields, this.quickFilters)
+    if (!compareStructural(known, this.values)) this.values = known
   }
 
   /** Asks what there is to choose, and drops what there no longer is. */
@@ -88,7 +95,7 @@ export class FilterChoice {
     this.fields = fields
     // Whatever a link has chosen goes by the names of its options.
     await Promise.all(fields.filter(({ name }) => this.values[name]).map((field) => this.loadOptions(field)))
-    if (!compareStructural(this.known, this.values)) this.values = this.known
+    this.dropUnknown()
     return fields
   }
 

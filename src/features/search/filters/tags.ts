@@ -5,6 +5,8 @@ import { chosenIn, type FilterValues, pathTo } from './values'
 export interface FilterTag {
   label: string
   names: string[]
+  /** Chosen on the bar over the results. */
+  isQuick?: boolean
 }
 
 /** What a field narrows the search to, or nothing. */

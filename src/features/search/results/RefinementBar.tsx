@@ -1,7 +1,8 @@
 import { ChevronDown, SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { sortOptionChoices } from '~/api/search/sortOptions'
+import { sortsInRow } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/DisplayCurrencySwitch'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
@@ -9,6 +10,8 @@ import { Chip } from '~/ui/input/strips/Chip'
 import { DropDown } from '~/ui/layout/DropDown'
 import { showFilterSheet } from '../openers'
 import type { Refinement } from '../session/Refinement'
+import { BarButton } from './BarButton'
+import { SortRow } from './SortRow'
 
 interface RefinementProps {
   refinement: Refinement
@@ -22,7 +25,7 @@ export const RefinementBar = ({ refinement }: RefinementProps) => (
   <>
     <div className="relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
-        <Sorting refinement={refinement} />
+        {sortsInRow() ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
         <Filters refinement={refinement} />
       </div>
       <DisplayCurrencySwitch className="mr-15" />
@@ -60,11 +63,11 @@ const Filters = observer(function Filters({ refinement }: RefinementProps) {
   const { filters, narrow } = refinement
   return (
     <>
-      <BarButton isOn={filters.isActive} onClick={() => openFilters(refinement)}>
+      <BarButton isOn={filters.tags.some(({ isQuick }) => !isQuick)} onClick={() => openFilters(refinement)}>
         {filters.siteId === 'all' ? '分类' : '筛选'}
         <SlidersHorizontal size={14} aria-hidden />
       </BarButton>
-      {filters.quickFilters.map((filter) => (
+      {(sortsInRow() ? [] : filters.quickFilters).map((filter) => (
         <div
           key={filter.label}
           className="shrink-0 text-slate has-checked:font-medium has-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
@@ -79,8 +82,8 @@ const Filters = observer(function Filters({ refinement }: RefinementProps) {
 })
 
 async function openFilters({ filters, narrow }: Refinement) {
-  const values = await showFilterSheet({ draft: filters.draft() })
-  if (values) narrow(({ replace }) => replace(values))
+  const chosen = await showFilterSheet({ draft: filters.draft() })
+  if (chosen) narrow(({ replace }) => replace(chosen))
 }
 
 /** What the results are narrowed to. A tap takes one away. */
@@ -104,13 +107,3 @@ const ChosenTags = observer(function ChosenTags({ refinement: { filters, narrow 
     </div>
   )
 })
-
-const BarButton = ({ isOn, onClick, children }: { isOn?: boolean; onClick: () => unknown; children: ReactNode }) => (
-  <button
-    className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 data-on:font-medium data-on:text-ink"
-    data-on={isOn || undefined}
-    onClick={() => onClick()}
-  >
-    {children}
-  </button>
-)

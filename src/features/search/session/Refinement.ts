@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { standardSortOptions } from '~/api/search/sortOptions'
 import { writeUserLog } from '~/device/userLog'
-import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
+import { defaultSort, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
 import { FilterChoice } from '../filters/FilterChoice'
 import type { FilterValues } from '../filters/values'
 
@@ -15,7 +14,7 @@ export class Refinement {
   /** What the user sorts by. Until they choose, the site decides. */
   sort?: string
   /** What else the site can sort by. */
-  sortOptions = standardSortOptions
+  sortOptions = usualSortOptions()
   readonly filters: FilterChoice
 
   constructor(
@@ -50,7 +49,7 @@ export class Refinement {
   }
 
   private async loadSortOptions() {
-    this.sortOptions = await siteOptions.sorting(this.siteId).catch(() => standardSortOptions)
+    this.sortOptions = await siteOptions.sorting(this.siteId).catch(usualSortOptions)
   }
 
   /** A link may narrow the search by what no longer exists. */

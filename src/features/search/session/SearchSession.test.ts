@@ -115,6 +115,19 @@ describe('over sockets', () => {
     expect(filters.isOn(buyNow)).toBe(false)
   })
 
+  test('what is changed on the filter sheet counts once it is confirmed, and the tags say it', async () => {
+    const { refinement } = new SearchSession(['13'])
+    const { filters } = refinement
+    const draft = filters.draft()
+    await draft.loadFields()
+    draft.set({ price: ',5000', price_type: '2', without: ' ' })
+    expect(filters.values).toEqual({})
+    draft.dropUnknown()
+    refinement.narrow(({ replace }) => replace(draft))
+    expect(filters.values).toEqual({ price: ',5000', price_type: '2' })
+    expect(filters.tags.map(({ label }) => label)).toEqual(['5000以下'])
+  })
+
   test('a link to filters and options that no longer exist searches without them', async () => {
     const filters = { state: 'state_0,state_77', brand: 'gone', old: '1', price: '1000,', price_type: '1' }
     const session = new SearchSession(['13'], { filters })

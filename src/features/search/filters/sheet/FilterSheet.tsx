@@ -7,14 +7,16 @@ import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { FilterChoice } from '../FilterChoice'
-import type { FilterValues } from '../values'
 import { CategoryColumns } from './CategoryColumns'
 import { FilterField } from './FilterField'
 
 /** All that narrows a search. Who leaves without "完成" has changed nothing. */
-export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoice }, FilterValues>) {
+export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoice }, FilterChoice>) {
   const [fields] = useState(() => new Loaded(draft.loadFields))
-  const confirm = () => close(draft.known)
+  const confirm = () => {
+    draft.dropUnknown()
+    close(draft)
+  }
   return (
     <LoadedView of={fields} skeleton={<RowsSkeleton />}>
       {([only, ...others]) =>

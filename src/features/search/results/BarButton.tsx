@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react'
+
+interface BarButtonProps {
+  /** It says how the results are at present. */
+  isOn?: boolean
+  onClick: () => unknown
+  children: ReactNode
+}
+
+/** A word in the bar over the results. */
+export const BarButton = ({ isOn, onClick, children }: BarButtonProps) => (
+  <button
+    className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 data-on:font-medium data-on:text-ink"
+    data-on={isOn || undefined}
+    onClick={() => onClick()}
+  >
+    {children}
+  </button>
+)
