@@ -1,5 +1,13 @@
 import type { Goods } from './goods.ts'
 
+/** The fashion site sells by label. */
+export const fashionLabels =
+  `Aoba Works | atelier Kumo | BENICA | CHIKUMA | coton+ | Dune & Moss | Ebisu Denim | fuwari | GINKA | Hakuro
+  | iroha knit | KISETSU | Lumi Lumi | marumi | Nagisa & | OBORO | petit Mikan | Quilt Room | Ritsuka | SORANE | Tsugihagi
+  | Umi no Iro | Vento Blu | Wakaba Kids | yuzuri | ZENMAI | 312 STUDIO | 布と糸`
+    .split('|')
+    .map((label) => label.trim())
+
 /** The makers whose goods are on sale, in the letters of their own and in Chinese. */
 const brands = `
   ASICS アシックス 亚瑟士 | BEAMS | Canon 佳能 | Carl_Zeiss 蔡司 | CASIO 卡西欧 | CITIZEN 西铁城 | CONTAX 康泰时 | DAIWA ダイワ 达亿瓦
@@ -14,6 +22,7 @@ const brands = `
       .split(/\s+/)
       .map((name) => name.replace('_', ' ')),
   )
+  .concat(fashionLabels.map((label) => [label]))
   .map((names, place) => ({ id: String(place + 1), name: names[0] ?? '', nameZh: names.at(-1) ?? '', names }))
 
 const isBy =

@@ -1,4 +1,5 @@
 import { planAuction } from './auctions.ts'
+import { fashionLabels } from './brands.ts'
 import { type Chance, chanceOf } from './chance.ts'
 import type { Goods } from './goods.ts'
 import type { Department, Item, Kind } from './kinds/index.ts'
@@ -75,8 +76,9 @@ function naming(item: Item, department: Department, site: Site, turn: number, [c
     : [shopMarks, shopKeywords]
   const mark = turn % 2 ? marks[(turn >> 1) % marks.length] : undefined
   const keyword = keywords[turn % keywords.length]
+  const label = site.id === '8' ? chanceOf(`${item.name} ${turn}`).oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>
-    (mark?.[language] ?? '') + [name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
+    (mark?.[language] ?? '') + [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
   const nameZh = join(1, item.nameZh)
   return { name: site.id === '7' ? nameZh : join(0, item.name), nameZh }
 }

@@ -49,6 +49,20 @@ const privateNames: Name[] = [
   ['たまご', '蛋蛋', '1f423-studio'],
 ]
 
+/** The marketplace of shops has many more, some of them known by Latin letters. */
+const moreShops: Record<string, Name[]> = {
+  4: [
+    ['Asagiri Camera', '朝雾相机', '1f4f7-dark'],
+    ['BUNGU LAB', '文具研究所', '1f433-sky'],
+    ['Chidori Select', '千鸟精选', '1f338-blush'],
+    ['hoshi records', '星之唱片', '1f4c0-mint'],
+    ['KUMO living', '云之家', '1fad6-studio'],
+    ['Minato Sports', '港体育', '1f5fb-sky'],
+    ['nagomi 雑貨店', '和杂货店', '1f431-sand'],
+    ['Tabi & Co.', '旅与伙伴', '1f680-sky'],
+  ],
+}
+
 const introductions: [string, string][] = [
   ['丁寧な梱包と迅速な発送を心がけています。土日は発送をお休みします。', '包装仔细、发货迅速。周末不发货。'],
   ['非喫煙・ペットなしの環境で保管しています。ご質問はコメントからどうぞ。', '无烟无宠物环境保管。有问题请留言。'],
@@ -65,10 +79,11 @@ function introducedBy(first: [string, string], place: number) {
 
 function sellersAt(site: Site) {
   const first = chanceOf(site.id).whole(0, 11)
-  return Array.from({ length: 8 }, (_, place): Seller => {
+  const more = moreShops[site.id] ?? []
+  return Array.from({ length: 8 + more.length }, (_, place): Seller => {
     const isBusiness = !site.isSecondHand || place % 3 === 0
     const names = isBusiness ? shopNames : privateNames
-    const [name, nameZh, face] = names[(first + place) % names.length] as Name
+    const [name, nameZh, face] = more[place - 8] ?? (names[(first + place) % names.length] as Name)
     const chance = chanceOf(`${site.id} ${name}`)
     const [introduction, introductionZh] = introducedBy(chance.oneOf(introductions), place)
     return {

@@ -64,6 +64,6 @@ const byId = new Map(sites.map((site) => [site.id, site]))
 export const findSite = (id: string | number | undefined) => byId.get(String(id))
 
 /** Some sites have a page of their own, and one can't be searched by itself. */
-const sitesWithPage = ['1', '2', '3', '4', '13']
+const sitesWithPage = ['1', '2', '3', '4', '8', '13']
 export const sitePageLink = (id: string) =>
   `vo://mall/site?site_id=${id}${sitesWithPage.includes(id) ? `&page_id=site-${id}` : ''}${id === '7' ? '&is_hide_options=1' : ''}`

@@ -2,6 +2,7 @@ import type { FilterOption, SearchFilterFieldType } from '../../src/api/search/f
 import type { SearchCategoryNode } from '../../src/api/search/places.ts'
 import { brandsOf } from '../catalogue/brands.ts'
 import { type Category, categories, categoriesOfSite } from '../catalogue/categories.ts'
+import { chanceOf } from '../catalogue/chance.ts'
 import { colourOptions, conditions } from '../catalogue/filters.ts'
 import { goodsOfSite } from '../catalogue/goods.ts'
 import { findSite, sites } from '../catalogue/sites.ts'
@@ -30,6 +31,8 @@ const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) 
   value: id,
   label: nameZh === name ? name : `${name} ${nameZh}`,
   block: letterOf(name),
+  // Whom it is made for: men, women, children.
+  tags: [1, 2, 3].filter((tag) => chanceOf(`${id} ${tag}`).next() < 0.6),
 })
 
 const sellTypes: Option[] = [

@@ -1,6 +1,6 @@
 import type { sellerGetCatChild, sellerGetShopList, sellerIndexV1, sellerSearchGoods } from '../../src/api/shops.ts'
 import { brandsOf } from '../catalogue/brands.ts'
-import { categories, categoryIdOf, isInCategory } from '../catalogue/categories.ts'
+import { type Category, categories, isInCategory } from '../catalogue/categories.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import { pageOf } from '../catalogue/search.ts'
@@ -41,16 +41,14 @@ const topGoods = (goods: Goods) => {
   }
 }
 
-/** The kinds of shops that one may look for: those of what they sell most. */
+/** The shops of a site, each with those that sell most of the same. */
 function shopsByKind(siteId: string) {
   const kinds = new Map<string, ReturnType<typeof sellerRecord>[]>()
   for (const seller of sellersOf(siteId).filter(({ isBusiness }) => isBusiness)) {
-    const held = goodsOfSeller(seller.id).map(categoryIdOf)
-    const countIn = (id: number) => held.filter((category) => Math.floor(category / 100) === id).length
-    const [first, second] = categories.toSorted((a, b) => countIn(b.id) - countIn(a.id))
-    for (const kind of [first, second]) {
-      if (kind) kinds.set(kind.nameZh, [...(kinds.get(kind.nameZh) ?? []), sellerRecord(seller)])
-    }
+    const held = goodsOfSeller(seller.id)
+    const countIn = ({ id }: Category) => held.filter((goods) => isInCategory(goods, id)).length
+    const [kind] = categories.filter(countIn).toSorted((a, b) => countIn(b) - countIn(a))
+    if (kind) kinds.set(kind.nameZh, [...(kinds.get(kind.nameZh) ?? []), sellerRecord(seller)])
   }
   return kinds
 }

@@ -1,8 +1,12 @@
 import { categoriesOfSite } from '../../catalogue/categories.ts'
+import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { heading, pairs, picture, space } from './cards.ts'
 import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
+
+/** Two sites have lists from A to Z of their own. */
+const lists: Record<string, [name: string, path: string]> = { 4: ['全部店铺', 'shop_list'], 8: ['全部品牌', 'site_brand'] }
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
 export function sitePage(id: string, banner: string): MakePage {
@@ -12,6 +16,7 @@ export function sitePage(id: string, banner: string): MakePage {
     const { pick } = picker()
     const auctions = pick(10, ({ siteId, auction }) => siteId === id && Boolean(auction))
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
+    const [listName, list] = lists[id] ?? []
     const cards: CardData[] = [
       picture(`hero-${banner}`, link, 750 / 294),
       space(8),
@@ -25,6 +30,16 @@ export function sitePage(id: string, banner: string): MakePage {
             img: picture,
             action: `vo://mall/search?site_id=${id}&keyword=${encodeURIComponent(nameZh)}`,
           })),
+      },
+      heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),
+      {
+        type: 'dot',
+        conf: {},
+        list: sellersOf(id).map(({ name, avatar, ...seller }) => ({
+          name,
+          img: avatar,
+          action: `vo://mall/seller?site_id=${id}&seller_id=${seller.id}`,
+        })),
       },
       heading(auctions.length ? '即将截拍' : '正在降价'),
       { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: auctions.length ? auctions : bargains },

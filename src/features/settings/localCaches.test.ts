@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openUserLog, writeUserLog } from '~/device/userLog'
-import { brandListCache } from '~/stores/config/brandListCache'
+import { brandList } from '~/stores/config/brandList'
 import { clearLocalCaches, formatByteSize, measureLocalCaches } from './localCaches'
 
 test.each([
@@ -20,7 +20,7 @@ test('clearing frees all that was measured', async () => {
   await openUserLog()
   writeUserLog('something went wrong')
   const log = await measureLocalCaches()
-  brandListCache.save('[{"id":1,"name":"ビームス"}]')
+  brandList.save('[{"id":1,"name":"ビームス"}]')
   expect(log).toBeGreaterThan(100)
   expect(await measureLocalCaches()).toBeGreaterThan(log)
   await clearLocalCaches()

@@ -1,6 +1,6 @@
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { clearUserLog, readUserLog } from '~/device/userLog'
-import { brandListCache } from '~/stores/config/brandListCache'
+import { brandList } from '~/stores/config/brandList'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { siteOptions } from '~/stores/search/siteOptions'
 
@@ -17,12 +17,12 @@ const sizeOf = (value: unknown) => (value === undefined ? 0 : new Blob([JSON.str
 /** What `clearLocalCaches` frees. Pictures lie with the browser, which keeps house by itself and tells no size. */
 export async function measureLocalCaches() {
   const log = await readUserLog()
-  return (log?.size ?? 0) + sizeOf(brandListCache.read()) + sizeOf(preferences.readJson(SharedPreferenceKey.pname))
+  return (log?.size ?? 0) + sizeOf(brandList.read()) + sizeOf(preferences.readJson(SharedPreferenceKey.pname))
 }
 
 /** Forgets what the app keeps only to be quick, and its log. */
 export async function clearLocalCaches() {
-  brandListCache.clear()
+  brandList.clear()
   goodsNames.clear()
   siteOptions.forget()
   await clearUserLog()

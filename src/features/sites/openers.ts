@@ -29,9 +29,9 @@ export const openSellerGoodsSearchPage = page<{ seller_id: string; keywords?: st
 export const openSellerPage = (seller: { seller_id: string; site_id?: string; keywords?: string }) =>
   seller.site_id === '4' ? openSellerGoodsSearchPage(seller) : openPlainSellerPage(seller)
 
-export const openShopListPage = page<{ site_id: string }>(coming('全部店铺'))
+export const openShopListPage = page<{ site_id: string }>(() => import('./lists/ShopListPage'))
 
-export const openSiteBrandPage = page(coming('全部品牌'))
+export const openSiteBrandPage = page(() => import('./lists/BrandListPage'))
 
 /** New goods that the user subscribed to, and the subscriptions. */
 export const openNewGoodsPage = userPage(coming('新品订阅'))

@@ -3,19 +3,19 @@ import { TextField } from '~/ui/input/TextField'
 import { Row } from '~/ui/layout/Rows'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
 import { LetterList } from './LetterList'
-import { sortByLetter } from './letters'
+import { letterOf, sortByLetter } from './letters'
 
 interface Brand {
   id: number
   name: string
 }
 
-const letterOf = ({ name }: Brand) => name.match(/^[a-z]/i)?.[0].toUpperCase() ?? '#'
+const letterOfBrand = ({ name }: Brand) => letterOf(name)
 const syllables = ['ka', 'mi', 'Ro', 'su', 'Ne', 'to', 'Ya', 'ha', '3', 'be', 'Fu', 'Lo', 'ze', 'Qu', 'di', 'W']
 const brands = (count: number): Brand[] =>
   sortByLetter(
     Array.from({ length: count }, (_, id) => ({ id, name: [id, id * 7, id * 3].map((n) => syllables[n % 16]).join('') + id })),
-    letterOf,
+    letterOfBrand,
     ({ name }) => name,
   )
 
@@ -28,7 +28,7 @@ function Brands({ count }: { count: number }) {
   return (
     <div className="-mx-15 flex h-500 flex-col">
       <TextField className="mx-15 mb-9" name="品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
-      <LetterList key={wanted} items={found} letterOf={letterOf} hasIndex={!wanted} empty={<EmptySearchResultView />}>
+      <LetterList key={wanted} items={found} letterOf={letterOfBrand} hasIndex={!wanted} empty={<EmptySearchResultView />}>
         {row}
       </LetterList>
     </div>

@@ -15,6 +15,9 @@ export function groupByLetter<Item>(items: readonly Item[], letterOf: (item: Ite
   return groups
 }
 
+/** The letter under which a name stands. An accent makes it another one, which has no place between A and Z. */
+export const letterOf = (name: string) => name.match(/^[a-z](?!\p{M})/iu)?.[0].toUpperCase() ?? '#'
+
 /** "@" leads, "#" closes. */
 const rankOf = (letter: string) => (letter === '@' ? 0 : letter === '#' || !letter ? 2 : 1)
 

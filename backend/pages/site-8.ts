@@ -1,0 +1,3 @@
+import { sitePage } from './parts/sitePage.ts'
+
+export default sitePage('8', 'beauty')

@@ -1,0 +1,15 @@
+import { jsonToIntList, jsonToString, listOf, type RecordOf, record } from '../read'
+import { get } from '../request'
+
+const siteBrand = record({
+  label: jsonToString,
+  /** What the brand's filter takes. */
+  value: jsonToString,
+  /** Whom it is made for: men 1, women 2, children 3. */
+  tags: jsonToIntList,
+})
+export type SiteBrand = RecordOf<typeof siteBrand>
+export const siteBrands = listOf(siteBrand)
+
+/** The brands of a site, as they came. */
+export const searchGetFilterData = get<{ site_id: string; type: 'brand' }, unknown>('/Search/getFilterData', (json) => json)

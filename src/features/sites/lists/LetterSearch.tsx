@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo, useState } from 'react'
+import type { Option } from '~/ui/input/option'
+import { ChipStrip } from '~/ui/input/strips/ChipStrip'
+import { LetterList } from '~/ui/list/letters/LetterList'
+import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
+import type { DrawItem } from '~/ui/list/rows/items'
+import { SearchField } from '~/ui/search/SearchField'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+
+interface LetterSearchProps<Item> {
+  /** Those of the chosen kind. */
+  items: readonly Item[]
+  nameOf: (item: Item) => string
+  /** Whatever else it can be found by. */
+  wordsOf?: (item: Item) => string
+  hint: string
+  kinds: Option<string>[]
+  kind: string
+  onKind: (kind: string) => void
+  children: DrawItem<Item>
+}
+
+/** Names from A to Z, narrowed by their kind and by what is typed. */
+export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
+  const { items, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
+  const [input] = useState(() => new SearchInputHolder())
+  const wanted = input.text.trim().toUpperCase()
+  const letter = useMemo(() => (item: Item) => letterOf(nameOf(item)), [nameOf])
+  const sorted = useMemo(() => sortByLetter(items, letter, nameOf), [items, letter, nameOf])
+  const found = useMemo(
+    () => (wanted ? sorted.filter((item) => wordsOf(item).toUpperCase().includes(wanted)) : sorted),
+    [sorted, wordsOf, wanted],
+  )
+  return (
+    <>
+      <div className="flex shrink-0 px-15 pt-6 pb-8 [&>search]:rounded-full">
+        <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
+      </div>
+      {kinds.length > 1 && <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />}
+      <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letter} hasIndex={!wanted} empty={<EmptySearchResultView />}>
+        {children}
+      </LetterList>
+    </>
+  )
+})
