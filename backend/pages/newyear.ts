@@ -97,6 +97,14 @@ const newyear: MakePage = () => ({
       })),
     },
     ...chapters.flatMap((about) => chapter(...about)),
+    heading('店铺上新', {
+      color: red,
+      bg_color: paper,
+      font_size: 40,
+      action_name: '去看看',
+      action_color: red,
+      action: 'vo://mall/goodsPool?source_id=newyear&page_id=shop-news',
+    }),
     paragraph('下单后由东京仓验货、合箱，预计 7 至 12 天送达。\n祝您新年安康。', {
       align: 'center',
       color: '#a98a6a',

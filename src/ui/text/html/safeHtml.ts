@@ -20,7 +20,7 @@ export const safeHtml = (html: string) =>
     ALLOWED_TAGS: tags.split(' '),
     ALLOWED_ATTR: [...addresses, ...looks],
     ADD_URI_SAFE_ATTR: looks,
-    ALLOWED_URI_REGEXP: /^(?:https?:|vo:|\/\/)/i,
+    ALLOWED_URI_REGEXP: /^(?:https?:|vo:|\/\/|\/picture\/)/i,
     ALLOW_DATA_ATTR: false,
     ALLOW_ARIA_ATTR: false,
   })

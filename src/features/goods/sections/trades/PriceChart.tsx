@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { useEffect, useRef, useState } from 'react'
+import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import UPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
 import type { GoodsTradeRecord } from '~/api/goods/description'
@@ -19,32 +19,58 @@ const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: fals
 /** How the price has moved. A touched day tells its price. */
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
   const place = useRef<HTMLDivElement>(null)
+  const chart = useRef<UPlot>(null)
   const [touched, setTouched] = useState<Touched>()
   useEffect(() => {
     if (!place.current) return
     const element = place.current
-    const chart = new UPlot(optionsFor(trades, element.clientWidth, setTouched), dataOf(trades), element)
-    const watcher = new ResizeObserver(() => chart.setSize({ width: element.clientWidth, height }))
+    const drawn = new UPlot(optionsFor(trades, element.clientWidth), dataOf(trades), element)
+    chart.current = drawn
+    const watcher = new ResizeObserver(() => {
+      drawn.setSize({ width: element.clientWidth, height })
+      setTouched(undefined)
+    })
     watcher.observe(element)
     return () => {
       watcher.disconnect()
-      chart.destroy()
+      drawn.destroy()
     }
   }, [trades])
+  const touch = ({ clientX }: PointerEvent) => chart.current && setTouched(pointAt(chart.current, clientX))
   return (
-    <div ref={place} className="relative" style={{ height }} role="img" aria-label="价格波动">
-      {touched && (
-        <p
-          className="pointer-events-none absolute z-1 -translate-x-1/2 -translate-y-full whitespace-nowrap rounded-6 bg-ink px-12 py-6 text-center text-12 text-white leading-17"
-          style={{ left: touched.left, top: touched.top - 10 }}
-        >
-          {dayjs(touched.day * 1000).format('YYYY-MM-DD')}
-          <br />
-          {yenText(touched.price)}
-        </p>
-      )}
+    <div
+      ref={place}
+      className="relative touch-pan-y"
+      style={{ height }}
+      role="img"
+      aria-label="价格波动"
+      onPointerDown={touch}
+      onPointerMove={touch}
+      onPointerLeave={({ pointerType }) => pointerType === 'mouse' && setTouched(undefined)}
+    >
+      {touched && <ReadOut {...touched} />}
     </div>
   )
+}
+
+const ReadOut = ({ left, top, day, price }: Touched) => (
+  <div className="pointer-events-none absolute z-1" style={{ left, top }}>
+    <i className="absolute -top-4 -left-4 size-8 rounded-full bg-ink ring-2 ring-white" />
+    <p className="absolute bottom-12 -translate-x-1/2 whitespace-nowrap rounded-6 bg-ink px-12 py-6 text-center text-12 text-white leading-17">
+      {dayjs(day * 1000).format('YYYY-MM-DD')}
+      <br />
+      {yenText(price)}
+    </p>
+  </div>
+)
+
+/** The day of the curve that is nearest to a place on the screen. */
+function pointAt(chart: UPlot, clientX: number): Touched | undefined {
+  const { over, data } = chart
+  const place = chart.posToIdx(clientX - over.getBoundingClientRect().left)
+  const [day, price] = [data[0][place], data[1]?.[place]]
+  if (day === undefined || typeof price !== 'number') return undefined
+  return { day, price, left: over.offsetLeft + chart.valToPos(day, 'x'), top: over.offsetTop + chart.valToPos(price, 'y') }
 }
 
 function dataOf(trades: GoodsTradeRecord[]): UPlot.AlignedData {
@@ -52,7 +78,7 @@ function dataOf(trades: GoodsTradeRecord[]): UPlot.AlignedData {
   return [days, prices]
 }
 
-function optionsFor(trades: GoodsTradeRecord[], width: number, onTouch: (touched?: Touched) => void): UPlot.Options {
+function optionsFor(trades: GoodsTradeRecord[], width: number): UPlot.Options {
   const { days, prices } = priceCurve(trades)
   const named = namedDays(days)
   const [low, high] = priceRange(Math.min(...prices), Math.max(...prices))
@@ -68,7 +94,7 @@ function optionsFor(trades: GoodsTradeRecord[], width: number, onTouch: (touched
     height,
     padding: [12, 18, 0, 0],
     legend: { show: false },
-    cursor: { y: false, drag: { x: false, y: false }, points: { size: 8 } },
+    cursor: { show: false },
     scales: {
       x: { range: [named[0] ?? 0, Math.max(named.at(-1) ?? 0, days.at(-1) ?? 0)] },
       y: { range: [low, high] },
@@ -76,6 +102,7 @@ function optionsFor(trades: GoodsTradeRecord[], width: number, onTouch: (touched
     axes: [
       {
         ...labels,
+        size: 28,
         grid: { show: false },
         splits: named,
         values: (_, splits) => splits.map((start) => dayjs(start * 1000).format('MM/DD')),
@@ -89,16 +116,5 @@ function optionsFor(trades: GoodsTradeRecord[], width: number, onTouch: (touched
       },
     ],
     series: [{}, { stroke: colours(''), fill: colours('33'), width: 2, points: { show: days.length === 1 } }],
-    hooks: {
-      setCursor: [
-        (chart) => {
-          const { idx, left = -1 } = chart.cursor
-          const [day, price] = [days[idx ?? -1], prices[idx ?? -1]]
-          if (left < 0 || day === undefined || price === undefined) return onTouch(undefined)
-          const { offsetLeft, offsetTop } = chart.over
-          onTouch({ day, price, left: offsetLeft + chart.valToPos(day, 'x'), top: offsetTop + chart.valToPos(price, 'y') })
-        },
-      ],
-    },
   }
 }

@@ -1,0 +1,35 @@
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../read'
+import { get } from '../request'
+
+const freightOrder = record({
+  site_id: jsonToString,
+  pimg: jsonToString,
+  pname: jsonToString,
+  /** The goods, and what its buyer posted about it. */
+  goods_action: jsonToString,
+  share_action: jsonToString,
+  /** 20 went home in one parcel with others. */
+  order_type: jsonToInt,
+  /** What fell to this goods, in yen. */
+  order_shipping_fee_jp: jsonToInt,
+  /** In grams: the goods, and the whole parcel. */
+  order_weight: jsonToIntOrNone,
+  total_order_weight: jsonToIntOrNone,
+  shipping_way: jsonToString,
+  use_logistics_day: jsonToIntOrNone,
+})
+export type FreightOrder = RecordOf<typeof freightOrder>
+
+const freightEstimate = record({
+  items: listOrMembersOf(freightOrder),
+  single_order_count: jsonToInt,
+  merge_order_count: jsonToInt,
+  total: jsonToInt,
+})
+export type FreightEstimate = RecordOf<typeof freightEstimate>
+
+/** What others paid to have similar goods sent home. With `ai_fast_filter` only goods that are very much alike count. */
+export const orderGetShippingEstimateV2 = get<{ pid: string; ai_fast_filter: 0 | 1 }, FreightEstimate>(
+  '/Order/getShippingEstimateV2',
+  freightEstimate,
+)

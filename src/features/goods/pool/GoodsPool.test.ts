@@ -1,0 +1,27 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
+import { amountOf } from '~/ui/text/price/amounts'
+import { useStandInBackEnd } from '~backend/testing'
+import { GoodsPool } from './GoodsPool'
+
+vi.mock('~/features/outside/openers')
+beforeEach(() => void useStandInBackEnd())
+
+test('a pool is searched and sorted, and shared with all that names it', async () => {
+  const pool = new GoodsPool({ source_id: 'a&b', page_id: '7' })
+  const settled = () => when(() => pool.goods.hasLoaded && !pool.goods.isLoading)
+  await settled()
+  await pool.goods.more()
+  expect(pool.goods.items).toHaveLength(20)
+  pool.sortBy('price_asc')
+  pool.search('雨靴')
+  await settled()
+  const prices = pool.goods.items.map(({ price_jp }) => amountOf(price_jp))
+  expect(prices.length).toBeGreaterThan(1)
+  expect(prices).toEqual(prices.toSorted((a, b) => a - b))
+  expect(pool.goods.items.every(({ pname }) => pname.includes('靴'))).toBe(true)
+  await pool.share()
+  const [address = ''] = vi.mocked(openWeChatMiniProgramWithUser).mock.lastCall ?? []
+  expect(new URLSearchParams(address.split('?')[1]).get('source_id')).toBe('a&b')
+})

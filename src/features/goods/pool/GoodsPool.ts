@@ -1,0 +1,59 @@
+import { makeAutoObservable } from 'mobx'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import { goodsPoolSearch } from '~/api/goodsPool'
+import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
+import { openActionLink } from '~/navigation/links'
+import { sendStatRecord } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+import { Paged } from '~/ui/list/Paged'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { type GoodsPoolArgs, openGoodsDetailPage } from '../openers'
+
+/** Goods that editors have put together, as far as they fit what the user looks for. */
+export class GoodsPool {
+  readonly input = new SearchInputHolder()
+  keyword = ''
+  sort = 'modify_newest'
+  readonly goods: Paged<GoodsListItem>
+
+  constructor(private readonly opening: GoodsPoolArgs) {
+    this.goods = new Paged(
+      async (page = 1) => {
+        const { keyword, sort } = this
+        const items = await goodsPoolSearch({ source_id: opening.source_id ?? '', keyword, sort, page })
+        return { items, next: items.length ? page + 1 : undefined }
+      },
+      ({ pid }) => pid,
+    )
+    makeAutoObservable<this, 'opening'>(this, { input: false, goods: false, opening: false }, { autoBind: true })
+  }
+
+  search(keyword: string) {
+    this.keyword = keyword
+    void this.goods.restart()
+  }
+
+  sortBy(sort: string) {
+    if (sort === this.sort) return
+    this.sort = sort
+    void this.goods.restart()
+  }
+
+  open(goods: GoodsListItem) {
+    const { pid, site_id, action, jump_rel_shop_action } = goods
+    const scene = { kind: 'searchSingle', value: this.keyword } as const
+    if (Number(site_id))
+      void sendStatRecord({ ns: 'search', ext: this.keyword, tan: '', tai: site_id, ent: false, mt: 'goods', pos: pid, act: '' })
+    const link = jump_rel_shop_action || action
+    void (link ? openActionLink(link, { scene, goods }) : openGoodsDetailPage({ pid, site_id, scene, known: goods }))
+  }
+
+  /** Opens the same goods in the service's mini-program, with the user as who invites there. */
+  share() {
+    const { source_id = '', page_id = '' } = this.opening
+    const { sentUserId } = userStore
+    const channel = `cps_fenxiao_${sentUserId}_001`
+    const query = new URLSearchParams({ source_id, page_id, inviter_id: sentUserId, where_from: channel, ch: channel })
+    return openWeChatMiniProgramWithUser(`/pages/activity/goodsPool/goodsPool?${query}`)
+  }
+}

@@ -1,0 +1,73 @@
+import { Share2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useEffect } from 'react'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import { standardSortOptions } from '~/api/search/sortOptions'
+import { CardPage } from '~/features/cards/page/CardPage'
+import { CardPageBar } from '~/features/cards/page/CardPageBar'
+import { PageCards } from '~/features/cards/page/PageCards'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { onBlocked } from '~/ui/goods/blocked'
+import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TitleBarButton } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/PagedList'
+import { SearchField } from '~/ui/search/SearchField'
+import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+import type { GoodsPoolArgs } from '../openers'
+import { GoodsPool } from './GoodsPool'
+
+/** Cards about some goods, and below them the goods themselves. */
+export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Opened<GoodsPoolArgs>) {
+  const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
+  const cards = usePageState(() => new CardPage({ page_id }))
+  useEffect(() => onBlocked(pool.goods.remove), [pool])
+  const draw = useCallback(
+    (goods: GoodsListItem) => (
+      <GoodsLongPressMenu key={goods.pid} goods={goods}>
+        <GoodsCard goods={goods} onClick={() => pool.open(goods)} />
+      </GoodsLongPressMenu>
+    ),
+    [pool],
+  )
+  return (
+    <Page ground="bg-ground">
+      <CardPageBar
+        info={cards.info}
+        actions={
+          <TitleBarButton name="分享" onClick={pool.share}>
+            <Share2 size={20} />
+          </TitleBarButton>
+        }
+      />
+      <PagedList
+        list={pool.goods}
+        columns={2}
+        empty={<EmptySearchResultView />}
+        header={
+          <>
+            <PageCards page={cards} />
+            <Search pool={pool} />
+          </>
+        }
+      >
+        {draw}
+      </PagedList>
+    </Page>
+  )
+})
+
+/** Stays in sight. */
+const Search = observer(function Search({ pool }: { pool: GoodsPool }) {
+  return (
+    <div className="sticky top-0 z-3 bg-white">
+      <div className="flex px-15 pt-9">
+        <SearchField input={pool.input} onSearch={pool.search} onClear={() => pool.search('')} hint="商品名称" />
+      </div>
+      <Tabs options={standardSortOptions.list} value={pool.sort} onChange={pool.sortBy} name="排序" />
+    </div>
+  )
+})
