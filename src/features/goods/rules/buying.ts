@@ -1,5 +1,6 @@
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsShippingFee } from '~/api/goods/fees'
+import { hasAuctionEnded } from './auctions'
 
 /** Why a goods cannot be bought, and what there is to do about it. */
 export type Hindrance =
@@ -40,7 +41,7 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
     const hindrance = isLeftToMembers(goods) ? wantsMore(goods) : reason('暂不支持购买')
     if (hindrance) return hindrance
   }
-  const hasEnded = others?.auction?.status === 2
+  const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)
   if (hasEnded && isAuction(goods)) return similar
   if (hasEnded && site_id === '13') return reason('竞拍已结束')
   if (goods.sale_start_info?.status === 1 && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
