@@ -20,7 +20,11 @@ const endingIn = (left: number) => () => ({
 
 /** Auctions at each point of their way. */
 export const auctions: Sample[] = [
-  { name: '竞拍中，有一口价', fits: auction(({ buyNowPrice, bids }) => buyNowPrice && bids > 10) },
+  {
+    name: '竞拍中，有一口价',
+    fits: auction(({ buyNowPrice, bids }) => buyNowPrice && bids > 10),
+    detail: () => ({ enable_bundle: 1 }),
+  },
   { name: '竞拍中，无人出价', fits: auction(({ buyNowPrice, bids }) => !buyNowPrice && !bids) },
   { name: '竞拍，一小时内结束', fits: auction(({ bids }) => bids > 10), detail: endingIn(42 * minute) },
   { name: '竞拍，最后五分钟', fits: auction(({ bids }) => bids > 10), detail: endingIn(4 * minute) },

@@ -11,7 +11,6 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userActionSceneName } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { isNonZeroNumber } from '~/ui/text/format'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
@@ -125,7 +124,7 @@ export class AuctionBid {
     const { more, text = '' } = this.shipping ?? {}
     if (more?.express_guard === undefined) return ''
     const fee = this.isInsured ? more.guard_yes_fee_jp : more.guard_no_fee_jp
-    const shown = isNonZeroNumber(fee) ? yenText(fee) : text
+    const shown = amountOf(fee) ? yenText(fee) : text
     return shown && this.isBundled ? '将申请同捆，卖家通过后设置运费补差' : shown
   }
 

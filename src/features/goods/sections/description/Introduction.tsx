@@ -22,7 +22,7 @@ export const Introduction = observer(function Introduction({ goods, page: { tran
     <>
       {!factsApart.includes(goods.site_id) && <BaseInfo of={texts.baseInfo} isText={factsInSentences.includes(goods.site_id)} />}
       <h3 className="mt-15 mb-9 font-semibold text-15">图文详情</h3>
-      <MarkedText html={detail} className="select-text text-14 leading-22" />
+      <MarkedText html={detail} className="full-of-pictures select-text text-14 leading-22" />
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1">
         <Button look="secondary" size="small" onClick={async () => copyTextToClipboard(await plainDescription(texts))}>
           复制商品信息
