@@ -16,6 +16,8 @@ test('a bid that is too low goes nowhere, a higher one to the checkout', async (
   await app.button('出价竞拍').last().click()
   await expect(page.getByText('出价最低为当前价格+出价单位')).toBeVisible()
   await bid.fill(String(price + step))
+  await page.getByText('申请和该卖家其他商品同捆发货').click()
+  await expect(page.getByText('将申请同捆，卖家通过后设置运费补差')).toBeVisible()
   await expect(bid).toHaveValue((price + step).toLocaleString('en'))
   await app.button('出价竞拍').last().click()
   await app.button('确认选择').click()

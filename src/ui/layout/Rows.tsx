@@ -29,6 +29,7 @@ interface RowProps {
 export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick, disabled }: RowProps) {
   const id = useId()
   const className = `flex min-h-50 w-full items-center gap-10 px-15 py-10 transition-colors tapped:bg-fog ${rowLine}`
+  const isLabel = control && !onClick
   const content = (
     <>
       {icon}
@@ -48,12 +49,19 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
         </div>
       )}
       {dot && <i className="size-8 shrink-0 rounded-full bg-red" role="img" aria-label="有更新" />}
-      {control}
+      {!isLabel && control}
       {chevron && <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
     </>
   )
-  // biome-ignore lint/a11y/noLabelWithoutControl: it holds the control
-  if (control && !onClick) return <label className={`relative ${className}`}>{content}</label>
+  if (isLabel)
+    return (
+      // A label is for the first control in it, which could be a question mark beside the words.
+      // biome-ignore lint/a11y/noLabelWithoutControl: it holds the control
+      <label className={`relative *:first:order-last ${className}`}>
+        {control}
+        {content}
+      </label>
+    )
   return (
     <Tappable className={className} onClick={onClick} disabled={disabled}>
       {content}
