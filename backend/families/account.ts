@@ -21,6 +21,7 @@ import { ordersOf } from '../people/orders/index.ts'
 import { expiringPoints, pointsOf } from '../people/points.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../people/profile.ts'
 import { isNewcomer } from '../people/standing.ts'
+import { subscriptionsOf } from '../people/subscriptions.ts'
 import { closedNumbers } from './session.ts'
 import { hasCheckedInToday } from './signActivity.ts'
 
@@ -33,6 +34,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
   const { nickname, avatar, inviter } = profileOf(user)
   const blocked = blocksOf(user)
   const orders = ordersOf(user)
+  const subscriptions = subscriptionsOf(user)
   return {
     user_info: {
       nickname,
@@ -59,7 +61,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
       3: orders.bidsAt(3).length,
       4: orders.bidsAt(4).length,
     },
-    new_goods_subcribe: { unread_total: 0, has_subscribe: false },
+    new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
     free_purchase_info: { wait_pay_count: 0 },
     config_page_ids: { advertise_page_id: 'mine-advert', guide_page_id: 'mine-guide', service_desc_page_id: 'service' },
     user_vip_info: progressOf(user),

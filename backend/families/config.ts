@@ -2,10 +2,11 @@ import type { RemoteAppConfig, userGetAsyncConfig } from '../../src/api/config.t
 import { siteConfig } from '../catalogue/siteConfig.ts'
 import { now } from '../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../family.ts'
-import type { Market } from '../market.ts'
+import type { Market, Shopper } from '../market.ts'
 import { lacksPhotos } from '../people/identities.ts'
 import { ordersOf } from '../people/orders/index.ts'
 import { isBanned, isNewcomer } from '../people/standing.ts'
+import { subscriptionsOf } from '../people/subscriptions.ts'
 import { levelRecords, levelUpAd } from './membership.ts'
 
 const greeting = {
@@ -23,6 +24,13 @@ function greetingFor({ startedAt, statistics }: Market) {
   return now() - startedAt > 60_000 && !wasSeen ? greeting : undefined
 }
 
+/** Who has been told of goods since they signed in here, and hasn't looked at them, is reminded. */
+function newsFor(shopper: Shopper) {
+  const { unseen } = subscriptionsOf(shopper)
+  const [latest] = unseen
+  return latest && latest.at > shopper.joinedAt ? { pimg: latest.goods.pictures[0], unread_total: unseen.length } : undefined
+}
+
 export const config: Family = {
   '/User/getConfig': (_, { visitor, market }): Sent<RemoteAppConfig> => ({
     ...siteConfig,
@@ -37,6 +45,7 @@ export const config: Family = {
       frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' },
     },
     pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
+    new_goods_pop: visitor && newsFor(visitor),
     user_vip_config: { level: levelRecords },
     sunshine_customs: {
       service_desc: [

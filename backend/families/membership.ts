@@ -10,6 +10,7 @@ import { type Market, remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
 import { activeValueOf, progressOf } from '../people/membership.ts'
 import { ordersOf } from '../people/orders/index.ts'
+import { placesOf } from '../people/subscriptions.ts'
 
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
@@ -99,7 +100,6 @@ function takeCoupon(shopper: Shopper, id: string) {
   giveCoupon(shopper, offer.coupon)
 }
 
-const subscriptions = { 1: 5, 4: 15, 8: 40 }
 const priorityPurchases = { 4: 1, 6: 3, 9: 8 }
 /** The orders that somebody has had bought first, by the month. */
 const hurriedOrders = remembered((_: Shopper) => new Map<string, string[]>())
@@ -135,7 +135,7 @@ export const vip: Family = {
   '/UserVip/getUserPrivilege': ({ privilege_type }, { user }) => {
     const { level, left } = priorityOf(user)
     if (privilege_type === '1') return { remaining_priority: left, user_vip_level: level }
-    return { cnt: entryAt(subscriptions, Math.max(1, level))?.value, user_vip_level: level }
+    return { cnt: placesOf(user), user_vip_level: level }
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
     const { hurried, left } = priorityOf(user)
