@@ -36,6 +36,20 @@ export const sortOptionChoices = ({ type, options }: SearchSortOption) => (type 
 export const sortOptionDirections = ({ type, options }: SearchSortOption) =>
   type === 'order' && jsonToObject(options) ? [...jsonToStringMap(options).values()] : []
 
+const directionNames: Record<string, string> = { asc: '升序', desc: '降序' }
+
+/** Every way to sort, in one list. */
+export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
+  list.flatMap((option) => {
+    const { label, value, options } = option
+    const choices = sortOptionChoices(option)
+    if (choices.length) return choices
+    const directions = sortOptionDirections(option).length ? [...jsonToStringMap(options)] : []
+    return directions.length
+      ? directions.map(([way, sort]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value: sort }))
+      : [{ label, value }]
+  })
+
 const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
 
 /** For a site that names no options, and for all sites together. */

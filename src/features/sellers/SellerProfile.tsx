@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellerInfo'
-import { openSellerSubscribePage } from '~/features/sites/openers'
+import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { Panel, Sheet } from '~/ui/layout/Sheet'

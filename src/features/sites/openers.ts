@@ -1,5 +1,4 @@
 import type { SiteEntry } from '~/api/sites'
-import { userPage } from '~/features/signin/guard'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { coming } from '~/ui/state/coming'
@@ -32,22 +31,6 @@ export const openSellerPage = (seller: { seller_id: string; site_id?: string; ke
 export const openShopListPage = page<{ site_id: string }>(() => import('./lists/ShopListPage'))
 
 export const openSiteBrandPage = page(() => import('./lists/BrandListPage'))
-
-/** New goods that the user subscribed to, and the subscriptions. */
-export const openNewGoodsPage = userPage(coming('新品订阅'))
-
-interface SubscriptionArgs {
-  siteId: string
-  keyword: string
-  /** By their names, as requests carry them. */
-  filters: Record<string, string>
-  sort: string
-}
-/** Has the user told of new goods that a search finds. */
-export const openNewGoodsSubscribePage = userPage<SubscriptionArgs>(coming('订阅新品'))
-
-/** Has the user told of new goods of a seller. */
-export const openSellerSubscribePage = userPage<{ seller_id: string; site_id: string }>(coming('订阅新品'))
 
 /** Explains how to buy from a shop whose goods are named by link. Answers whether the user wants to name one now. */
 export const showFreeSiteGuide = dialog<{ site: SiteEntry }, boolean>(() => import('./free/FreeSiteGuide'))

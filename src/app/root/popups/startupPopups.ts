@@ -1,4 +1,4 @@
-import { openNewGoodsPage } from '~/features/sites/openers'
+import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { inTurn } from '~/ui/feedback/queue'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { openBrowsingHistoryPage } from '~/features/coupons/openers'
-import { openNewGoodsSubscribePage } from '~/features/sites/openers'
+import { openNewGoodsSubscribePage } from '~/features/subscriptions/openers'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
 import { openSearchFeedbackPage } from '../openers'

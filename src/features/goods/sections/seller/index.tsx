@@ -1,4 +1,4 @@
-import { openSellerSubscribePage } from '~/features/sites/openers'
+import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import { Sheet } from '~/ui/layout/Sheet'
 import { SellerFigures } from '~/ui/seller/SellerFigures'

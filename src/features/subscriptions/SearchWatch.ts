@@ -1,0 +1,60 @@
+import { makeAutoObservable } from 'mobx'
+import { allSortChoices } from '~/api/search/sortOptions'
+import { newGoodsSubscribeSubscribeSearch } from '~/api/subscriptions'
+import { Refinement } from '~/features/search/session/Refinement'
+import { keywordTranslation } from '~/stores/search/keywordTranslation'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
+import { Loaded } from '~/ui/state/Loaded'
+import type { SearchToSubscribe } from './openers'
+import { subscribe } from './subscribe'
+
+/** In words, how a search is sorted. */
+export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
+  allSortChoices(sortOptions).find(({ value }) => value === currentSort)?.label
+
+/** A search that the user is about to subscribe to. It begins as the one that they come from. */
+export class SearchWatch {
+  keyword: string
+  isTranslated: boolean
+  readonly siteId: string
+  readonly refinement: Refinement
+  readonly fields: Loaded<unknown>
+
+  constructor({ siteId, keyword, filters, sort }: SearchToSubscribe) {
+    this.siteId = siteId
+    this.keyword = keyword
+    this.isTranslated = keywordTranslation.isOn(siteId)
+    this.refinement = new Refinement(siteId, () => {}, { sort, filters })
+    this.fields = new Loaded(this.refinement.filters.loadFields)
+    makeAutoObservable(this, { siteId: false, refinement: false, fields: false }, { autoBind: true })
+  }
+
+  type(keyword: string) {
+    this.keyword = keyword
+  }
+
+  turnTranslation(isOn: boolean) {
+    this.isTranslated = isOn
+  }
+
+  async chooseSort() {
+    const { sortOptions, currentSort, sortBy } = this.refinement
+    const choices = allSortChoices(sortOptions)
+    const index = choices.findIndex(({ value }) => value === currentSort)
+    const chosen = await showChoiceSheet({ title: '排序', labels: choices.map(({ label }) => label), index })
+    if (chosen !== undefined) sortBy(choices[chosen]?.value ?? '')
+  }
+
+  async save(leave: () => void) {
+    const query = this.keyword.trim()
+    if (!query) return void showToastMessage('请填写搜索关键词')
+    const { siteId, isTranslated: translate } = this
+    const { filters, currentSort: sort } = this.refinement
+    // What could not be read can't be checked either.
+    if (filters.fields.length) filters.dropUnknown()
+    const filter = Object.fromEntries(Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, value]))
+    const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original: false, translate })
+    await subscribe(siteId, send, leave)
+  }
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { goodsGetSeller } from '~/api/goods'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { newGoodsSubscribeSubscribeSeller } from '~/api/subscriptions'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Switch } from '~/ui/input/Switch'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { Head, Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { SellerPicture } from '~/ui/seller/SellerHead'
+import { SellerMarks } from '~/ui/seller/SellerMarks'
+import { sellerMarks } from '~/ui/seller/sellerFacts'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Notice, SaveBar, useNoticePrice } from './parts'
+import { subscribe } from './subscribe'
+
+/** Nothing when the seller isn't there any more. */
+const readSeller = async (id: string) => ({ info: await goodsGetSeller(id) })
+
+export default function SubscribeSellerPage({ seller_id, site_id, close }: Opened<{ seller_id: string; site_id: string }>) {
+  const seller = usePageState(() => new Loaded(() => readSeller(seller_id)))
+  const price = useNoticePrice(site_id)
+  const [withSoldOut, setWithSoldOut] = useState(false)
+  const save = () =>
+    subscribe(site_id, () => newGoodsSubscribeSubscribeSeller({ siteId: site_id, sellerId: seller_id, withSoldOut }), close)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="新品订阅" />
+      <LoadedView of={seller} skeleton={<RowsSkeleton count={3} />}>
+        {({ info }) =>
+          info ? (
+            <>
+              <Notice about="seller" price={price} />
+              <WatchedSeller seller={info} />
+              <Sheet>
+                <Rows>
+                  <Row label="包含缺货商品" control={<Switch checked={withSoldOut} onChange={setWithSoldOut} />} />
+                </Rows>
+              </Sheet>
+              <SaveBar price={price} onSave={save} />
+            </>
+          ) : (
+            <EmptyStateView picture="assets/error/gone.png" text="找不到这位卖家，可能已经停止出品" />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+}
+
+const WatchedSeller = ({ seller }: { seller: SellerInfo }) => (
+  <Sheet>
+    <Head title="订阅店铺" />
+    <div className="mt-12 flex items-center gap-12">
+      <SellerPicture seller={seller} />
+      <b className="wrap-anywhere line-clamp-2 min-w-0 flex-1 font-semibold text-16">{seller.name || '匿名卖家'}</b>
+    </div>
+    <SellerMarks marks={sellerMarks(seller, seller.site_id)} />
+  </Sheet>
+)

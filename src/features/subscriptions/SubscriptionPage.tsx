@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite'
+import { newGoodsSubscribeDelete, newGoodsSubscribeReopen, newGoodsSubscribeStop, type Subscription } from '~/api/subscriptions'
+import { readFilterValues } from '~/features/search/filters/values'
+import { Refinement } from '~/features/search/session/Refinement'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { appEvents } from '~/stores/events'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/Rows'
+import { Sheet } from '~/ui/layout/Sheet'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Notice, useNoticePrice } from './parts'
+import { sortLabelOf } from './SearchWatch'
+
+export default function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
+  const { id, site_id, seller_id, seller_name, params, status } = subscription
+  const price = useNoticePrice(site_id)
+  const change = (send: typeof newGoodsSubscribeStop) =>
+    withLoading(async () => {
+      await send({ subscribe_id: id })
+      appEvents.publish('subscribeDetailList', id)
+      close()
+    })
+  const remove = async () => {
+    if (await showConfirmDialog({ title: '提示', content: '确定要删除这个订阅吗？', isFinal: true }))
+      await change(newGoodsSubscribeDelete)
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="新品订阅" />
+      <Notice about={seller_id ? 'seller' : 'search'} price={price} />
+      <Sheet>
+        <Rows>
+          <Row label="搜索站点" value={remoteConfig.siteDetail(site_id)?.cnName} />
+          {seller_id ? (
+            <>
+              <Row label="订阅店铺" value={seller_name || '匿名卖家'} />
+              <Row label="包含缺货商品" value={params?.get?.status === 1 ? '是' : '否'} />
+            </>
+          ) : (
+            <SearchRows subscription={subscription} />
+          )}
+        </Rows>
+      </Sheet>
+      <BottomBar className="*:flex-1">
+        <Button look="secondary" size="large" onClick={remove}>
+          删除订阅
+        </Button>
+        {status === 2 ? (
+          <Button size="large" onClick={() => change(newGoodsSubscribeReopen)}>
+            启用订阅
+          </Button>
+        ) : (
+          <Button size="large" onClick={() => change(newGoodsSubscribeStop)}>
+            停止订阅
+          </Button>
+        )}
+      </BottomBar>
+    </Page>
+  )
+}
+
+const SearchRows = observer(function SearchRows({ subscription: { site_id, params } }: { subscription: Subscription }) {
+  const { query, translate, sort, filter } = params?.post ?? {}
+  const refinement = usePageState(() => new Refinement(site_id, () => {}, { sort, filters: readFilterValues(filter) }))
+  const narrowedTo = refinement.filters.tags.map(({ label }) => label).join('、')
+  return (
+    <>
+      <Row label="搜索关键词" value={query} />
+      <Row label="是否使用自动翻译" value={translate ? '是' : '否'} />
+      <Row label="排序" value={sortLabelOf(refinement)} />
+      {narrowedTo && <Row label="筛选" value={narrowedTo} />}
+    </>
+  )
+})

@@ -1,0 +1,112 @@
+import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { SubscribedGoods } from '~/api/subscriptions'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { Scroller } from '~/ui/list/Scroller'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones, noPicture } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import type { FoundGoods, SortKey } from './NewGoods'
+
+const grid = 'grid grid-cols-3 gap-8 px-15'
+const sample = {
+  id: '',
+  pid: '',
+  pname: '两行文字那么长的商品名称',
+  pimg: noPicture,
+  price_jp: 12800,
+  site_id: '3',
+  distribute_at: '',
+}
+
+export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }: { found: FoundGoods; empty: ReactNode }) {
+  return (
+    <Scroller of={found} onRefresh={found.days.refresh}>
+      <LoadedView
+        of={found.days}
+        skeleton={
+          <Bones count={12} className={`${grid} pt-44`}>
+            <Tile goods={sample} />
+          </Bones>
+        }
+      >
+        {(days) =>
+          days.length ? (
+            <>
+              <SortBar found={found} />
+              {days.map(({ day, goods }) => (
+                <section key={day} className="pb-15">
+                  {day && <h2 className="px-15 pb-8 font-semibold text-16 tabular-nums">{day}</h2>}
+                  <div className={grid}>
+                    {goods.map((one) => (
+                      <Tile key={one.id || one.pid} goods={one} isNew={!found.areSeen} onClick={() => found.open(one)} />
+                    ))}
+                  </div>
+                </section>
+              ))}
+              <p className="pb-15 text-center text-12 text-slate">- 仅显示最近30天内检查到的商品 -</p>
+            </>
+          ) : (
+            empty
+          )
+        }
+      </LoadedView>
+    </Scroller>
+  )
+})
+
+const keys: [SortKey, string][] = [
+  ['distribute_at', '检查日期'],
+  ['create_at', '检查发布日期'],
+  ['price_jp', '价格排序'],
+]
+
+const SortBar = observer(function SortBar({ found: { sort, isDown, sortBy } }: { found: FoundGoods }) {
+  const Arrow = isDown ? ArrowDown : ArrowUp
+  return (
+    <div className="flex h-44 shrink-0 px-15 text-13">
+      {keys.map(([key, label]) => (
+        <button
+          key={key}
+          aria-pressed={key === sort}
+          className="flex flex-1 items-center justify-center gap-3 text-slate first:justify-start last:justify-end aria-pressed:font-medium aria-pressed:text-ink"
+          onClick={() => sortBy(key)}
+        >
+          {label}
+          {key === sort ? (
+            <Arrow size={14} aria-label={isDown ? '降序' : '升序'} />
+          ) : (
+            <ChevronsUpDown size={13} className="text-ash" aria-hidden />
+          )}
+        </button>
+      ))}
+    </div>
+  )
+})
+
+interface TileProps {
+  goods: SubscribedGoods
+  isNew?: boolean
+  onClick?: () => unknown
+}
+
+const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
+  <button
+    className="relative flex flex-col overflow-clip rounded-12 bg-white text-left shadow-sheet active:opacity-80"
+    onClick={onClick}
+  >
+    <span className="block aspect-square w-full bg-fog">
+      {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
+    </span>
+    {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
+    <span className="w-full px-8 pt-6 pb-8 text-12 leading-16">
+      <span className="line-clamp-2 min-h-[2lh] break-words">{pname}</span>
+      <span className="mt-4 block leading-20">
+        <PriceText amount={String(price_jp)} size={15} unitSize={11} />
+      </span>
+      <span className="block truncate text-slate">{remoteConfig.siteDetail(site_id)?.cnName}</span>
+    </span>
+  </button>
+)

@@ -1,0 +1,51 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/subscriptions'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { signIn } from '~/features/signin/signIn'
+import { appEvents } from '~/stores/events'
+import { useStandInBackEnd } from '~backend/testing'
+import { groupByDay, NewGoods } from './NewGoods'
+
+vi.mock('~/features/goods/openers', () => ({ openGoodsDetailPage: vi.fn() }))
+
+const found = (id: string, distribute_at: string) => ({ id, distribute_at }) as SubscribedGoods
+const list = [found('1', '2024-05-01 10:00:00'), found('2', '2024-04-30 09:00:00'), found('3', '2024-05-01 12:00:00')]
+
+test.each([
+  ['distribute_at', ['2024-05-01: 1 3', '2024-04-30: 2']],
+  ['create_at', ['2024-05-01: 1 3', '2024-04-30: 2']],
+  ['price_jp', [': 1 2 3']],
+  [undefined, [': 1 2 3']],
+] as const)('sorted by %s, goods stand under these days', (sort, expected) => {
+  const days = groupByDay(list, sort)
+  expect(days.map(({ day, goods }) => `${day}: ${goods.map(({ id }) => id).join(' ')}`)).toEqual(expected)
+  expect(groupByDay([], sort)).toEqual([])
+})
+
+let news: NewGoods
+beforeEach(async () => {
+  useStandInBackEnd()
+  await signIn('13800001111', '8888')
+  news = new NewGoods()
+  await when(() => Boolean(news.unseen.days.value && news.seen.days.value && news.subscriptions.value))
+})
+const ids = ({ days }: NewGoods['unseen']) => days.value?.flatMap(({ goods }) => goods.map(({ id }) => id)) ?? []
+
+test('goods that are opened move to those that were seen, and leave no empty day', async () => {
+  news.unseen.sortBy('distribute_at')
+  const before = ids(news.unseen)
+  for (const { goods } of news.unseen.days.value ?? []) for (const one of goods) news.unseen.open(one)
+  expect(openGoodsDetailPage).toHaveBeenCalledTimes(before.length)
+  await when(() => news.unseen.days.value?.length === 0)
+  news.show('seen')
+  await when(() => before.every((id) => ids(news.seen).includes(id)))
+})
+
+test('the list of subscriptions hears what becomes of one', async () => {
+  const [{ id } = { id: '' }] = await newGoodsSubscribeGetSubscribeList({})
+  await newGoodsSubscribeStop({ subscribe_id: id })
+  appEvents.publish('subscribeDetailList', id)
+  await when(() => news.subscriptions.value?.find((one) => one.id === id)?.status === 2)
+  news.dispose()
+})

@@ -1,0 +1,101 @@
+import { makeAutoObservable } from 'mobx'
+import { userVipGetUserPrivilege } from '~/api/membership'
+import {
+  newGoodsSubscribeGetSubscribeDetail,
+  newGoodsSubscribeGetSubscribeList,
+  newGoodsSubscribeMarkAsRead,
+  type SubscribedGoods,
+  subscriptionQuota,
+} from '~/api/subscriptions'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { appEvents } from '~/stores/events'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+
+export type SortKey = 'distribute_at' | 'create_at' | 'price_jp'
+
+/** What was found on one day, or everything, without a `day`, where the days are mixed. */
+export interface DayOfGoods {
+  day: string
+  goods: SubscribedGoods[]
+}
+
+const dayOf = ({ distribute_at }: SubscribedGoods) => distribute_at.split(/[ T]/)[0] ?? ''
+
+export function groupByDay(all: SubscribedGoods[], sort?: SortKey): DayOfGoods[] {
+  const isByDay = sort === 'distribute_at' || sort === 'create_at'
+  const days = new Set(all.map((goods) => (isByDay ? dayOf(goods) : '')))
+  return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
+}
+
+/** Goods that were found for the user's subscriptions: those that they have looked at, or those that they haven't. */
+export class FoundGoods {
+  /** Nothing leaves the order to the back end. */
+  sort?: SortKey
+  isDown = false
+  readonly days: Loaded<DayOfGoods[]>
+
+  constructor(readonly areSeen: boolean) {
+    makeAutoObservable(this, { areSeen: false, days: false }, { autoBind: true })
+    this.days = new Loaded(this.read)
+  }
+
+  /** The second time turns the order round. */
+  sortBy(key: SortKey) {
+    this.isDown = key === this.sort && !this.isDown
+    this.sort = key
+    void this.days.refresh()
+  }
+
+  open(goods: SubscribedGoods) {
+    if (!this.areSeen && goods.id) void this.markSeen(goods)
+    void openGoodsDetailPage({ pid: goods.pid, site_id: goods.site_id })
+  }
+
+  async markAllSeen() {
+    await withLoading(async () => {
+      await newGoodsSubscribeMarkAsRead()
+      this.days.value = []
+    })
+  }
+
+  private async markSeen({ id }: SubscribedGoods) {
+    await newGoodsSubscribeMarkAsRead([id])
+    const days = this.days.value?.map(({ day, goods }) => ({ day, goods: goods.filter((one) => one.id !== id) }))
+    this.days.value = days?.filter(({ goods }) => goods.length)
+  }
+
+  private async read() {
+    const { sort, isDown } = this
+    const direction = isDown ? 'desc' : 'asc'
+    const is_read = this.areSeen ? 1 : 0
+    return groupByDay(await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read }), sort)
+  }
+}
+
+export type NewGoodsTab = 'unseen' | 'seen' | 'subscriptions'
+
+/** All that the user's subscriptions have found, and the subscriptions. */
+export class NewGoods {
+  tab: NewGoodsTab = 'unseen'
+  readonly unseen = new FoundGoods(false)
+  readonly seen = new FoundGoods(true)
+  readonly subscriptions = new Loaded(() => newGoodsSubscribeGetSubscribeList({}))
+  /** How many the user may have. */
+  readonly quota = new Loaded(async () => subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: 7 })))
+  readonly dispose = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
+
+  constructor() {
+    makeAutoObservable(
+      this,
+      { unseen: false, seen: false, subscriptions: false, quota: false, dispose: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Something may have come since the tab was left. */
+  show(tab: NewGoodsTab) {
+    this.tab = tab
+    void (tab === 'subscriptions' ? this.subscriptions : this[tab].days).refresh()
+  }
+}

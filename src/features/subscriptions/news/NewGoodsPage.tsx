@@ -1,0 +1,53 @@
+import { CheckCheck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { openSearchResultsPage } from '~/features/search/openers'
+import { usePageState } from '~/navigation/LayersView'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { FoundGoodsView } from './FoundGoodsView'
+import { NewGoods, type NewGoodsTab } from './NewGoods'
+import { SubscriptionList } from './SubscriptionList'
+
+const tabs: { value: NewGoodsTab; label: string }[] = [
+  { value: 'unseen', label: '未查看商品' },
+  { value: 'seen', label: '已查看商品' },
+  { value: 'subscriptions', label: '订阅配置' },
+]
+
+export default observer(function NewGoodsPage() {
+  const news = usePageState(() => new NewGoods())
+  const { tab, show, unseen } = news
+  return (
+    <Page ground="bg-ground">
+      <TitleBar
+        title="新品订阅"
+        actions={
+          tab === 'unseen' &&
+          Boolean(unseen.days.value?.length) && (
+            <TitleBarButton name="全部标为已查看" onClick={unseen.markAllSeen}>
+              <CheckCheck size={22} strokeWidth={1.75} />
+            </TitleBarButton>
+          )
+        }
+      >
+        <Tabs even options={tabs} value={tab} onChange={show} name="新品订阅" />
+      </TitleBar>
+      {tab === 'subscriptions' ? (
+        <SubscriptionList news={news} empty={<Nothing text="没有生效的订阅" />} />
+      ) : (
+        <FoundGoodsView key={tab} found={news[tab]} empty={<Nothing text="现在没有检查到新的商品" />} />
+      )}
+    </Page>
+  )
+})
+
+const Nothing = ({ text }: { text: string }) => (
+  <EmptyStateView
+    picture="assets/error/error_empty_subscription.png"
+    text={text}
+    hint="您可以在各站点搜索结果或卖家店铺添加新的订阅，仅支持mercari、rakuma、雅虎日拍。"
+    action={{ text: '前往搜索商品', act: () => openSearchResultsPage() }}
+  />
+)
