@@ -9,7 +9,8 @@ import { userGetUserHasPayedOrder } from '~/api/session'
 import type { UserCoupon } from '~/api/userCoupon'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { openAddressEditorPage, openAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
+import { openAddressEditorPage } from '~/features/address/openers'
 import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -180,7 +181,7 @@ export class Checkout {
 
   async pickAddress() {
     void sendUserActionEvent({ ns: 'cart', mt: 'address' })
-    this.address = (await openAddressListPage({ select: true })) ?? this.address
+    this.address = await chooseAddress(this.address)
   }
 
   async addAddress() {

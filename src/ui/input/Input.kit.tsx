@@ -5,6 +5,7 @@ import { AmountField } from './AmountField'
 import { Button } from './Button'
 import { CheckBox } from './CheckBox'
 import { ChoiceField } from './ChoiceField'
+import { IdCardNumberField } from './IdCardNumberField'
 import type { ChoiceProps, Option } from './option'
 import { PaymentMethods } from './PaymentMethods'
 import { showActionSheet, showChoiceSheet, showRegionPicker } from './pickers/openers'
@@ -29,6 +30,11 @@ function Choice({ Of, options = orderStates, even }: { Of: ChoiceView; options?:
 function Field(props: Partial<ComponentProps<typeof TextField>>) {
   const [text, setText] = useState(props.value ?? '')
   return <TextField className="mb-9" {...props} value={text} onChange={setText} />
+}
+
+function IdCardNumber() {
+  const [number, setNumber] = useState('110101190001010014')
+  return <IdCardNumberField label="身份证号" value={number} onChange={setNumber} />
 }
 
 function Offer() {
@@ -176,6 +182,7 @@ export default {
       <Field label="国家" value="中国" disabled />
     </>
   ),
+  IdCardNumberField: <IdCardNumber />,
   'TextField, ChoiceField: a form in rows': (
     <div className="-mx-15">
       <Rows>

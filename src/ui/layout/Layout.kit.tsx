@@ -5,12 +5,15 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
 import { Switch } from '~/ui/input/Switch'
+import { Tabs } from '~/ui/input/strips/Tabs'
 import { numbered, Paged } from '~/ui/list/Paged'
 import { PagedList } from '~/ui/list/PagedList'
+import { Scroller } from '~/ui/list/Scroller'
 import { BottomBar } from './BottomBar'
 import { Page } from './Page'
 import { Row, Rows } from './Rows'
 import { Sheet } from './Sheet'
+import { TabPages } from './TabPages'
 import { TitleBar, TitleBarButton } from './TitleBar'
 
 const Screen = ({ children }: { children: ReactNode }) => (
@@ -108,6 +111,23 @@ export default {
             <Button className="flex-1">清空</Button>
           </BottomBar>
         </Page>
+      </Screen>
+    )
+  },
+  'TabPages: swiped, or led by tabs': () => {
+    const [tab, setTab] = useState('未使用')
+    const tabs = ['未使用', '已使用', '已过期']
+    return (
+      <Screen>
+        <Tabs options={tabs.map((value) => ({ value, label: value }))} value={tab} onChange={setTab} even />
+        <TabPages tabs={tabs} value={tab} onChange={setTab}>
+          {(name) => (
+            <Scroller>
+              <Row label={name} />
+              <ManyRows />
+            </Scroller>
+          )}
+        </TabPages>
       </Screen>
     )
   },

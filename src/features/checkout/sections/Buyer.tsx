@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { IdCardNumberField } from '~/ui/input/IdCardNumberField'
 import { TextField } from '~/ui/input/TextField'
 import { Head, Sheet } from '~/ui/layout/Sheet'
 import type { Checkout } from '../Checkout'
@@ -21,10 +22,9 @@ export const Buyer = observer(function Buyer({ checkout: { buyer } }: { checkout
             buyer.name = name
           }}
         />
-        <TextField
+        <IdCardNumberField
           label="身份证号"
           placeholder="将加密处理"
-          autoComplete="off"
           value={buyer.number}
           onChange={(number) => {
             buyer.number = number
