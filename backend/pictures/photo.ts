@@ -40,6 +40,13 @@ function arrange({ things, view, isFace }: Subject): [Thing, Spot][] {
   ]
 }
 
+/** The things on a photo, the main one first, and where each is: its middle, its width and its height, in parts of the photo's own. */
+export const placesOn = (subject: Subject) =>
+  arrange(subject)
+    .filter(([{ isDecoration }]) => !isDecoration)
+    .reverse()
+    .map(([{ code }, { size, x, foot }]) => ({ code, box: [x, Math.max(size, foot) - size / 2, size, size] }))
+
 /** Composes a picture as a shop would take it: on its ground, with its shadow. Answers a webp file. */
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {
   const sharp = await library()

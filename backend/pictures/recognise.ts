@@ -3,7 +3,8 @@ import { productOf } from '../catalogue/photos.ts'
 import { type Colour, dye } from './colours.ts'
 import { nameOf } from './index.ts'
 import { library } from './material.ts'
-import { emojiFile } from './subject.ts'
+import { placesOn } from './photo.ts'
+import { emojiFile, subjectOf } from './subject.ts'
 
 /** Pictures are compared by so many points across, and as many down. */
 const points = 24
@@ -40,11 +41,23 @@ function difference(drawing: Uint8Array | Uint8ClampedArray, picture: Uint8Array
   return sum / count
 }
 
-/** The item on a picture: known for sure on the marketplace's own photos, and guessed by its colours on any other. */
-export async function recognise(file: Blob): Promise<Item> {
+/** Something that is for sale, and where on a picture it is. */
+interface Seen {
+  item: Item
+  box: number[]
+}
+
+const itemDrawnAs = (code: string) => items.find(({ pictures }) => pictures[0]?.split('-')[0] === code)
+
+/** What is on a picture, the main thing first: known for sure on the marketplace's own photos, and guessed by its colours on any other. */
+export async function recognise(file: Blob): Promise<[Seen, ...Seen[]]> {
   const bytes = new Uint8Array(await file.arrayBuffer())
-  const code = (await nameOf(bytes))?.split('-')[0]
-  return items.find(({ pictures }) => pictures[0]?.split('-')[0] === code) ?? guess(bytes)
+  const subject = subjectOf((await nameOf(bytes)) ?? '')
+  const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ code, box }) => {
+    const item = itemDrawnAs(code)
+    return item ? { item, box } : []
+  })
+  return main ? [main, ...others] : [{ item: await guess(bytes), box: [0.5, 0.5, 0.66, 0.66] }]
 }
 
 async function guess(bytes: Uint8Array) {

@@ -29,19 +29,13 @@ interface PictureSearch {
   image_url: string
   /** One of the things on it. */
   pos?: number[]
-  query?: string
+  query: string
   site_ids: number[]
   sort?: string
   page: number
   id: string
   common: { get: object }
 }
-
-/** The whole thing in the middle, and what may lie beside it. */
-const boxes = [
-  [0.5, 0.5, 0.66, 0.66],
-  [0.78, 0.66, 0.32, 0.36],
-]
 
 /** Knives may not be shown. */
 const forbidden = '1f52a'
@@ -78,14 +72,15 @@ export const connected: Connected = ({ say, market, visitor }) => {
       const { image_url, pos, query, site_ids, sort, common } = JSON.parse(text) as PictureSearch
       const picture = market.uploads.get(`/${decodeURI(image_url)}`)
       if (!picture) return tell({ code: failed, data: [] })
-      const { name, nameZh, pictures } = await recognise(picture)
+      const seen = await recognise(picture)
+      const { name, nameZh, pictures } = (seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]).item
       if (pictures[0]?.startsWith(forbidden)) return tell({ code: refusedPicture, data: [] })
       const id = `picture-${found.size + 1}`
-      const words = query || nameZh.split(' ').slice(0, 2).join(' ')
+      const words = nameZh.split(' ').slice(0, 2).join(' ')
       for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })
       tell({ code: understood, name_jp: name, name_en: '' })
-      if (!pos) tell({ code: things, objects: boxes })
-      found.set(id, search({ words, siteIds: site_ids, sort, params: common.get }, visitor).goods)
+      if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
+      found.set(id, search({ words: `${words} ${query}`, siteIds: site_ids, sort, params: common.get }, visitor).goods)
       tellPage(id, 1)
     },
     suggest(text) {

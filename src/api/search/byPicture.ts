@@ -1,5 +1,4 @@
 import { jsonToDouble, jsonToInt, jsonToObject, jsonToString, record } from '../read'
-import { ApiError } from '../request'
 import { AiLine, aboutAsker } from '../sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams } from './transport'
@@ -33,6 +32,8 @@ export interface PictureResultPage {
   next: { page: number; meaning: PictureMeaning }
   /** The things on the picture. */
   boxes: PictureBox[]
+  /** What the host thinks of the picture. It finds nothing like one that it doesn't know, and nothing at all for an improper one. */
+  verdict: 'known' | 'unknown' | 'improper'
 }
 
 const result = record({ code: jsonToInt, msg: jsonToString, id: jsonToString, name_jp: jsonToString, name_en: jsonToString })
@@ -44,10 +45,8 @@ const codes = {
   boxes: 1005,
   exact: 1003,
   exactOnRequest: 1004,
-  done: 0,
-  failed: 1002,
-  refused: 2002,
 }
+const verdicts: Record<number, PictureResultPage['verdict']> = { 0: 'known', 1002: 'unknown', 2002: 'improper' }
 
 /** Finds goods that look like a picture. The host tells piece by piece what it sees, and then the goods. */
 export class SearchByPicture {
@@ -78,11 +77,16 @@ export class SearchByPicture {
       if (code === codes.boxes) boxes.push(...boxesOf(message.objects))
       if (code === codes.exact || code === codes.exactOnRequest)
         exact.push(exactItem(message.exact_goods, code === codes.exactOnRequest))
-      if (code === codes.refused) throw new ApiError('检查到图片包含敏感内容', code)
-      if (code !== codes.done && code !== codes.failed) return undefined
+      const verdict = verdicts[code]
+      if (!verdict) return undefined
       const found = searchResultList(message.data)
-      const hasMore = code === codes.done && found.length > 0
-      return { list: [...exact, ...found], hasMore, next: { page: page + 1, meaning }, boxes }
+      return {
+        list: verdict === 'improper' ? [] : [...exact, ...found],
+        hasMore: verdict === 'known' && found.length > 0,
+        next: { page: page + 1, meaning },
+        boxes,
+        verdict,
+      }
     }
     return this.line.ask(next ? 'more' : 'lens', question, hear, 20_000)
   }

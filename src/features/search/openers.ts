@@ -1,6 +1,5 @@
 import { page, sheet, sideSheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
-import { coming } from '~/ui/state/coming'
 import type { FilterChoice } from './filters/FilterChoice'
 
 /** Filters by their names, as a link carries them. */
@@ -19,7 +18,7 @@ export interface SearchResultsArgs {
 }
 export const openSearchResultsPage = page<SearchResultsArgs>(() => import('./SearchPage'))
 
-interface SearchInputArgs {
+export interface SearchInputArgs {
   site_id?: string
   filter?: SearchFilterValues
   sort?: string
@@ -30,10 +29,15 @@ interface SearchInputArgs {
   scene?: UserActionScene
 }
 /** Searches by a picture. */
-export const openSearchInputPage = page<SearchInputArgs>(coming('图片搜索'))
+export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture/PictureSearchPage'))
 
-/** Answers the site to search, `all` for several together, or `picture`. */
-export const showSearchPlaceSheet = sheet<{ place: string }, string>(() => import('./places/SearchPlaceSheet'))
+/** Answers the key of one of the pictures that were searched with before. */
+export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
+
+/** Answers the site to search, `all` for several together, or `picture`. Not every site can be searched by a picture. */
+export const showSearchPlaceSheet = sheet<{ place: string; byPicture?: boolean }, string>(
+  () => import('./places/SearchPlaceSheet'),
+)
 
 /** Answers the sites that are searched together from now on. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))

@@ -4,13 +4,16 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { sitesByPicture } from '../picture/sites'
 
 /** Where to search: all chosen sites together, one of them or, by `picture`, wherever it finds something. */
-export default function SearchPlaceSheet({ place, close }: Opened<{ place: string }, string>) {
-  const sites = remoteConfig.shownSiteIds.flatMap((id) => remoteConfig.siteDetail(String(id)) ?? [])
+export default function SearchPlaceSheet({ place, byPicture, close }: Opened<{ place: string; byPicture?: boolean }, string>) {
+  const shown = () => remoteConfig.shownSiteIds.flatMap((id) => remoteConfig.siteDetail(String(id)) ?? [])
+  const sites = byPicture ? sitesByPicture() : shown()
+  const offersAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
   const options = [
-    ...(remoteConfig.config?.site_config?.show_composite_search ? [{ value: 'all', label: '综合搜索' }] : []),
-    ...(remoteConfig.isInTestGroup('searchByImage', 'A') ? [{ value: 'picture', label: '图片识别' }] : []),
+    ...(offersAll ? [{ value: 'all', label: '综合搜索' }] : []),
+    ...(byPicture || remoteConfig.isInTestGroup('searchByImage', 'A') ? [{ value: 'picture', label: '图片识别' }] : []),
     ...sites.map(({ id, cnName }) => ({ value: id, label: cnName })),
   ]
   return (

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import type { SearchResultItem } from '~/api/search/goods'
-import { openActionLink } from '~/navigation/links'
 import { searchSettings } from '~/stores/search/searchSettings'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
@@ -8,6 +7,7 @@ import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
 import type { PriceLines } from '~/ui/goods/GoodsPrices'
 import { useNameInChinese } from '~/ui/goods/useNameInChinese'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { openFoundGoods } from './openFoundGoods'
 
 interface FoundGoodsProps {
   goods: SearchResultItem
@@ -17,9 +17,6 @@ interface FoundGoodsProps {
   /** What a tap does, if not just open the goods. */
   onOpen?: () => unknown
 }
-
-export const openFoundGoods = (goods: SearchResultItem, scene?: UserActionScene) =>
-  openActionLink(goods.jump_rel_shop_action || goods.action || `vo://mall/goods_detail?pid=${goods.pid}`, { scene, extra: goods })
 
 /** Only among goods of their own kind do these sites show more than one price. */
 const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }

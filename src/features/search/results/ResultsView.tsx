@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import { type SearchResultItem, searchResultItem } from '~/api/search/goods'
+import type { SearchResultItem } from '~/api/search/goods'
 import { onBlocked } from '~/ui/goods/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { HidingBar } from '~/ui/list/HidingBar'
@@ -8,9 +8,11 @@ import { PagedList } from '~/ui/list/PagedList'
 import type { Search } from '../Search'
 import { productKindsOf } from '../session/productKinds'
 import { offerCoupon } from './coupon'
-import { FoundGoods, openFoundGoods } from './FoundGoods'
+import { FoundGoods } from './FoundGoods'
 import { OptionBar } from './OptionBar'
+import { openFoundGoods } from './openFoundGoods'
 import { RecommendedShop } from './RecommendedShop'
+import { sample } from './sample'
 import { EndOfResults, LongWait, NothingFound, Refusal } from './states'
 import { Tools } from './Tools'
 import { TranslatedKeyword } from './TranslatedKeyword'
@@ -18,13 +20,6 @@ import { TranslatedKeyword } from './TranslatedKeyword'
 interface SearchProps {
   search: Search
 }
-
-const sample = searchResultItem({
-  pname: '尼康 FM2 银色机身 机械胶片单反',
-  price_jp: '33,800',
-  price_rmb: '1,628',
-  auction: { auction_count: 3 },
-})
 
 /** It begins under the round corners of the head above it. */
 const barLook = 'rounded-b-16 bg-white pt-16 shadow-sheet'

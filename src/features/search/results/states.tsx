@@ -12,14 +12,15 @@ import type { SearchSession } from '../session/SearchSession'
 interface LongWaitProps {
   list: Pick<Paged<unknown>, 'hasLoaded' | 'failure'>
   siteId: string
+  message?: string
 }
 
 /** Sites in Japan take their time: whoever waits longer gets something to look at. */
-export const LongWait = observer(function LongWait({ list, siteId }: LongWaitProps) {
+export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
   if (list.hasLoaded || list.failure) return null
   return (
     <div className="fade-in absolute inset-x-0 top-120 z-10 [animation-delay:1s] [animation-fill-mode:backwards]">
-      <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message="加载商品中..." />
+      <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message={message} />
     </div>
   )
 })

@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { pictureHistory } from '~/stores/search/pictureHistory'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { CancelDeleteBar } from '~/ui/input/FilterSheetButtonBar'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+
+/** The pictures that the phone still has. */
+async function readFormer() {
+  const read = async (key: string) => ({ key, photo: await pictureHistory.read(key) })
+  const all = await Promise.all(pictureHistory.keys.map(read))
+  return all.flatMap(({ key, photo }) => (photo ? { key, photo } : []))
+}
+
+/** The pictures that were searched with before: one to search with again, or some to delete. */
+export default observer(function PictureHistorySheet({ close }: Opened<object, string>) {
+  const [former] = useState(() => new Loaded(readFormer))
+  const [isEditing, setIsEditing] = useState(false)
+  const [marked, setMarked] = useState<string[]>([])
+  const pictures = former.value?.filter(({ key }) => pictureHistory.keys.includes(key))
+  const mark = (key: string) => setMarked(marked.includes(key) ? marked.filter((other) => other !== key) : [...marked, key])
+  const finish = (isConfirmed: boolean) => {
+    if (isConfirmed) void pictureHistory.remove(marked)
+    setMarked([])
+    setIsEditing(false)
+  }
+  return (
+    <>
+      <SheetTitleBar title="搜索图片历史" onClose={close} />
+      <div className="flex min-h-[45vh] flex-col">
+        {pictures?.length === 0 && <EmptyStateView picture="assets/error/history.png" text="还没有搜索过图片" />}
+        <ul className="grid grid-cols-3 gap-5 px-15 pb-15">
+          {pictures?.map(({ key, photo }, place) => (
+            <li key={key} className="relative aspect-square overflow-hidden rounded-9 bg-fog">
+              <FormerPicture photo={photo} name={`第 ${place + 1} 张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
+              {isEditing && (
+                <span className="absolute top-6 right-6 grid rounded-full bg-white/80">
+                  <CheckBox name={`选择第 ${place + 1} 张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
+                </span>
+              )}
+            </li>
+          ))}
+        </ul>
+      </div>
+      {pictures && pictures.length > 0 && (
+        <BottomBar>
+          {isEditing ? (
+            <CancelDeleteBar onAnswer={finish} />
+          ) : (
+            <Button look="secondary" className="flex-1" onClick={() => setIsEditing(true)}>
+              编辑
+            </Button>
+          )}
+        </BottomBar>
+      )}
+    </>
+  )
+})
+
+function FormerPicture({ photo, name, onClick }: { photo: File; name: string; onClick: () => void }) {
+  const [address] = usePictureAddresses([photo])
+  return (
+    <button className="size-full active:opacity-70" aria-label={name} onClick={onClick}>
+      <img className="size-full object-cover" src={address} alt="" loading="lazy" />
+    </button>
+  )
+}

@@ -1,0 +1,59 @@
+import { makeAutoObservable } from 'mobx'
+import type { PictureBox, PictureQuery, PictureResultPage, SearchByPicture } from '~/api/search/byPicture'
+import type { SearchResultItem } from '~/api/search/goods'
+import { sendStatRecord } from '~/stores/statistics'
+import { Paged } from '~/ui/list/Paged'
+import type { SearchedPicture } from './SearchedPicture'
+
+/** What one search by a picture finds, page after page. */
+export class PictureResults {
+  readonly list: Paged<SearchResultItem>
+  /** What the back end sees on the picture, in words. */
+  keyword = ''
+  isImproper = false
+
+  constructor(
+    private readonly search: SearchByPicture,
+    private readonly picture: SearchedPicture,
+    private readonly query: Omit<PictureQuery, 'picture'>,
+    /** Hears of the things on the picture. */
+    private readonly onSeen: (boxes: PictureBox[]) => void,
+  ) {
+    makeAutoObservable<this, 'search' | 'picture' | 'query' | 'onSeen'>(
+      this,
+      { list: false, search: false, picture: false, query: false, onSeen: false },
+      { autoBind: true },
+    )
+    this.list = new Paged(this.read, ({ pid, id, action }) => pid || id || action)
+  }
+
+  /** Tells the statistics what came of the picture, and where it led. */
+  report(mt: 'img_search' | 'img_search_fail' | 'img_search_click' | 'free_buy', link = '') {
+    sendStatRecord({ ns: 'search', mt, ext: this.keyword, tai: this.picture.key, ent: link })
+  }
+
+  private async read(next?: PictureResultPage['next']) {
+    const page = next ? await this.ask(next) : await this.askFirst()
+    this.keyword = page.next.meaning.keyword
+    this.isImproper = page.verdict === 'improper'
+    this.report(page.verdict === 'known' ? 'img_search' : 'img_search_fail')
+    if (!next) this.onSeen(page.boxes)
+    return { items: page.list, next: page.hasMore ? page.next : undefined }
+  }
+
+  private async askFirst() {
+    const { picture } = this
+    if (!picture.key) await picture.send()
+    let page = await this.ask()
+    if (page.verdict === 'unknown' && picture.isOld) {
+      await picture.send()
+      page = await this.ask()
+    }
+    picture.remember()
+    return page
+  }
+
+  private ask(next?: PictureResultPage['next']) {
+    return this.search.read({ ...this.query, picture: this.picture.key }, next)
+  }
+}

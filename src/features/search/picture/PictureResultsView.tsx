@@ -1,0 +1,148 @@
+import { Crop } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useCallback, useEffect } from 'react'
+import type { SearchResultItem } from '~/api/search/goods'
+import { onBlocked } from '~/ui/goods/blocked'
+import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
+import { HidingBar } from '~/ui/list/HidingBar'
+import { PagedList } from '~/ui/list/PagedList'
+import { openImageViewer } from '~/ui/photo/openers'
+import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { openSearchFeedbackPage } from '../openers'
+import { FoundGoods } from '../results/FoundGoods'
+import { RefinementBar } from '../results/RefinementBar'
+import { sample } from '../results/sample'
+import { LongWait } from '../results/states'
+import type { PictureResults } from './PictureResults'
+import type { PictureSearch } from './PictureSearch'
+
+interface ResultsProps {
+  search: PictureSearch
+  results: PictureResults
+}
+
+/** What looks like the picture, or why there is nothing. */
+export const PictureResultsView = observer(function PictureResultsView({ search, results }: ResultsProps) {
+  const { list, isImproper } = results
+  const { place, refinement, choose } = search
+  useEffect(() => onBlocked(list.remove), [list])
+  const draw = useCallback(
+    (goods: SearchResultItem) => (
+      <FoundGoods key={goods.pid || goods.action} goods={goods} siteId={place} onOpen={() => search.open(goods)} />
+    ),
+    [search, place],
+  )
+  const another = { text: '换一张图片', act: choose }
+  return (
+    <div className="relative -mt-16 flex min-h-0 flex-1 flex-col">
+      <PagedList
+        list={list}
+        columns={2}
+        header={
+          <>
+            <HidingBar className="rounded-b-16 bg-white pt-16 shadow-sheet">
+              <OnThePicture search={search} />
+              <RefinementBar key={place} refinement={refinement} />
+            </HidingBar>
+            <Caption search={search} />
+          </>
+        }
+        sample={sample}
+        empty={
+          isImproper ? (
+            <EmptyStateView text={'（。・＿・。）\n检查到搜索图片包含敏感内容'} action={another} />
+          ) : (
+            <EmptyStateView picture="assets/error/error_apply_goods.png" text="很抱歉，没有找到相关的商品" action={another} />
+          )
+        }
+        end="已经到底啦"
+      >
+        {draw}
+      </PagedList>
+      <LongWait list={list} siteId={place === 'picture' ? 'all' : place} message={search.waitingText} />
+      <FloatingTools>
+        {[
+          <FloatingTool
+            key="feedback"
+            name="搜索反馈"
+            art="assets/search/search_feedback_icon.png"
+            onClick={() => giveFeedback(search, results)}
+          />,
+        ]}
+      </FloatingTools>
+    </div>
+  )
+})
+
+const giveFeedback = ({ picture, place }: PictureSearch, { keyword, isImproper, list }: PictureResults) =>
+  openSearchFeedbackPage({
+    keyword: isImproper ? '用户搜索的是敏感图' : keyword,
+    translated: '',
+    count: list.items.length,
+    siteId: place === 'picture' ? 'all' : place,
+    picture,
+  })
+
+/** The picture, and each thing that was found on it: a tap looks for that alone. */
+const OnThePicture = observer(function OnThePicture({ search }: { search: PictureSearch }) {
+  const { picture, things, chosen, lookFor, cropAgain } = search
+  if (!picture) return null
+  return (
+    <div className="flex items-center pt-10 pr-15">
+      <div className="flex min-w-0 flex-1 gap-10 overflow-x-auto py-2 pl-15 [scrollbar-width:none]">
+        <Look key={picture.address} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => lookFor()} />
+        {things.map((thing, place) => (
+          <Look
+            key={thing.box.join()}
+            name={`图中第${place + 1}件物品`}
+            photo={thing.photo}
+            isChosen={thing === chosen}
+            onClick={() => lookFor(thing)}
+          />
+        ))}
+      </div>
+      <button className="flex h-44 shrink-0 items-center gap-4 pl-12 text-13 text-slate active:opacity-60" onClick={cropAgain}>
+        <Crop size={16} aria-hidden />
+        裁剪
+      </button>
+    </div>
+  )
+})
+
+interface LookProps {
+  name: string
+  photo: File
+  isChosen: boolean
+  onClick: () => void
+}
+
+function Look({ name, photo, isChosen, onClick }: LookProps) {
+  const [address] = usePictureAddresses([photo])
+  return (
+    <button
+      className="size-44 shrink-0 overflow-hidden rounded-9 bg-fog ring-1 ring-line active:opacity-70 aria-pressed:ring-2 aria-pressed:ring-ink"
+      aria-label={name}
+      aria-pressed={isChosen}
+      onClick={onClick}
+    >
+      <img className="size-full object-cover" src={address} alt="" />
+    </button>
+  )
+}
+
+/** Says what the goods are like, and shows the picture large. */
+const Caption = observer(function Caption({ search: { title, picture, things, chosen } }: { search: PictureSearch }) {
+  if (!picture) return null
+  const show = () =>
+    openImageViewer({
+      images: [picture.photo, ...things.map(({ photo }) => photo)],
+      index: chosen ? things.indexOf(chosen) + 1 : 0,
+    })
+  return (
+    <button className="px-15 pt-12 text-center text-12 text-slate leading-18 active:opacity-60" onClick={show}>
+      <span className="line-clamp-2 whitespace-pre-line">{title}</span>
+      <span className="text-[#2f66c4]">点击查看上传的图片</span>
+    </button>
+  )
+})

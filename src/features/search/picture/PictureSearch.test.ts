@@ -1,0 +1,111 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { parseRemoteAppConfig } from '~/api/config'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { pictureHistory } from '~/stores/search/pictureHistory'
+import { siteConfig } from '~backend/catalogue/siteConfig'
+import type { Market } from '~backend/market'
+import { drawPicture } from '~backend/pictures/index'
+import { useStandInBackEnd } from '~backend/testing'
+import { PictureSearch } from './PictureSearch'
+import { areaOf } from './things'
+
+const { chosen } = vi.hoisted(() => ({ chosen: {} as { photo?: File; former?: string } }))
+vi.mock('~/ui/photo/openers', () => ({
+  pickPhotoFromCameraOrAlbum: async (options: { extraItems: { act: () => unknown }[] }) =>
+    chosen.former ? void options.extraItems[0]?.act() : chosen.photo,
+  cropImage: async ({ photo }: { photo: File }) => photo,
+}))
+vi.mock('../openers', () => ({ showPictureHistorySheet: async () => chosen.former }))
+// Only a browser can cut pictures.
+vi.mock('~/ui/photo/redraw', () => ({ redrawPhoto: async (photo: File) => photo }))
+
+const photoOf = async (name: string) => {
+  const { body } = (await drawPicture(name)) as { body: Uint8Array<ArrayBuffer> }
+  return new File([body], `${name}.webp`, { type: 'image/webp' })
+}
+const camera = '1f4f7'
+const filmStrip = '1f39e'
+
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+  chosen.former = undefined
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 400, height: 400, close() {} }))
+  return pictureHistory.remove(pictureHistory.keys)
+})
+
+async function searchWith(name: string) {
+  chosen.photo = await photoOf(name)
+  const search = new PictureSearch({}, () => {})
+  await search.choose()
+  return search
+}
+const settled = (search: PictureSearch) => when(() => search.results?.list.isLoading === false)
+const counted = ({ results }: PictureSearch, code: string) =>
+  results?.list.items.slice(0, 5).filter(({ pimg }) => pimg.includes(`/${code}`)).length
+
+test('looks for one thing of a picture, for another, and for the whole of it again', async () => {
+  const search = await searchWith(`${camera}-${filmStrip}-studio`)
+  await when(() => search.things.length === 2)
+  expect(counted(search, camera)).toBe(5)
+  search.lookFor(search.things[1])
+  await settled(search)
+  expect(counted(search, camera)).toBe(0)
+  expect(search.things).toHaveLength(2)
+  search.lookFor()
+  await settled(search)
+  expect(counted(search, camera)).toBe(5)
+})
+
+test('searches one site alone, and the same picture again however it is refined', async () => {
+  const search = await searchWith(`${camera}-studio`)
+  search.searchIn('13')
+  await settled(search)
+  const sites = () => new Set(search.results?.list.items.map(({ site_id }) => site_id))
+  expect(sites()).toEqual(new Set(['13']))
+  search.refinement.sortBy('price_asc')
+  await settled(search)
+  const prices = search.results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
+  expect(prices).toEqual(prices.toSorted((a, b) => a - b))
+  expect(prices.length).toBeGreaterThan(1)
+})
+
+test('a picture of former days is sent again when the back end has forgotten it, and is remembered once', async () => {
+  const first = await searchWith(`${camera}-studio`)
+  await settled(first)
+  const [former] = pictureHistory.keys
+  market.uploads.clear()
+  chosen.former = former
+  const search = new PictureSearch({}, () => {})
+  await search.choose()
+  await when(() => Boolean(search.results?.list.hasLoaded))
+  expect(counted(search, camera)).toBe(5)
+  expect(pictureHistory.keys).toHaveLength(1)
+  expect(pictureHistory.keys).not.toContain(former)
+})
+
+test('finds nothing for a picture that is not allowed, and says why', async () => {
+  const search = await searchWith('1f52a-studio')
+  await settled(search)
+  expect(search.results).toMatchObject({ isImproper: true, list: { isEmpty: true } })
+})
+
+test('a picture that could not be sent is sent when the user tries again', async () => {
+  market.faults = [{ path: '/upload', kind: 'error', times: 1 }]
+  const search = await searchWith(`${camera}-studio`)
+  await settled(search)
+  expect(search.results?.list.failure).not.toBe('')
+  await search.results?.list.refresh()
+  expect(counted(search, camera)).toBe(5)
+})
+
+test.each([
+  ['in the middle', [0.5, 0.5, 0.2, 0.4], { x: 400, y: 150, width: 200, height: 200 }],
+  ['all of it', [0.5, 0.5, 1, 1], { x: 0, y: 0, width: 1000, height: 500 }],
+  ['over the edge', [0.9, 0.1, 0.4, 0.4], { x: 700, y: 0, width: 300, height: 150 }],
+  ['nowhere', [2, 2, 0, 0], { x: 999, y: 499, width: 1, height: 1 }],
+] as const)('cuts out a thing %s', (_, box, area) => {
+  expect(areaOf([...box], { width: 1000, height: 500 })).toEqual(area)
+})

@@ -1,0 +1,199 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
+import type { SearchResultItem } from '~/api/search/goods'
+import { writeUserLog } from '~/device/userLog'
+import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
+import { isWebAddress, openWebPage } from '~/features/web/openers'
+import { pictureHistory } from '~/stores/search/pictureHistory'
+import { searchSite } from '~/stores/search/searchSite'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { cropImage, pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
+import { downloadPicture } from '~/ui/photo/savePicture'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { readFilterValues } from '../filters/values'
+import { lookUpLinkedGoods, openLinkedGoods } from '../linkedGoods'
+import { type SearchInputArgs, showPictureHistorySheet } from '../openers'
+import { openFoundGoods } from '../results/openFoundGoods'
+import { type Refined, Refinement } from '../session/Refinement'
+import { PictureResults } from './PictureResults'
+import { SearchedPicture } from './SearchedPicture'
+import { sitesByPicture } from './sites'
+import { cutOut, type Thing } from './things'
+
+/** Looks for goods like those on a picture: like all of it, or like one of the things that were found on it. */
+export class PictureSearch {
+  /** What the user adds in words. */
+  readonly words = new SearchInputHolder()
+  /** The site that is searched, or `picture` for all that can be. */
+  place: string
+  refinement: Refinement
+  picture?: SearchedPicture
+  things: Thing[] = []
+  /** The one that is looked for. */
+  chosen?: Thing
+  results?: PictureResults
+  /** What the page was opened for. Another picture is the user's own matter. */
+  private purpose: SearchInputArgs
+  private readonly search = new SearchByPicture()
+
+  constructor(
+    args: SearchInputArgs,
+    private readonly leave: () => void,
+  ) {
+    this.purpose = args
+    this.place = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
+    this.refinement = this.refine({ sort: args.sort, filters: readFilterValues(args.filter) })
+    makeAutoObservable<this, 'purpose' | 'search' | 'leave'>(
+      this,
+      {
+        refinement: observableRef,
+        picture: observableRef,
+        things: observableRef,
+        chosen: observableRef,
+        results: observableRef,
+        purpose: observableRef,
+        search: false,
+        leave: false,
+      },
+      { autoBind: true },
+    )
+  }
+
+  get title() {
+    return this.purpose.title || '已识别图片搜索相似商品'
+  }
+
+  get waitingText() {
+    return this.purpose.waitingText || '图片努力分析中...'
+  }
+
+  /** Starts with the picture that came along, or asks for one. */
+  async begin() {
+    if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
+    const { pictureUrl } = this.purpose
+    if (!pictureUrl) return this.choose()
+    const photo = await withLoading(() => downloadPicture(pictureUrl))
+    if (photo) this.use(new SearchedPicture(photo))
+  }
+
+  /** Asks for another picture, and for the part of it that matters. */
+  async choose() {
+    const history = { label: '搜索图片历史', act: this.chooseFormer }
+    await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }))
+  }
+
+  cropAgain() {
+    return this.crop(this.picture?.source)
+  }
+
+  /** Looks for one of the things on the picture, or for all of it again. */
+  lookFor(thing?: Thing) {
+    this.chosen = thing
+    this.run()
+  }
+
+  /** What the search key does, and the button beside the field. */
+  submit() {
+    this.words.blur()
+    return this.picture ? this.run() : this.choose()
+  }
+
+  /** Searches somewhere else from now on. */
+  searchIn(place: string) {
+    if (place !== 'picture') searchSite.choose(place)
+    this.place = place
+    this.refinement = this.refine()
+    this.run()
+  }
+
+  /** Opens a found goods, wherever it is sold. */
+  async open(goods: SearchResultItem) {
+    const { results, purpose } = this
+    const { action } = goods
+    const scene = purpose.scene ?? { kind: 'searchPhoto', value: results?.keyword }
+    results?.report('img_search_click', action)
+    if (goods.free_buy) return this.offerLink(goods)
+    if (!isWebAddress(action)) return openFoundGoods(goods, scene)
+    const known = await withLoading(async () => {
+      const found = await lookUpLinkedGoods(action)
+      if (!found) throw new Error('当前站点暂不支持')
+      return found
+    }, 'url分析中...')
+    if (known) void openLinkedGoods(known, scene)
+  }
+
+  dispose() {
+    this.search.close()
+    this.picture?.letGo()
+  }
+
+  private async crop(source?: File) {
+    const photo = source && (await cropImage({ photo: source }))
+    if (!photo) return
+    this.purpose = {}
+    this.use(new SearchedPicture(photo, source))
+  }
+
+  private async chooseFormer() {
+    const key = await showPictureHistorySheet()
+    const photo = key && (await pictureHistory.read(key))
+    if (photo) this.use(new SearchedPicture(photo, photo, key))
+  }
+
+  private use(picture: SearchedPicture) {
+    this.picture?.letGo()
+    this.picture = picture
+    this.things = []
+    this.chosen = undefined
+    this.run()
+  }
+
+  private run() {
+    const { picture, place, refinement } = this
+    if (!picture) return
+    const query = {
+      box: this.chosen?.box,
+      words: this.words.text.trim(),
+      siteIds: place === 'picture' ? sitesByPicture().map(({ id }) => id) : [place],
+      sort: refinement.currentSort,
+      filters: refinement.filters.values,
+    }
+    this.results = new PictureResults(this.search, picture, query, (boxes) => this.show(picture, boxes))
+  }
+
+  /** What was found on the whole picture stays while one thing of it is looked for. */
+  private async show(picture: SearchedPicture, boxes: PictureBox[]) {
+    if (this.chosen || this.things.length) return
+    try {
+      const things = await cutOut(picture.photo, boxes)
+      runInAction(() => {
+        if (picture === this.picture) this.things = things
+      })
+    } catch (error) {
+      writeUserLog('[Pic]', error)
+    }
+  }
+
+  private refine(refined?: Refined) {
+    const { place } = this
+    const refinement: Refinement = new Refinement(
+      place === 'picture' ? 'all' : place,
+      () => refinement === this.refinement && this.run(),
+      refined,
+    )
+    return refinement
+  }
+
+  /** The service buys this one only for those who bring its link. */
+  private async offerLink({ pname, action }: SearchResultItem) {
+    const isWanted = await showConfirmDialog({
+      title: pname,
+      content: '为您在该站点找到了需要的商品，可以复制商品链接后通过悦拾购购买~',
+      confirmText: '去复制链接',
+    })
+    if (!isWanted) return
+    this.results?.report('free_buy', action)
+    void openWebPage({ url: action, inApp: true })
+  }
+}

@@ -1,0 +1,75 @@
+import { Camera } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
+import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { SearchPill } from '~/ui/search/SearchPill'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { type SearchInputArgs, showSearchPlaceSheet } from '../openers'
+import { PictureResultsView } from './PictureResultsView'
+import { PictureSearch } from './PictureSearch'
+
+export default observer(function PictureSearchPage({ close, layer, ...args }: Opened<SearchInputArgs>) {
+  const search = usePageState(() => new PictureSearch(args, close))
+  useEffect(() => {
+    if (layer.phase === 'arriving') void search.begin()
+  }, [layer, search])
+  return (
+    <div className="flex min-h-0 flex-1 flex-col bg-ground">
+      <Header search={search} />
+      {search.results ? (
+        <PictureResultsView search={search} results={search.results} />
+      ) : (
+        <EmptyStateView
+          picture="assets/error/error_apply_goods.png"
+          text="上传图片搜索相似商品"
+          action={{ text: '选择图片', act: search.choose }}
+        />
+      )}
+    </div>
+  )
+})
+
+interface SearchProps {
+  search: PictureSearch
+}
+
+const Header = observer(function Header({ search }: SearchProps) {
+  const { place, words, picture } = search
+  const another = (
+    <TitleBarButton name={picture ? '换一张图片' : '选择图片'} onClick={search.choose}>
+      <Camera size={22} strokeWidth={1.75} />
+    </TitleBarButton>
+  )
+  return (
+    <header className="z-10 shrink-0 rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-sheet">
+      {!picture && <TitleBar title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />} actions={another} />}
+      <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
+        {picture && <BackButton />}
+        <SearchPill
+          place={remoteConfig.siteDetail(place)?.cnName ?? '图片识别'}
+          input={words}
+          hint={picture ? '可补充文字描述' : '上传图片搜索相似商品'}
+          onSearch={search.submit}
+          onSwitch={() => choosePlace(search)}
+        >
+          {picture && words.hasText && (
+            <Button size="small" onClick={search.submit}>
+              搜索
+            </Button>
+          )}
+        </SearchPill>
+        {picture && another}
+      </div>
+    </header>
+  )
+})
+
+async function choosePlace(search: PictureSearch) {
+  const place = await showSearchPlaceSheet({ place: search.place, byPicture: true })
+  if (place && place !== search.place) search.searchIn(place)
+}

@@ -1,0 +1,42 @@
+import { aiSearchUploadImage } from '~/api/upload'
+import { writeUserLog } from '~/device/userLog'
+import { pictureHistory } from '~/stores/search/pictureHistory'
+import { shrinkImageForUpload } from '~/ui/photo/shrink'
+
+/** A picture that goods are looked for with. The back end keeps it for a while. */
+export class SearchedPicture {
+  /** Shows the photo, until it is let go. */
+  readonly address: string
+  private isFresh = false
+
+  constructor(
+    readonly photo: File,
+    /** What the photo was cut out of. */
+    readonly source = photo,
+    /** The back end knows the picture by this, or knew it. */
+    public key = '',
+  ) {
+    this.address = URL.createObjectURL(photo)
+  }
+
+  /** Whether the back end may have forgotten it. */
+  get isOld() {
+    return !this.isFresh
+  }
+
+  async send() {
+    const former = this.key
+    this.key = await aiSearchUploadImage(await shrinkImageForUpload(this.photo))
+    this.isFresh = true
+    if (former) await pictureHistory.remove([former])
+  }
+
+  letGo() {
+    URL.revokeObjectURL(this.address)
+  }
+
+  /** The user finds it again among the pictures of before. */
+  remember() {
+    pictureHistory.add(this.key, this.photo).catch((error) => writeUserLog('[ImageHistory]', error))
+  }
+}

@@ -1,0 +1,9 @@
+import { searchResultItem } from '~/api/search/goods'
+
+/** Stands for found goods until they come. */
+export const sample = searchResultItem({
+  pname: '尼康 FM2 银色机身 机械胶片单反',
+  price_jp: '33,800',
+  price_rmb: '1,628',
+  auction: { auction_count: 3 },
+})
