@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { goodsModel } from '~/api/goods/model'
+import { wayOf } from './ways'
+
+test.each([
+  ['3', '3', '竞拍流程', false],
+  ['3', '1', '代购流程', true],
+  ['13', '1', '竞拍流程', false],
+  ['24', '1', '澄岫优选商品购买流程', false],
+  ['11', '1', '澄岫中古商品购买流程', false],
+  ['95', '1', '枫林屋商品购买流程', false],
+  ['2', '3', '代购流程', true],
+])('goods of site %s and type %s go the way %s', (site_id, goods_type, title, hasGuide) => {
+  const way = wayOf(goodsModel({ site_id, others: { goods_type } }))
+  expect([way.title, Boolean(way.guide)]).toEqual([title, hasGuide])
+})
