@@ -5,6 +5,7 @@ import {
   type OriginUrlLookup,
 } from '~/api/goodsLinks'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
+import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
@@ -24,9 +25,13 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | und
   return undefined
 }
 
+/** Goods that must be applied for are found in their shop first, where the app can show that. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
-  if (lookup) return openActionLink(lookup.data?.action ?? '', { scene })
-  const site = parsed?.site_info?.web_domain
-  if (site && !parsed?.goods_detail) return openWebPage({ url: site, inApp: true })
+  if (lookup?.data) {
+    const { action, pid, site_id } = lookup.data
+    return action ? openActionLink(action, { scene }) : openGoodsDetailPage({ pid, site_id, scene })
+  }
+  const shop = parsed?.site_info?.web_domain
+  if (shop) return openWebPage({ url: shop, inApp: true })
   return openFreePurchasePage({ link, parsed, scene })
 }

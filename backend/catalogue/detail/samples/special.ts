@@ -138,10 +138,10 @@ export const special: Sample[] = [
   {
     name: '部分图片不宜展示',
     fits: (goods) => onSite('3')(goods) && goods.pictures.length > 3,
-    detail: ({ pictures }) => ({
-      risk_config: { image_check: { s: 1, a: 0 } },
-      all_image_list: [...pictures.slice(0, 2), '/picture/1f52a-studio.webp', ...pictures.slice(2)].map((url) => `${url}?w=800`),
-    }),
+    detail: ({ pictures }) => {
+      const all = [...pictures.slice(0, 2), '/picture/1f52a-studio.webp', ...pictures.slice(2)].map((url) => `${url}?w=800`)
+      return { risk_config: { image_check: { s: 1, a: 0 } }, all_image_list: all, big_image_list: all }
+    },
   },
   {
     name: '大件商品',

@@ -1,5 +1,6 @@
 import { normalizeGoodsLinkInput } from '~/api/goodsLinks'
 import { readClipboardText } from '~/device/clipboard'
+import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
 import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
@@ -22,5 +23,7 @@ export async function checkClipboardForGoodsLink() {
   const goods = await withLoading(() => lookUpLinkedGoods(link))
   // What is not known today may be known at the next return.
   if (!goods) handledTexts.delete(text)
-  else if (await showCopiedGoodsLinkDialog(goods)) openLinkedGoods(goods, scene)
+  else if (!(await showCopiedGoodsLinkDialog(goods))) return
+  else if (goods.lookup) openLinkedGoods(goods, scene)
+  else openFreePurchasePage({ ...goods, scene })
 }

@@ -20,14 +20,8 @@ export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }
   const [message] = useState(() => new SellerMessage(pid, close))
   return (
     <>
-      <SheetTitleBar
-        title={
-          <>
-            请选择留言模版<small className="font-normal text-12 text-slate">（暂不支持非模版内容留言）</small>
-          </>
-        }
-        onClose={close}
-      />
+      <SheetTitleBar title="请选择留言模版" onClose={close} />
+      <p className="-mt-9 px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
       <LoadedView of={message.config} skeleton={<RowsSkeleton count={5} />}>
         {(config) => (
           <>
@@ -102,13 +96,14 @@ const Preview = observer(function Preview({ message: { template, filled } }: Mes
 const Bar = ({ message, config }: MessageProps & { config: GoodsAskConfig }) => (
   <BottomBar>
     <button className="min-w-0 flex-1 text-left active:opacity-60" onClick={message.charge}>
-      <span className="flex items-center text-12 text-slate">
-        我的可用余额 充值
+      <span className="block text-12 text-slate">我的可用余额</span>
+      <span className="flex items-center whitespace-nowrap text-12 text-slate">
+        <b className="mr-6 font-semibold text-16 text-ink">{yenText(config.user_balance_info?.total_amount || 0)}</b>
+        充值
         <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
       </span>
-      <b className="font-semibold text-16">{yenText(config.user_balance_info?.total_amount || 0)}</b>
     </button>
-    <Button size="large" onClick={message.submit}>
+    <Button size="large" className="px-18!" onClick={message.submit}>
       提交留言 {yenText(config.price_jp)}
     </Button>
   </BottomBar>

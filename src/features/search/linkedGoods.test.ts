@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openFreePurchasePage } from '~/features/freebuy/openers'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { openWebPage } from '~/features/web/openers'
+import { openActionLink } from '~/navigation/links'
+import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
+
+vi.mock('~/features/freebuy/openers')
+vi.mock('~/features/goods/openers')
+vi.mock('~/features/web/openers')
+vi.mock('~/navigation/links')
+
+beforeEach(() => void vi.clearAllMocks())
+
+const item = { pid: 'm1', site_id: '3' }
+const shop = { site_info: { web_domain: 'https://shop.example.jp' }, goods_detail: { pname: '茶碗' } }
+
+test.each([
+  ['goods that the service buys', { type: 1, data: { ...item, action: 'vo://mall/goods_detail?pid=m1' } }, {}, openActionLink],
+  ['the same without a link', { type: 1, data: item }, {}, openGoodsDetailPage],
+  ['a shop that the app can show', { type: 2 }, shop, openWebPage],
+  ['any other shop', { type: 2 }, { site_id: '0' }, openFreePurchasePage],
+  ['what nobody can buy', { type: 4 }, {}, undefined],
+])('a link to %s leads where it can be bought', async (_, lookup, parsed, expected) => {
+  vi.stubGlobal('fetch', async (address: string) =>
+    Response.json({ code: 0, msg: '', data: address.includes('getGoodsByOriginUrlV1') ? lookup : parsed }),
+  )
+  const goods = await lookUpLinkedGoods('https://shop.example.jp/1')
+  if (goods) openLinkedGoods(goods, {})
+  const roads = [openActionLink, openGoodsDetailPage, openWebPage, openFreePurchasePage]
+  expect(roads.filter((open) => vi.mocked(open).mock.calls.length)).toEqual(expected ? [expected] : [])
+})
