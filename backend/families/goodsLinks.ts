@@ -4,7 +4,7 @@ import { goodsRecord } from '../catalogue/records.ts'
 import { findSite } from '../catalogue/sites.ts'
 import type { Family, Reply } from '../family.ts'
 
-const goodsBehind = (url = '') =>
+export const goodsBehind = (url = '') =>
   url
     .split(/[^\w-]+/)
     .map((word) => findGoods(word))

@@ -1,11 +1,14 @@
 import type { goodsGetPriceList, RelShopGoods } from '../../src/api/goods/offers.ts'
+import type { goodsGetUsedList } from '../../src/api/search/usedGoods.ts'
+import { priceNow } from '../catalogue/auctions.ts'
 import { domesticShipping } from '../catalogue/detail/fees.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { yenText } from '../catalogue/money.ts'
-import { goodsLink } from '../catalogue/records.ts'
-import { othersWith } from '../catalogue/search.ts'
+import { goodsLink, goodsRecord } from '../catalogue/records.ts'
+import { othersWith, pageOf, usedOffersOf } from '../catalogue/search.ts'
 import type { Family, Reply, Sent } from '../family.ts'
 import { goodsOrRefuse } from './goods.ts'
+import { goodsBehind } from './goodsLinks.ts'
 
 const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
@@ -58,4 +61,15 @@ export const goodsOffers: Family = {
       shop_name: offer.seller.name,
       free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
     })),
+  '/Goods/getUsedList': ({ url, page }): Reply<typeof goodsGetUsedList> => {
+    const goods = goodsBehind(url)
+    const offers = goods ? usedOffersOf(goods) : []
+    const { list, hasMore } = pageOf(offers, page)
+    return {
+      list: list.map((offer) => goodsRecord(offer)),
+      price_jp: offers[0] && yenText(priceNow(offers[0])),
+      total: offers.length,
+      next_page: Number(hasMore),
+    }
+  },
 }

@@ -8,6 +8,7 @@ import { openMembershipPage } from '~/features/membership/openers'
 import * as orders from '~/features/orders/openers'
 import { openPaymentCheckPage } from '~/features/payment/openers'
 import * as posts from '~/features/posts/openers'
+import { openGoodsOffersPage } from '~/features/search/openers'
 import * as shipping from '~/features/shipping/openers'
 import * as sites from '~/features/sites/openers'
 import { switchToTab } from '~/navigation/tabs'
@@ -35,7 +36,7 @@ export const routes: Record<string, Route> = {
   '/seller': opens(sites.openSellerPage, 'seller_id', 'site_id?', 'keywords?'),
 
   '/goods_detail': opens(pages.openGoods, 'pid', 'site_id?'),
-  '/goods_used_list': opens(goods.openGoodsOffersPage, 'site_id', 'url'),
+  '/goods_used_list': opens(openGoodsOffersPage, 'site_id', 'url'),
   '/goods_rel_seller': opens(goods.openRelatedSellerGoodsPage, 'pid', 'origin_pid?', 'site_id?'),
   '/goodsPool': opens(goods.openGoodsPoolPage, 'source_id?', 'page_id?'),
   '/express_prediction': opens(pages.openFreightEstimate, 'pid'),

@@ -62,3 +62,12 @@ export interface SearchFeedbackArgs {
 }
 /** Asks what was wrong with the results. */
 export const openSearchFeedbackPage = page<SearchFeedbackArgs>(() => import('./feedback/SearchFeedbackPage'))
+
+export interface UsedGoodsArgs {
+  site_id: string
+  /** Where the site has the article. */
+  url: string
+  scene?: UserActionScene
+}
+/** Shows the second-hand offers of an article. */
+export const openGoodsOffersPage = page<UsedGoodsArgs>(() => import('./used/UsedGoodsPage'))

@@ -1,0 +1,18 @@
+import { jsonToInt, jsonToString, record } from '../read'
+import { get } from '../request'
+import { searchResultList } from './goods'
+
+const usedGoodsPage = record({
+  list: searchResultList,
+  /** The lowest price of all, in yen. */
+  price_jp: jsonToString,
+  total: jsonToInt,
+  /** 1 when more follows. */
+  next_page: jsonToInt,
+})
+
+/** Second-hand goods like the one that a site has at this address. */
+export const goodsGetUsedList = get<{ url: string; site_id: string; page: number }, ReturnType<typeof usedGoodsPage>>(
+  '/Goods/getUsedList',
+  usedGoodsPage,
+)

@@ -1,0 +1,23 @@
+import { when } from 'mobx'
+import { expect, test } from 'vitest'
+import { goodsGetToAnother } from '~/api/goods'
+import { readAppLink } from '~/navigation/links'
+import { allGoods } from '~backend/catalogue/goods'
+import { useStandInBackEnd } from '~backend/testing'
+import { UsedGoods } from './UsedGoods'
+
+test('a new article leads to the same one second-hand, however many pages there are', async () => {
+  useStandInBackEnd()
+  const isUsedToo = ({ isNew, item }: ReturnType<typeof allGoods>[number]) =>
+    isNew && allGoods().filter((other) => other.item === item && !other.isNew && other.stock > 0).length > 1
+  const article = allGoods().find(isUsedToo)
+  const { action = '' } = (await goodsGetToAnother({ pid: article?.pid ?? '' })) ?? {}
+  const { site_id = '', url = '' } = readAppLink(action)?.query ?? {}
+  const used = new UsedGoods({ site_id, url })
+  await when(() => used.list.hasLoaded)
+  while (used.list.hasMore) await used.list.more()
+  const prices = used.list.items.map(({ price_jp }) => price_jp)
+  expect(prices).toHaveLength(used.total)
+  expect(prices[0]).toBe(used.lowestPrice)
+  expect(used.total).toBeGreaterThan(1)
+})

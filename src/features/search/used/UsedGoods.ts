@@ -1,0 +1,31 @@
+import { makeAutoObservable } from 'mobx'
+import type { SearchResultItem } from '~/api/search/goods'
+import { goodsGetUsedList } from '~/api/search/usedGoods'
+import { userActionSceneName } from '~/stores/statistics'
+import { Paged } from '~/ui/list/Paged'
+import type { UsedGoodsArgs } from '../openers'
+
+/** The second-hand offers of an article. */
+export class UsedGoods {
+  readonly list: Paged<SearchResultItem>
+  total = 0
+  /** In yen. */
+  lowestPrice = ''
+
+  constructor(private readonly args: UsedGoodsArgs) {
+    makeAutoObservable<this, 'args'>(this, { list: false, args: false }, { autoBind: true })
+    this.list = new Paged(this.read, ({ pid, id }) => pid || id)
+  }
+
+  private async read(page = 1) {
+    const { scene = {}, url, site_id } = this.args
+    const found = await goodsGetUsedList({ url, site_id, page }, { pay_src: userActionSceneName(scene) })
+    if (page === 1) this.sum(found.total, found.price_jp)
+    return { items: found.list, next: found.next_page === 1 ? page + 1 : undefined }
+  }
+
+  private sum(total: number, lowestPrice: string) {
+    this.total = total
+    this.lowestPrice = lowestPrice
+  }
+}
