@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import { now } from '~/device/clock'
-import { writeUserLog } from '~/device/userLog'
 import type { GoodsTimings } from './GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
@@ -82,13 +81,7 @@ export class GoodsPictures {
 
   private async lookOver({ pid, site_id }: GoodsModel) {
     const start = now()
-    let risky: string[] = []
-    try {
-      risky = await this.censor.of(pid, site_id === '13' ? 2 : 1)
-    } catch (error) {
-      // Nobody has anything against them, as far as is known.
-      writeUserLog('[GoodsDetail] check image', error)
-    }
+    const risky = await this.censor.of(pid, site_id === '13' ? 2 : 1)
     if (this.goods?.pid !== pid) return
     runInAction(() => {
       this.risky = risky

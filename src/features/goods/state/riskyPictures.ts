@@ -1,6 +1,8 @@
 import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/read'
 import { AiLine } from '~/api/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { writeUserLog } from '~/device/userLog'
+import { sendStatRecord } from '~/stores/statistics'
 
 const risky = [3001, 3002]
 const finished = 3004
@@ -19,12 +21,20 @@ export class RiskyPictures {
     const known = kept.find((answer) => answer.pid === pid)
     if (known) return known.riskImages
     const riskImages: string[] = []
-    await this.line.ask('goods', { pid, level }, (message) => {
-      const { code, data } = verdict(message)
-      if (risky.includes(code) && data) riskImages.push(data)
-      return code === finished || undefined
-    })
-    preferences.write(SharedPreferenceKey.goodsRiskImageList, [...kept, { pid, riskImages }].slice(-mostKept))
+    try {
+      await this.line.ask('goods', { pid, level }, (message) => {
+        const { code, data } = verdict(message)
+        if (risky.includes(code) && data) {
+          riskImages.push(data)
+          void sendStatRecord({ ns: 'check-image', mt: 'yahoo_v2' })
+        }
+        return code === finished || undefined
+      })
+      preferences.write(SharedPreferenceKey.goodsRiskImageList, [...kept, { pid, riskImages }].slice(-mostKept))
+    } catch (error) {
+      // Nobody has anything against the others, as far as is known. They are looked at again next time.
+      writeUserLog('[GoodsDetail] check image', error)
+    }
     return riskImages
   }
 

@@ -1,0 +1,32 @@
+import type { Socket } from 'socket.io-client'
+import { expect, test } from 'vitest'
+import { aiSettings } from '~/api/sockets'
+import { useStandInBackEnd } from '~backend/testing'
+import { RiskyPictures } from './riskyPictures'
+
+/** A host that says these things of any goods, and hangs up. */
+function hostSaying(...verdicts: object[]) {
+  const listeners = new Map<string, (text: string) => void>()
+  const socket = {
+    on: (event: string, listener: (text: string) => void) => listeners.set(event, listener) && socket,
+    off: () => socket,
+    close: () => socket,
+    emit(event: string) {
+      if (event !== 'goods') return
+      for (const each of verdicts) listeners.get('result')?.(JSON.stringify(each))
+      listeners.get('disconnect')?.('transport close')
+    },
+  }
+  aiSettings.connect = async () => socket as unknown as Socket
+}
+
+test('what was found before the line broke may not be shown, and the goods is looked at again', async () => {
+  useStandInBackEnd()
+  const pictures = new RiskyPictures()
+  hostSaying({ code: 3001, data: '/1.jpg' })
+  expect(await pictures.of('m1', 1)).toEqual(['/1.jpg'])
+  hostSaying({ code: 3001, data: '/1.jpg' }, { code: 3002, data: '/2.jpg' }, { code: 3004 })
+  expect(await pictures.of('m1', 1)).toEqual(['/1.jpg', '/2.jpg'])
+  hostSaying()
+  expect(await pictures.of('m1', 1)).toEqual(['/1.jpg', '/2.jpg'])
+})
