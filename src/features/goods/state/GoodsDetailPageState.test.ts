@@ -73,3 +73,12 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
   })
   await vi.waitUntil(() => page.more.related.length && page.more.recommended?.items.length)
 })
+
+test('what was said on a slow site follows the goods', async () => {
+  const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
+  await when(() => page.parts.awaited.size === 2)
+  expect([page.goods?.comment?.comment_third, page.goods?.ask_third]).toEqual([undefined, undefined])
+  await when(() => page.parts.awaited.size === 0)
+  expect(page.goods?.comment?.comment_third?.list.length).toBeGreaterThan(0)
+  expect(page.goods?.ask_third?.can_send_ask).toBe(1)
+})
