@@ -7,6 +7,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
+import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
 import { SearchEntry } from './entry/SearchEntry'
@@ -38,9 +39,11 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   const { input, place, session, showsResults } = search
   const isFirst = !session.results
   return (
-    <header className="z-10 shrink-0 rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-sheet">
+    <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-sheet">
+      {place !== 'all' && <SkinHeader part="top" />}
       {isFirst && (
         <TitleBar
+          ground=""
           title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />}
           actions={<ByPicture search={search} />}
         />
@@ -70,13 +73,15 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
 })
 
 function ByPicture({ search: { place, startsAtOnce } }: SearchProps) {
-  const icon = useRef<SVGSVGElement>(null)
+  const icon = useRef<HTMLSpanElement>(null)
   useEffect(() => {
     if (!startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon])
   }, [startsAtOnce])
   return (
     <TitleBarButton name="以图搜索" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
-      <Camera ref={icon} size={22} strokeWidth={1.75} />
+      <span ref={icon}>
+        <Camera size={22} strokeWidth={1.75} />
+      </span>
     </TitleBarButton>
   )
 }

@@ -62,6 +62,7 @@ export const guides = {
   },
   searchByPicture: {
     key: 'search_by_picture',
+    grow: around,
     hasButton: false,
     notes: [{ side: 'below', at: 0.5, text: ['拍一张，就能找同款', '不知道名字也没关系~'] }],
   },

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { SearchSuggestionSocket } from '~/api/search/bySocket'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
@@ -26,7 +27,8 @@ export class Suggestions {
 
   /** Goes along with the field from now on. Answers how to stop. */
   follow() {
-    const stop = reaction(() => (this.input.hasFocus ? this.input.text.trim() : ''), this.complete, { delay: pause })
+    const typed = () => (this.input.hasFocus && remoteConfig.config?.site_config?.ai_search ? this.input.text.trim() : '')
+    const stop = reaction(typed, this.complete, { delay: pause })
     return () => {
       stop()
       this.host.close()
