@@ -4,7 +4,7 @@ import { writeUserLog } from '~/device/userLog'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { isWebAddress } from '~/features/web/openers'
 import { searchSite } from '~/stores/search/searchSite'
-import type { UserActionScene } from '~/stores/statistics'
+import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { readFilterValues } from './filters/values'
@@ -49,6 +49,7 @@ export class Search {
     this.hint = keyword
     this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
     makeAutoObservable<this, 'args' | 'leave'>(this, { session: observableRef, args: false, leave: false }, { autoBind: true })
+    void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     if (this.startsAtOnce) void this.search({ keyword, scene })
   }
 

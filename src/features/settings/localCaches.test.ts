@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { openUserLog, writeUserLog } from '~/device/userLog'
 import { brandList } from '~/stores/config/brandList'
+import { siteOptions } from '~/stores/search/siteOptions'
+import { useStandInBackEnd } from '~backend/testing'
 import { clearLocalCaches, formatByteSize, measureLocalCaches } from './localCaches'
 
 test.each([
@@ -25,4 +27,13 @@ test('clearing frees all that was measured', async () => {
   expect(await measureLocalCaches()).toBeGreaterThan(log)
   await clearLocalCaches()
   expect(await measureLocalCaches()).toBe(0)
+})
+
+test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (_, ask) => {
+  useStandInBackEnd()
+  const known = ask('13')
+  await known
+  expect(ask('13')).toBe(known)
+  await clearLocalCaches()
+  expect(ask('13')).not.toBe(known)
 })

@@ -2,7 +2,7 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { clearUserLog, readUserLog } from '~/device/userLog'
 import { brandList } from '~/stores/config/brandList'
 import { goodsNames } from '~/stores/search/goodsNames'
-import { siteOptions } from '~/stores/search/siteOptions'
+import { forgetSiteOptions } from '~/stores/search/siteOptions'
 
 const units = ['B', 'KB', 'MB', 'GB']
 
@@ -24,6 +24,6 @@ export async function measureLocalCaches() {
 export async function clearLocalCaches() {
   brandList.clear()
   goodsNames.clear()
-  siteOptions.forget()
+  forgetSiteOptions()
   await clearUserLog()
 }

@@ -36,12 +36,10 @@ export const siteOptions = {
   filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
-
-  forget() {
-    siteOptions.sorting.forget()
-    siteOptions.filters.forget()
-  },
 }
+
+/** Asks everything anew from now on. */
+export const forgetSiteOptions = () => Object.values(siteOptions).forEach(({ forget }) => void forget())
 
 /** All that sites have in common: categories, and goods that are sold out. */
 async function filtersOfAllSites() {

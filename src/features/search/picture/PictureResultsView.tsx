@@ -132,8 +132,9 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
 }
 
 /** Says what the goods are like, and shows the picture large. */
-const Caption = observer(function Caption({ search: { title, picture, things, chosen } }: { search: PictureSearch }) {
-  if (!picture) return null
+const Caption = observer(function Caption({ search: { title, picture, things, chosen, results } }: { search: PictureSearch }) {
+  if (!picture || !results) return null
+  const hasGoods = !results.list.failure && !results.list.isEmpty
   const show = () =>
     openImageViewer({
       images: [picture.photo, ...things.map(({ photo }) => photo)],
@@ -141,7 +142,7 @@ const Caption = observer(function Caption({ search: { title, picture, things, ch
     })
   return (
     <button className="px-15 pt-12 text-center text-12 text-slate leading-18 active:opacity-60" onClick={show}>
-      <span className="line-clamp-2 whitespace-pre-line">{title}</span>
+      {hasGoods && <span className="line-clamp-2 whitespace-pre-line">{title}</span>}
       <span className="text-[#2f66c4]">点击查看上传的图片</span>
     </button>
   )

@@ -2,7 +2,7 @@ import { when } from 'mobx'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { siteOptions } from '~/stores/search/siteOptions'
+import { forgetSiteOptions } from '~/stores/search/siteOptions'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { SearchSession } from './SearchSession'
@@ -19,7 +19,7 @@ const start = (group: string) => {
   market = useStandInBackEnd()
   const site_config = { jump: [], ai_search: { enable_translate: 1 } }
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, site_config, abt: JSON.stringify({ goods_search: group }) })
-  siteOptions.forget()
+  forgetSiteOptions()
 }
 
 describe.each([

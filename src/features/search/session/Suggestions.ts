@@ -36,7 +36,7 @@ export class Suggestions {
   }
 
   private complete(typed: string) {
-    if (!typed) {
+    if (!typed || !remoteConfig.config?.site_config?.ai_search) {
       this.answer.drop()
       this.words = []
       return
