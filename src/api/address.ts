@@ -35,8 +35,10 @@ export const shippingAddress = record({
 export type ShippingAddress = RecordOf<typeof shippingAddress>
 
 /** Cities that are provinces themselves are named once. */
+export const regionText = (province: string, city: string, district: string) =>
+  `${province}${city === province ? '' : city}${district}`
 export const addressRegionText = ({ province_name, city_name, district_name }: ShippingAddress) =>
-  `${province_name}${city_name === province_name ? '' : city_name}${district_name}`
+  regionText(province_name, city_name, district_name)
 /** The whole place in one line. */
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 

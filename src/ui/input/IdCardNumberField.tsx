@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { TextField } from './TextField'
 
@@ -12,7 +13,11 @@ export function IdCardNumberField(props: Props) {
       {...props}
       value={isOpen ? props.value : maskIdCardNumber(props.value)}
       autoComplete="off"
-      onFocus={() => open(true)}
+      // What was selected to be written over has just been replaced.
+      onFocus={({ target }) => {
+        flushSync(() => open(true))
+        target.select()
+      }}
       onBlur={() => open(false)}
     />
   )

@@ -1,5 +1,5 @@
 import { CircleX } from 'lucide-react'
-import { type ComponentProps, type ReactNode, useId, useRef } from 'react'
+import { type ComponentProps, type FocusEvent, type ReactNode, useId, useRef } from 'react'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
 import { onEnter } from './onEnter'
 
@@ -20,7 +20,7 @@ interface TextFieldProps
   end?: ReactNode
   /** The enter key. */
   onSubmit?: () => void
-  onFocus?: () => void
+  onFocus?: (event: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => void
   onBlur?: () => void
 }
 

@@ -1,3 +1,4 @@
+import { regionText } from '~/api/address'
 import type { DeclaringAddresses } from '~/api/declaringAddress'
 
 interface OrderAddressProps {
@@ -13,7 +14,8 @@ export const OrderAddress = ({ order: { declare_info, order_address } }: OrderAd
           {order_address.consignee} {order_address.mobile}
         </b>
         <p className="mt-2 text-pretty text-slate">
-          {[order_address.province, order_address.city, order_address.district, order_address.address].join('')}
+          {regionText(order_address.province, order_address.city, order_address.district)}
+          {order_address.address}
         </p>
       </div>
     )}

@@ -1,0 +1,31 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userDelAddress, userGetAddress, userSaveAddress } from '~/api/address'
+import { userBindMobile } from '~/api/session'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { chooseAddress } from './chooseAddress'
+import { openAddressListPage } from './openers'
+
+vi.mock('./openers')
+
+let market: Market
+beforeEach(async () => {
+  vi.resetAllMocks()
+  market = useStandInBackEnd()
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+})
+
+test('whoever turns back from the address book keeps his address as it is there by then', async () => {
+  const [first, second] = await userGetAddress({})
+  if (!first || !second) throw new Error('a member has several addresses')
+  expect(await chooseAddress(second)).toEqual(second)
+  await userSaveAddress({ ...second, address: '文三路1号' })
+  expect(await chooseAddress(second)).toEqual({ ...second, address: '文三路1号' })
+  await userDelAddress({ address_id: second.id })
+  expect(await chooseAddress(second)).toEqual(first)
+
+  market.faults = [{ path: '/User/getAddress', kind: 'drop' }]
+  expect(await chooseAddress(first)).toEqual(first)
+  vi.mocked(openAddressListPage).mockResolvedValue(second)
+  expect(await chooseAddress(first)).toEqual(second)
+})
