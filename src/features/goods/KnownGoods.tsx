@@ -1,10 +1,11 @@
 import { Button } from '~/ui/input/Button'
+import { Bill, Stop } from '~/ui/layout/Bill'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/Fact'
 import { Sheet } from '~/ui/layout/Sheet'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import { Bones } from '~/ui/state/skeletons'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -35,11 +36,14 @@ export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
           <YuanEstimate amount="6,170" />
         </Bones>
       </Sheet>
-      <Sheet>
+      <Sheet className="overflow-clip">
         <Bones>
-          <Fact label="手续费" value="6,400日元" />
-          <Fact label="日本国内运费" value="免日本运费" />
-          <Fact label="国际运费" value="到仓后按重量计算" />
+          <Bill>
+            <Stop picture={noPicture} title={<span>下单时付</span>}>
+              <Fact label="手续费" value="6,400日元" />
+              <Fact label="日本国内运费" value="免日本运费" />
+            </Stop>
+          </Bill>
         </Bones>
       </Sheet>
       <BottomBar>

@@ -1,7 +1,7 @@
 import { type AuctionPlan, auctionAt, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 import { minute, now, timeText } from '../../time.ts'
-import { domesticShipping } from '../fees.ts'
+import { domesticShipping, feeGroups } from '../fees.ts'
 import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
@@ -52,6 +52,7 @@ export const auctions: Sample[] = [
       }
       const { price, step, endsAt, bids } = auctionAt({ auction })
       return {
+        introduce_group: feeGroups(goods).map((group) => (group.type === 'fee' ? { ...group, title: '得标后付' } : group)),
         others: {
           goods_type: '3',
           auction: {

@@ -18,8 +18,8 @@ test('a goods of several shops names them all, in Chinese while the page is', as
   const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
-  await when(() => others.shops.length > 0 && others.conditions.length > 0)
-  expect([others.shops.length, others.conditions.length]).toEqual([othersWith(goods).length + 1, othersWith(goods).length])
+  await when(() => Boolean(others.shops?.length && others.conditions?.length))
+  expect([others.shops?.length, others.conditions?.length]).toEqual([othersWith(goods).length + 1, othersWith(goods).length])
   expect(others.shownWords).toBeUndefined()
   page.translation.toggle()
   await when(() => Boolean(others.shownWords?.size))

@@ -16,8 +16,9 @@ const sitesWithConditions = ['1', '20']
 
 /** Who else sells the goods of a page, and in which other conditions it is to be had. */
 export class OtherOffers {
-  shops: RelShopSeller[] = []
-  conditions: PriceListOffer[] = []
+  /** Nothing until the answer is there, for goods that have any. */
+  shops?: RelShopSeller[]
+  conditions?: PriceListOffer[]
   /** What the shops say, each text with its Chinese. Comes once the page shows that. */
   words = new Map<string, string>()
   private readonly stops: (() => void)[]
@@ -30,13 +31,22 @@ export class OtherOffers {
     )
     this.stops = [
       reaction(() => page.goods?.pid, this.load, { fireImmediately: true }),
-      reaction(() => page.translation.isShown && this.shops.length > 0 && !this.words.size, this.translate),
+      reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
     ]
   }
 
   /** The Chinese words while the page shows them. */
   get shownWords() {
     return this.page.translation.isShown ? this.words : undefined
+  }
+
+  /** Their rows keep their places, so that nothing moves when they come. */
+  get awaitsShops() {
+    return !this.shops && this.page.goods?.async_fetch?.multi_seller === 1
+  }
+
+  get awaitsConditions() {
+    return !this.conditions && sitesWithConditions.includes(this.page.goods?.site_id ?? '')
   }
 
   dispose() {
@@ -49,14 +59,14 @@ export class OtherOffers {
     if (goods.async_fetch?.multi_seller === 1)
       void this.ask(
         () => goodsGetRelShopList(goods, this.source),
-        (found) => {
-          if (found) this.shops = found.seller_list
-        },
+        (found) => (this.shops = found?.seller_list ?? this.shops ?? []),
+        () => (this.shops ??= []),
       )
     if (sitesWithConditions.includes(goods.site_id))
       void this.ask(
         () => goodsGetPriceList({ pid: goods.pid }),
         (offers) => (this.conditions = offers),
+        () => (this.conditions ??= []),
       )
   }
 
@@ -74,13 +84,14 @@ export class OtherOffers {
   }
 
   /** What comes for goods that have left the page is dropped, and what fails changes nothing. */
-  private async ask<T>(request: () => Promise<T>, take: (answer: T) => unknown) {
+  private async ask<T>(request: () => Promise<T>, take: (answer: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     try {
       const answer = await request()
       if (pid === this.page.goods?.pid) runInAction(() => take(answer))
     } catch (error) {
       writeUserLog('[Goods] other offers are missing', error)
+      runInAction(fail)
     }
   }
 }

@@ -9,26 +9,28 @@ import { chosenText } from './chosenText'
 /** Which variant of the goods shows, and where and how else it is to be had. */
 export default function Options({ goods: { pid, site_id }, page }: SectionProps) {
   const others = usePageState(() => new OtherOffers(page))
-  const { shops, conditions, shownWords: words } = others
+  const { shops = [], conditions = [], shownWords: words } = others
   const { scene } = page
   const spu = page.translation.spuInfo
   const hasVariants = Boolean(spu?.labels.size)
-  if (!hasVariants && !shops.length && !conditions.length) return null
+  const hasShops = others.awaitsShops || shops.length > 0
+  const hasConditions = others.awaitsConditions || conditions.length > 0
+  if (!hasVariants && !hasShops && !hasConditions) return null
   return (
     <Panel className="mt-15 px-12">
       {spu && hasVariants && <Entry label="所选规格" value={chosenText(spu, pid)} onClick={page.purchase.buy} />}
-      {shops.length > 0 && (
+      {hasShops && (
         <Entry
           label="其他店铺"
-          value={countText(shops)}
-          onClick={() => openOtherShopSheet({ sellers: shops, words, site_id, scene })}
+          value={shops.length > 0 && countText(shops)}
+          onClick={() => shops.length > 0 && openOtherShopSheet({ sellers: shops, words, site_id, scene })}
         />
       )}
-      {conditions.length > 0 && (
+      {hasConditions && (
         <Entry
           label="其他品相"
-          value={countText(conditions)}
-          onClick={() => openOtherConditionSheet({ offers: conditions, scene })}
+          value={conditions.length > 0 && countText(conditions)}
+          onClick={() => conditions.length > 0 && openOtherConditionSheet({ offers: conditions, scene })}
         />
       )}
     </Panel>
