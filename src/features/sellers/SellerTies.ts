@@ -1,11 +1,12 @@
 import { makeAutoObservable } from 'mobx'
-import { collectCancelCollect, collectCollect } from '~/api/collect'
 import { userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import type { SellerInfo } from '~/api/sellerInfo'
 import { ensureLoggedIn } from '~/features/signin/guard'
 import { appEvents } from '~/stores/events'
+import { followedSellers } from '~/stores/user/followedSellers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { toggleFollowed } from './toggleFollowed'
 
 const toBlock = {
   title: '屏蔽卖家',
@@ -16,11 +17,9 @@ const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新
 
 /** What a seller is to the user: one whom they follow, or one whose goods they don't want to find. Pages of sellers and shops share it. */
 export class SellerTies {
-  isFollowed: boolean
   isBlocked: boolean
 
   constructor(private readonly seller: SellerInfo) {
-    this.isFollowed = seller.is_collect === 1
     this.isBlocked = seller.is_blocked_by_user === 1
     makeAutoObservable<this, 'seller'>(this, { seller: false }, { autoBind: true })
   }
@@ -29,14 +28,12 @@ export class SellerTies {
     return this.seller.show_block_seller === 1
   }
 
-  async toggleFollowed() {
-    const { id } = this.seller
-    if (!id || !ensureLoggedIn()) return
-    await withLoading(async () => {
-      if (this.isFollowed) await collectCancelCollect({ type: 2, values: [id] })
-      else await collectCollect({ type: 2, value: id })
-      this.isFollowed = !this.isFollowed
-    })
+  get isFollowed() {
+    return followedSellers.has(this.seller)
+  }
+
+  toggleFollowed() {
+    return toggleFollowed(this.seller)
   }
 
   /** Asks first. Lists that are open elsewhere lose the goods of a seller who is blocked. */

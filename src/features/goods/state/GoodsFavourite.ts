@@ -1,7 +1,9 @@
 import { makeAutoObservable } from 'mobx'
 import { collectCancelCollect, collectCollect } from '~/api/collect'
-import { ensureLoggedIn, ensureLoggedInAsync } from '~/features/signin/guard'
+import { toggleFollowed } from '~/features/sellers/toggleFollowed'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'
 import { isAuction } from '../rules/buying'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
@@ -17,7 +19,8 @@ export class GoodsFavourite {
   }
 
   get isShopKept() {
-    return this.page.parts.seller?.is_collect === 1
+    const { seller } = this.page.parts
+    return seller !== undefined && followedSellers.has(seller)
   }
 
   /** Whoever signs in for it finds out first whether the goods is a favourite already. */
@@ -39,13 +42,7 @@ export class GoodsFavourite {
   }
 
   async toggleShop() {
-    const { parts } = this.page
-    const { seller } = parts
-    if (!seller?.id || !ensureLoggedIn()) return
-    await withLoading(async () => {
-      const wasKept = seller.is_collect === 1
-      await (wasKept ? collectCancelCollect({ type: 2, values: [seller.id] }) : collectCollect({ type: 2, value: seller.id }))
-      if (parts.seller?.id === seller.id) parts.seller = { ...parts.seller, is_collect: wasKept ? 0 : 1 }
-    })
+    const { seller } = this.page.parts
+    if (seller) await toggleFollowed(seller)
   }
 }

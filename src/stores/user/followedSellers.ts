@@ -1,0 +1,24 @@
+import { makeAutoObservable } from 'mobx'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { userStore } from './user'
+
+/** Whom the user follows: what the seller's record says, or what the user has changed since, on whichever page that was. */
+class FollowedSellers {
+  private readonly changes = new Map<string, boolean>()
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  has({ id, is_collect }: SellerInfo) {
+    return this.changes.get(this.keyOf(id)) ?? is_collect === 1
+  }
+
+  change(id: string, isFollowed: boolean) {
+    this.changes.set(this.keyOf(id), isFollowed)
+  }
+
+  private keyOf = (id: string) => `${userStore.currentUserId} ${id}`
+}
+
+export const followedSellers = new FollowedSellers()
