@@ -6,10 +6,12 @@ test('a shopper follows the seller of a goods, searches what else there is, and 
 }) => {
   await app.start('vo://mall/coupon_list')
   await app.signIn()
+  await expect(app.heading('我的优惠券')).toBeVisible()
   await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
   const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
-  const found = (await names.first().textContent()) ?? ''
-  await names.first().click()
+  const guitar = names.filter({ hasText: 'ギター' }).first()
+  const found = (await guitar.textContent()) ?? ''
+  await guitar.click()
   const follow = app.button(/^(收藏店家|已收藏)$/).filter({ visible: true })
   await follow.scrollIntoViewIfNeeded()
   const before = await follow.textContent()
@@ -45,6 +47,7 @@ test('a subscription lives from its making to its first new goods, which the nex
 }) => {
   await app.start('vo://mall/coupon_list')
   await app.signIn()
+  await expect(app.heading('我的优惠券')).toBeVisible()
   await app.open('vo://mall/seller?site_id=3&seller_id=237858293')
   await app.button('新品订阅').last().click()
   await expect(page.getByText('每次通知消耗 10积分')).toBeVisible()
@@ -63,7 +66,7 @@ test('a subscription lives from its making to its first new goods, which the nex
   const fresh = page.getByText('NEW', { exact: true })
   await expect(fresh.first()).toBeVisible()
   const before = await fresh.count()
-  await app.market({ ahead: 40_000 })
+  await app.market({ ahead: 40_000, config: { pop_ad: null } })
   await app.start()
   await expect(page.getByText(/您有\d+个订阅新品未查看/)).toBeVisible()
   await app.button('前往查看').click()

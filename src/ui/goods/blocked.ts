@@ -1,14 +1,27 @@
 import type { GoodsListItem } from '~/api/goodsListItem'
-import { appEvents } from '~/stores/events'
+import { type AppEvents, appEvents } from '~/stores/events'
 
 type Goods = Partial<GoodsListItem>
+type Hide = (isBlocked: (goods: Goods) => boolean) => void
+
+/** All that was blocked since the start, and how much of it each list has heard of. */
+const blocked: AppEvents['blocked'][] = []
+const heard = new WeakMap<Hide, number>()
+appEvents.subscribe('blocked', (about) => void blocked.push(about))
 
 /**
- * Tells a list what to take out when the user blocks a goods or a seller, wherever that happens:
- * `onBlocked((isBlocked) => list.remove(isBlocked))`. Answers how to stop listening.
+ * Tells a list what to take out when the user blocks a goods or a seller, wherever that happens: `onBlocked(list.remove)`. Answers how to
+ * stop listening. A list that is covered meanwhile and listens again with the same function hears what it has missed.
  */
-export const onBlocked = (hide: (isBlocked: (goods: Goods) => boolean) => void) =>
-  appEvents.subscribe('blocked', (about) => {
-    const common = Object.entries(about) as [keyof typeof about, string][]
-    hide((goods) => common.every(([name, value]) => goods[name] === value))
-  })
+export function onBlocked(hide: Hide) {
+  const tell = () => {
+    const news = blocked.slice(heard.get(hide) ?? blocked.length)
+    heard.set(hide, blocked.length)
+    for (const about of news) {
+      const common = Object.entries(about) as [keyof typeof about, string][]
+      hide((goods) => common.every(([name, value]) => goods[name] === value))
+    }
+  }
+  tell()
+  return appEvents.subscribe('blocked', tell)
+}
