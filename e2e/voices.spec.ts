@@ -58,3 +58,15 @@ test('a shopper pays for a message to a seller, and finds it among the questions
     .click()
   await expect(page.getByText('お写真を3枚追加していただけますか？').last()).toBeVisible()
 })
+
+test('whoever leaves a picture on the whole screen finds the same one on the page', async ({ app, page }) => {
+  await app.start(link)
+  const count = reviewed.pictures.length
+  await expect(page.getByText(`1/${count}`, { exact: true })).toBeVisible()
+  await page.mouse.click(200, 200)
+  await expect(page.getByText(`1 / ${count}`, { exact: true })).toBeVisible()
+  await page.keyboard.press('ArrowRight')
+  await expect(page.getByText(`2 / ${count}`, { exact: true })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText(`2/${count}`, { exact: true })).toBeVisible()
+})

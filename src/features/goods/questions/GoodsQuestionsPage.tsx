@@ -12,7 +12,7 @@ import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { openLeaveMessageSheet } from '../openers'
-import { RemarkCard, TranslationTool, useTranslated } from '../reviews/RemarkCard'
+import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
 import { GoodsQuestions } from './GoodsQuestions'
 
 /** All that was asked of a goods' seller. */
@@ -36,6 +36,7 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
       <div className="relative flex min-h-0 flex-1 flex-col">
         <PagedList
           list={list}
+          sample={sampleRemark}
           onRefresh={questions.refresh}
           header={<i className="h-9 shrink-0" />}
           empty={<EmptyStateView text="无更多咨询" />}

@@ -21,7 +21,7 @@ export default function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }
   return (
     <>
       <SheetTitleBar title="请选择留言模版" onClose={close} />
-      <p className="-mt-9 px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
+      <p className="px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
       <LoadedView of={message.config} skeleton={<RowsSkeleton count={5} />}>
         {(config) => (
           <>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useCallback } from 'react'
 import type { SiteRemark } from '~/api/goods/remarks'
-import type { ShareOrderPost } from '~/api/posts'
+import { type ShareOrderPost, shareOrderPost } from '~/api/posts'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -15,7 +15,7 @@ import { useShownList } from '~/ui/list/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import type { GoodsReviewArgs } from '../openers'
 import { GoodsReviews, type ReviewTab } from './GoodsReviews'
-import { RemarkCard, TranslationTool, useTranslated } from './RemarkCard'
+import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from './RemarkCard'
 
 const sources = [
   { value: 'inner', label: '澄岫评价' },
@@ -41,7 +41,13 @@ const drawPost = (post: ShareOrderPost) => (
     <ShareOrderPostListCard post={post} />
   </div>
 )
-const Posts = ({ tab }: { tab: ReviewTab<ShareOrderPost> }) => <Reviews tab={tab}>{drawPost}</Reviews>
+const samplePost = shareOrderPost({ ...sampleRemark, images: [], title: '一行文字的标题' })
+
+const Posts = ({ tab }: { tab: ReviewTab<ShareOrderPost> }) => (
+  <Reviews tab={tab} sample={samplePost}>
+    {drawPost}
+  </Reviews>
+)
 
 const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<SiteRemark>; reviews: GoodsReviews }) {
   const { isTranslated, toggleTranslation } = reviews
@@ -58,7 +64,9 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   )
   return (
     <>
-      <Reviews tab={tab}>{draw}</Reviews>
+      <Reviews tab={tab} sample={sampleRemark}>
+        {draw}
+      </Reviews>
       <FloatingTools>{[<TranslationTool key="translation" isOn={isTranslated} onClick={toggleTranslation} />]}</FloatingTools>
     </>
   )
@@ -66,10 +74,11 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
 
 interface ReviewsProps<Item extends { id: string }> {
   tab: ReviewTab<Item>
+  sample: Item
   children: (item: Item) => ReactElement
 }
 
-const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, children }: ReviewsProps<Item>) {
+const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, children }: ReviewsProps<Item>) {
   const shown = useShownList(tab.lists)
   return (
     <>
@@ -79,6 +88,7 @@ const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, ch
       <PagedList
         key={shown.value}
         list={shown.list}
+        sample={sample}
         header={<i className="h-9 shrink-0" />}
         empty={<EmptyStateView text={'（。・＿・。）\n暂无晒单'} />}
         end="已经到底啦"

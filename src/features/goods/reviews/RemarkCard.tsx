@@ -42,7 +42,8 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
   )
 })
 
-const sample = siteRemark({
+/** Its card, blanked, stands for those that are on their way. */
+export const sampleRemark = siteRemark({
   nickname: '买家昵称',
   score: 5,
   time: '2026-01-01',
@@ -52,7 +53,7 @@ const sample = siteRemark({
 /** Stands for what is on its way. */
 export const RemarkBones = ({ count = 2 }: { count?: number }) => (
   <Bones count={count}>
-    <RemarkCard remark={sample} isShort />
+    <RemarkCard remark={sampleRemark} isShort />
   </Bones>
 )
 
