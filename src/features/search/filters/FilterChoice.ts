@@ -2,6 +2,7 @@ import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
 import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
+import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, tagOf } from './tags'
 import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './values'
@@ -93,8 +94,7 @@ export class FilterChoice {
   async loadFields() {
     const [{ fields }] = await Promise.all([siteOptions.filters(this.siteId), this.loadQuickFilters()])
     this.fields = fields
-    // Whatever a link has chosen goes by the names of its options.
-    await Promise.all(fields.filter(({ name }) => this.values[name]).map((field) => this.loadOptions(field)))
+    await this.loadChosen()
     this.dropUnknown()
     return fields
   }
@@ -118,6 +118,13 @@ export class FilterChoice {
       const url = links[field.name]
       if (url && field.type === 'cascader' && url !== field.url) Object.assign(field, { url, options: [] })
     }
+    await this.loadChosen()
+  }
+
+  /** What is chosen goes by the names of its options. Until they come, it goes by that of its field. */
+  private async loadChosen() {
+    const chosen = this.fields.filter(({ name }) => this.values[name])
+    await Promise.all(chosen.map((field) => this.loadOptions(field).catch((error) => writeUserLog('[Filter] options', error))))
   }
 
   private async loadQuickFilters() {
