@@ -26,11 +26,10 @@ const categoriesIn = (list: typeof categories, held: Goods[]) =>
     }))
     .filter(({ goods_cnt }) => goods_cnt !== '0')
 
-const bestSellers = (held: Goods[]) =>
-  held
-    .filter(({ stock }) => stock > 0)
-    .toSorted((a, b) => b.sales - a.sales)
-    .slice(0, 10)
+/** What a seller has in stock. */
+const onSale = (sellerId?: string) => goodsOfSeller(sellerId).filter(({ stock }) => stock > 0)
+
+const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
 const topGoods = (goods: Goods) => {
   const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods, { inChinese: true })
@@ -45,7 +44,7 @@ const topGoods = (goods: Goods) => {
 function shopsByKind(siteId: string) {
   const kinds = new Map<string, ReturnType<typeof sellerRecord>[]>()
   for (const seller of sellersOf(siteId).filter(({ isBusiness }) => isBusiness)) {
-    const held = goodsOfSeller(seller.id)
+    const held = onSale(seller.id)
     const countIn = ({ id }: Category) => held.filter((goods) => isInCategory(goods, id)).length
     const [kind] = categories.filter(countIn).toSorted((a, b) => countIn(b) - countIn(a))
     if (kind) kinds.set(kind.nameZh, [...(kinds.get(kind.nameZh) ?? []), sellerRecord(seller)])
@@ -56,20 +55,19 @@ function shopsByKind(siteId: string) {
 export const shops: Family = {
   '/Seller/indexV1': ({ seller_id }, { visitor }): Reply<typeof sellerIndexV1> => {
     const seller = sellerOrRefuse(seller_id)
-    const held = goodsOfSeller(seller.id)
+    const held = onSale(seller.id)
     return {
       info: sellerFor(visitor, seller),
       brand_list: brandsOf(held).map(({ id, name, nameZh }) => ({ brand_id: id, name: nameZh, name_en: name })),
       first_category: categoriesIn(categories, held),
-      goods_list: pageOf(
-        held.filter(({ stock }) => stock > 0),
-        1,
-      ).list.map((goods) => goodsRecord(goods)),
+      goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }, visitor).goods, 1).list.map((goods) =>
+        goodsRecord(goods),
+      ),
       top_goods_list: bestSellers(held).map(topGoods),
     }
   },
   '/Seller/getCatChild': ({ cat_id, seller_id }): Reply<typeof sellerGetCatChild> =>
-    categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], goodsOfSeller(seller_id)),
+    categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSale(seller_id)),
   '/Seller/searchGoods': (fields, { visitor }): Reply<typeof sellerSearchGoods> => {
     const { keyword = '', seller_id, sort, page, translate } = fields
     const seller = sellerOrRefuse(seller_id)

@@ -68,6 +68,8 @@ const searchFilterField = record({
   /** Where the options are listed, if they did not come along. */
   url: jsonToString,
   multiple: isSet,
+  /** So many at most, if not any number. */
+  most: jsonToInt,
   show_search: isSet,
   show_select_all: isSet,
   /** Confirming the choice applies all filters at once. */

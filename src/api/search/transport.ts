@@ -1,3 +1,4 @@
+import { ApiError } from '../request'
 import type { SearchResultPage } from './goods'
 
 /** What is searched for, and how. */
@@ -35,3 +36,11 @@ export const filterParams = (filters: Record<string, string>) =>
 export const sensitiveWordCodes = [6002, 6008, 3001, 2002]
 /** The search itself is down. */
 export const searchAsleepCode = 6006
+
+/** Why a search was refused, if it was: the word itself is not allowed, or the search is down. */
+export function refusalOf(error: unknown): SearchRefusal | undefined {
+  if (!(error instanceof ApiError)) return undefined
+  if (sensitiveWordCodes.includes(error.code)) return 'sensitive'
+  return error.code === searchAsleepCode ? 'asleep' : undefined
+}
+export type SearchRefusal = 'sensitive' | 'asleep'

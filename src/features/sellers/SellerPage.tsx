@@ -4,12 +4,7 @@ import { type GoodsListItem, goodsListItem } from '~/api/goodsListItem'
 import { usePageState } from '~/navigation/LayersView'
 import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
-import { searchSettings } from '~/stores/search/searchSettings'
-import type { UserActionScene } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
-import { GoodsCard } from '~/ui/goods/GoodsCard'
-import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
-import { useNameInChinese } from '~/ui/goods/useNameInChinese'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/PagedList'
@@ -17,6 +12,7 @@ import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView, EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { GridSkeleton } from '~/ui/state/skeletons'
+import { OfferedGoods } from './OfferedGoods'
 import { Seller } from './Seller'
 import { SellerProfile } from './SellerProfile'
 
@@ -86,19 +82,3 @@ function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode })
     </PagedList>
   )
 }
-
-const OfferedGoods = observer(function OfferedGoods({ goods, scene }: { goods: GoodsListItem; scene: UserActionScene }) {
-  const name = useNameInChinese(goods.pname, searchSettings.translatesNames)
-  return (
-    <GoodsLongPressMenu goods={goods} scene={scene}>
-      <GoodsCard
-        goods={goods}
-        name={name}
-        lines={goods.auction ? 'auctionInOne' : 'one'}
-        isSold={goods.status === 1}
-        scene={scene}
-        hidesRisky
-      />
-    </GoodsLongPressMenu>
-  )
-})

@@ -22,7 +22,7 @@ export const openSitePage = async (args: SiteArgs) => (findSite(args.site_id) ? 
 const openPlainSellerPage = page<{ seller_id: string; site_id?: string }>(() => import('~/features/sellers/SellerPage'))
 
 /** A shop with brands, categories and a search of its own. */
-export const openSellerGoodsSearchPage = page<{ seller_id: string; keywords?: string }>(coming('店铺'))
+export const openSellerGoodsSearchPage = page<{ seller_id: string; keywords?: string }>(() => import('./shop/ShopPage'))
 
 /** The sellers of site 4 are shops. */
 export const openSellerPage = (seller: { seller_id: string; site_id?: string; keywords?: string }) =>

@@ -1,4 +1,4 @@
-import { readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
+import { type FilterOption, fetchFilterOptions, readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
 import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type SearchSiteGroup } from '~/api/search/places'
 import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
@@ -25,6 +25,14 @@ export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 /** How results can be sorted until the site has said so, or where it never does. */
 export const usualSortOptions = () => (sortsInRow() ? sortOptionsInRow : standardSortOptions)
 
+/** What a list can be sorted and narrowed by, and what lies behind the links of its filters. */
+export interface ListOptions {
+  sorting: (siteId: string) => Promise<SearchSortOptionList>
+  filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
+  quickFilters: (siteId: string) => Promise<QuickFilter[]>
+  behind: (link: string) => Promise<FilterOption[]>
+}
+
 /** What the back end offers to sort and narrow a search by. */
 export const siteOptions = {
   /** All sites together, `all`, are sorted in the usual ways, and so is a site that names none. */
@@ -35,6 +43,7 @@ export const siteOptions = {
   }),
   filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
+  behind: fetchFilterOptions,
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
 }
 

@@ -1,9 +1,9 @@
 import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
-import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
+import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
 import { writeUserLog } from '~/device/userLog'
-import { siteOptions } from '~/stores/search/siteOptions'
+import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, tagOf } from './tags'
 import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './values'
 
@@ -20,8 +20,13 @@ export class FilterChoice {
   constructor(
     readonly siteId: string,
     public values: FilterValues = {},
+    private readonly offered: ListOptions = siteOptions,
   ) {
-    makeAutoObservable(this, { values: observableRef, fields: observableRef, quickFilters: observableRef }, { autoBind: true })
+    makeAutoObservable<this, 'offered'>(
+      this,
+      { values: observableRef, fields: observableRef, quickFilters: observableRef, offered: false },
+      { autoBind: true },
+    )
     void this.loadQuickFilters()
   }
 
@@ -79,7 +84,7 @@ export class FilterChoice {
 
   /** A copy for the filter sheet, whose `values` count only once the user confirms them. */
   draft() {
-    const draft = new FilterChoice(this.siteId, this.values)
+    const draft = new FilterChoice(this.siteId, this.values, this.offered)
     draft.fields = this.fields
     return draft
   }
@@ -92,7 +97,7 @@ export class FilterChoice {
 
   /** Asks what there is to choose, and drops what there no longer is. */
   async loadFields() {
-    const [{ fields }] = await Promise.all([siteOptions.filters(this.siteId), this.loadQuickFilters()])
+    const [{ fields }] = await Promise.all([this.offered.filters(this.siteId), this.loadQuickFilters()])
     this.fields = fields
     await this.loadChosen()
     this.dropUnknown()
@@ -104,7 +109,7 @@ export class FilterChoice {
     const known = below ? below.children : field.options
     const link = below?.url || (below && field.url ? withParent(field.url, below.value) : field.url)
     if (known.length || !link) return known
-    const options = await fetchFilterOptions(link)
+    const options = await this.offered.behind(link)
     if (below) below.children = options
     else field.options = options
     this.fields = [...this.fields]
@@ -128,7 +133,7 @@ export class FilterChoice {
   }
 
   private async loadQuickFilters() {
-    this.quickFilters = await siteOptions.quickFilters(this.siteId).catch(() => [])
+    this.quickFilters = await this.offered.quickFilters(this.siteId).catch(() => [])
   }
 }
 

@@ -21,11 +21,11 @@ interface RefinementProps {
 const strip = 'flex min-w-0 flex-1 items-center overflow-x-auto pr-24 pl-15 mask-r-from-[calc(100%-24px)] [scrollbar-width:none]'
 
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement }: RefinementProps) => (
+export const RefinementBar = ({ refinement, inRow = sortsInRow() }: RefinementProps & { inRow?: boolean }) => (
   <>
     <div className="relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
-        {sortsInRow() ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
+        {inRow ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
         <Filters refinement={refinement} />
       </div>
       <DisplayCurrencySwitch className="mr-15" />

@@ -13,7 +13,7 @@ import { OptionBar } from './OptionBar'
 import { openFoundGoods } from './openFoundGoods'
 import { RecommendedShop } from './RecommendedShop'
 import { sample } from './sample'
-import { EndOfResults, LongWait, NothingFound, Refusal } from './states'
+import { appealFor, EndOfResults, LongWait, NothingFound, Refusal } from './states'
 import { Tools } from './Tools'
 import { TranslatedKeyword } from './TranslatedKeyword'
 
@@ -51,7 +51,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     return (
       <>
         <div className={`-mt-16 ${barLook}`}>{bar}</div>
-        <Refusal results={results} />
+        <Refusal refusal={results.refusal} onAppeal={appealFor(results)} />
       </>
     )
   return (

@@ -7,18 +7,27 @@ export const TranslatedKeyword = observer(function TranslatedKeyword({ search }:
   const { session, isFindingSimilar } = search
   const { translated = '', query } = session.results ?? {}
   if (!translated || query?.original || !query?.translate || translated === query.keyword) return null
-  return (
-    <button
-      className="flex items-center gap-10 px-15 pt-12 text-left text-12 text-slate active:opacity-60"
-      onClick={session.searchAsTyped}
-    >
-      <Languages size={18} className="shrink-0" aria-hidden />
-      <span className="min-w-0 flex-1 whitespace-pre-line leading-18">
-        {isFindingSimilar ? '已为您查找相似商品\n原商品：' : '已自动翻译搜索词为“'}
-        <b className="font-medium text-ink">{translated}</b>
-        {!isFindingSimilar && '”\n轻触屏幕，按原文重新搜索'}
-      </span>
-      <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
-    </button>
-  )
+  return <TranslationNotice translated={translated} isFindingSimilar={isFindingSimilar} onClick={session.searchAsTyped} />
 })
+
+interface TranslationNoticeProps {
+  translated: string
+  isFindingSimilar?: boolean
+  /** Searches for the word as it was typed. */
+  onClick: () => unknown
+}
+
+export const TranslationNotice = ({ translated, isFindingSimilar, onClick }: TranslationNoticeProps) => (
+  <button
+    className="flex items-center gap-10 px-15 pt-12 text-left text-12 text-slate active:opacity-60"
+    onClick={() => onClick()}
+  >
+    <Languages size={18} className="shrink-0" aria-hidden />
+    <span className="min-w-0 flex-1 whitespace-pre-line leading-18">
+      {isFindingSimilar ? '已为您查找相似商品\n原商品：' : '已自动翻译搜索词为“'}
+      <b className="font-medium text-ink">{translated}</b>
+      {!isFindingSimilar && '”\n轻触屏幕，按原文重新搜索'}
+    </span>
+    <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
+  </button>
+)

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { SearchRefusal } from '~/api/search/transport'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendStatRecord } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
@@ -40,18 +41,21 @@ export function NothingFound({ keyword }: { keyword: string }) {
 }
 
 /** The word itself is not allowed, or nothing can be searched for. */
-export function Refusal({ results: { refusal, query, translated } }: { results: SearchResults }) {
-  if (refusal === 'asleep')
-    return <EmptyStateView text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'} />
-  const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
-  const appeal = () => openKeywordUnfreezeRequestPage({ keyword: query.keyword, translated })
-  return (
+export const Refusal = ({ refusal, onAppeal }: { refusal: SearchRefusal; onAppeal?: () => unknown }) =>
+  refusal === 'asleep' ? (
+    <EmptyStateView text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'} />
+  ) : (
     <EmptyStateView
       text={'（。・＿・。）\n检查到搜索关键字包含敏感词'}
-      hint={mayAppeal ? '如果您认为该词整体不属于敏感词可在下方申请解除限制。' : undefined}
-      action={mayAppeal ? { text: '申请解除限制', act: appeal } : undefined}
+      hint={onAppeal && '如果您认为该词整体不属于敏感词可在下方申请解除限制。'}
+      action={onAppeal && { text: '申请解除限制', act: onAppeal }}
     />
   )
+
+/** Some users may ask to allow the word. */
+export function appealFor({ query, translated }: SearchResults) {
+  const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
+  return mayAppeal ? () => openKeywordUnfreezeRequestPage({ keyword: query.keyword, translated }) : undefined
 }
 
 export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {

@@ -1,12 +1,14 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { writeUserLog } from '~/device/userLog'
-import { defaultSort, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
+import { defaultSort, type ListOptions, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
 import { FilterChoice } from '../filters/FilterChoice'
 import type { FilterValues } from '../filters/values'
 
 export interface Refined {
   sort?: string
   filters?: FilterValues
+  /** Where the list is no site's. */
+  offered?: ListOptions
 }
 
 /** How the results of one site, or of `all`, are sorted and narrowed. Whatever of it changes, it has them searched again. */
@@ -20,16 +22,16 @@ export class Refinement {
   constructor(
     private readonly siteId: string,
     private readonly searchAgain: () => unknown,
-    { sort, filters }: Refined = {},
+    { sort, filters, offered = siteOptions }: Refined = {},
   ) {
     this.sort = sort
-    this.filters = new FilterChoice(siteId, filters)
+    this.filters = new FilterChoice(siteId, filters, offered)
     makeAutoObservable<this, 'siteId' | 'searchAgain'>(
       this,
       { sortOptions: observableRef, filters: false, siteId: false, searchAgain: false },
       { autoBind: true },
     )
-    void this.loadSortOptions()
+    void this.loadSortOptions(offered)
     if (this.filters.isActive) void this.checkFilters()
   }
 
@@ -48,8 +50,8 @@ export class Refinement {
     this.searchAgain()
   }
 
-  private async loadSortOptions() {
-    this.sortOptions = await siteOptions.sorting(this.siteId).catch(usualSortOptions)
+  private async loadSortOptions(offered: ListOptions) {
+    this.sortOptions = await offered.sorting(this.siteId).catch(usualSortOptions)
   }
 
   /** A link may narrow the search by what no longer exists. */

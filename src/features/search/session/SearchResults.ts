@@ -3,7 +3,7 @@ import { jsonToObject, jsonToString } from '~/api/read'
 import { ApiError } from '~/api/request'
 import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/api/search/goods'
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
-import { type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from '~/api/search/transport'
+import { refusalOf, type SearchQuery, type SearchRefusal, type SearchTransport } from '~/api/search/transport'
 import type { SellerInfo } from '~/api/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
@@ -26,8 +26,7 @@ export class SearchResults {
   shop?: SellerInfo
   /** Comes with some keywords. */
   coupon?: SearchCouponPopup
-  /** The word itself is not allowed, or the search is down. */
-  refusal?: 'sensitive' | 'asleep'
+  refusal?: SearchRefusal
 
   constructor(
     private readonly transport: SearchTransport,
@@ -70,7 +69,8 @@ export class SearchResults {
       return { items: page.list, next: page.list.length && page.hasMore ? page.next : undefined }
     } catch (error) {
       this.report('no_res')
-      this.refusal = this.refusalIn(error)
+      this.refusal = refusalOf(error)
+      if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate)
       throw error
     }
   }
@@ -102,12 +102,5 @@ export class SearchResults {
       writeUserLog('[Search] sortResposne', error)
       return ''
     }
-  }
-
-  private refusalIn(error: unknown) {
-    if (!(error instanceof ApiError)) return undefined
-    this.translated = jsonToString(jsonToObject(error.data)?.translate)
-    if (sensitiveWordCodes.includes(error.code)) return 'sensitive'
-    return error.code === searchAsleepCode ? 'asleep' : undefined
   }
 }

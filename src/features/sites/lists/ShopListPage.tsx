@@ -7,7 +7,9 @@ import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerHead } from '~/ui/seller/SellerHead'
+import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { ShopScore } from '~/ui/seller/ShopScore'
+import { sellerMarks } from '~/ui/seller/sellerFacts'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
@@ -53,5 +55,6 @@ const drawShop = (shop: SellerInfo, place: number) => (
     <SellerHead seller={shop} onClick={() => openActionLink(shop.action)}>
       <ShopScore shop={shop} />
     </SellerHead>
+    <SellerMarks marks={sellerMarks(shop, '4')} />
   </section>
 )

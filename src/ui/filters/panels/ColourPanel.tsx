@@ -7,7 +7,7 @@ import { OptionChoice } from './OptionChoice'
 import { OptionRow, Panel } from './Panel'
 
 export default observer(function ColourPanel({ field, chosen, close }: Opened<OptionPanelArgs, string[]>) {
-  const [choice] = useState(() => new OptionChoice(chosen, field.multiple))
+  const [choice] = useState(() => new OptionChoice(chosen, field))
   const all = field.options.map(({ value }) => value)
   return (
     <Panel title={field.label || '颜色'} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>

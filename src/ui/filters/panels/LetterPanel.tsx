@@ -14,7 +14,7 @@ import { OptionRow, Panel } from './Panel'
 
 /** Thousands of options, such as brands, from A to Z. */
 export default function LetterPanel({ field, chosen, load, close }: Opened<OptionPanelArgs, string[]>) {
-  const [choice] = useState(() => new OptionChoice(chosen, field.multiple))
+  const [choice] = useState(() => new OptionChoice(chosen, field))
   const [options] = useState(() => new Loaded(async () => inGroups(await load(field), field.vo_need_sort)))
   const [wanted, setWanted] = useState('')
   return (

@@ -1,19 +1,23 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import type { SearchFilterField } from '~/api/search/filters'
+import { showToastMessage } from '~/ui/feedback/feedback'
 
 /** What is ticked in a list of options. */
 export class OptionChoice {
   constructor(
     public chosen: string[],
-    private readonly multiple: boolean,
+    private readonly field: SearchFilterField,
   ) {
-    makeAutoObservable<this, 'multiple'>(this, { chosen: observableRef, multiple: false }, { autoBind: true })
+    makeAutoObservable<this, 'field'>(this, { chosen: observableRef, field: false }, { autoBind: true })
   }
 
   /** With one choice only, a tap on it takes it back. */
   toggle(value: string) {
+    const { multiple, most, label } = this.field
     const others = this.chosen.filter((one) => one !== value)
     const isNew = others.length === this.chosen.length
-    const kept = this.multiple ? others : []
+    const kept = multiple ? others : []
+    if (isNew && most && kept.length >= most) return void showToastMessage(`最多选择${most}个${label}`)
     this.chosen = isNew ? [...kept, value] : kept
   }
 

@@ -1,0 +1,97 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
+import { goodsOfSeller } from '~backend/catalogue/goods'
+import { sellersOf } from '~backend/catalogue/sellers'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { Shop } from './Shop'
+
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const [largest] = sellersOf('4').toSorted((a, b) => goodsOfSeller(b.id).length - goodsOfSeller(a.id).length)
+const shopId = largest?.id ?? ''
+
+async function visit(keyword?: string) {
+  const shop = new Shop(shopId, keyword)
+  await found(shop)
+  return shop
+}
+const found = (shop: Shop) => when(() => shop.results?.list.hasLoaded === true || Boolean(shop.results?.list.failure))
+const prices = ({ results }: Shop) => results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
+const all = async ({ results }: Shop) => {
+  while (results?.list.hasMore && !results.list.failure) await results.list.more()
+  return results?.list.items.map(({ pid }) => pid) ?? []
+}
+
+test('a shop opens with its goods, and goes on to the last of them', async () => {
+  const inStock = goodsOfSeller(shopId).filter(({ stock }) => stock > 0)
+  const shown = await all(await visit())
+  expect(shown.length).toBeGreaterThan(20)
+  expect(new Set(shown)).toEqual(new Set(inStock.map(({ pid }) => pid)))
+})
+
+test('it sorts, narrows by categories of every level, and shows the best sellers without asking', async () => {
+  const shop = await visit()
+  const { refinement } = shop
+  if (!refinement) throw new Error('nothing to refine')
+  refinement.sortBy('price_asc')
+  await found(shop)
+  expect(prices(shop)).toEqual(prices(shop).toSorted((a, b) => a - b))
+
+  const draft = refinement.filters.draft()
+  await draft.loadFields()
+  const category = draft.fields.find(({ name }) => name === 'category')
+  const branch = category?.options[0]
+  if (!category || !branch) throw new Error('no categories')
+  const [leaf] = await draft.loadOptions(category, branch)
+  draft.choose(category, [leaf?.value ?? ''])
+  refinement.narrow(({ replace }) => replace(draft))
+  await found(shop)
+  expect(refinement.filters.tags.map(({ label }) => label)).toEqual([leaf?.label])
+  expect(await all(shop)).toHaveLength(Number.parseInt(leaf?.sub_label ?? '', 10))
+
+  const before = shop.results
+  refinement.sortBy('hot')
+  expect([shop.showsTopGoods, shop.results]).toEqual([true, before])
+  refinement.narrow(({ clear }) => clear())
+  await found(shop)
+  expect([shop.showsTopGoods, prices(shop).length]).toEqual([false, 20])
+})
+
+test('a word that is not allowed says so, and the next one finds something', async () => {
+  const shop = await visit('象牙')
+  expect(shop.results?.refusal).toBe('sensitive')
+  shop.input.setText('')
+  shop.search()
+  await found(shop)
+  expect([shop.results?.refusal, prices(shop).length]).toEqual([undefined, 20])
+})
+
+test('a shop that is gone says so, and can be tried again', async () => {
+  const shop = new Shop('1')
+  await when(() => shop.known.failure !== '')
+  expect(shop.known.failure).toBe('店铺不存在或已关闭')
+  market.faults = [{ path: '/Seller/indexV1', kind: 'drop', times: 1 }]
+  const other = new Shop(shopId)
+  await when(() => other.known.failure !== '')
+  await other.known.refresh()
+  await found(other)
+  expect(prices(other).length).toBeGreaterThan(0)
+})
+
+test('three brands at most are chosen together', async () => {
+  const shop = await visit()
+  const brands = shop.refinement?.filters.fields.find(({ name }) => name === 'brands')
+  if (!brands) throw new Error('no brands')
+  const choice = new OptionChoice(['1', '2', '3'], brands)
+  choice.toggle('4')
+  expect([choice.chosen, feedback.toast?.text]).toEqual([['1', '2', '3'], '最多选择3个品牌'])
+  choice.toggle('2')
+  choice.toggle('4')
+  expect(choice.chosen).toEqual(['1', '3', '4'])
+})

@@ -1,0 +1,101 @@
+import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { type ShopIndex, sellerIndexV1 } from '~/api/shops'
+import { Refinement } from '~/features/search/session/Refinement'
+import { SellerTies } from '~/features/sellers/SellerTies'
+import { appEvents } from '~/stores/events'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { Loaded } from '~/ui/state/Loaded'
+import { ShopResults } from './ShopResults'
+import { shopFilterParams, shopOptions } from './shopOptions'
+
+interface KnownShop {
+  index: ShopIndex
+  ties?: SellerTies
+}
+
+/** A shop of the marketplace of shops: who it is, and what it sells, searched, sorted and narrowed as the user wants it. */
+export class Shop {
+  readonly known: Loaded<KnownShop>
+  readonly input: SearchInputHolder
+  refinement?: Refinement
+  results?: ShopResults
+  private translates = true
+  /** As it was at the last search. */
+  private sort = ''
+  readonly dispose: () => void
+
+  constructor(
+    readonly id: string,
+    keyword = '',
+  ) {
+    this.input = new SearchInputHolder(keyword)
+    this.known = new Loaded(() => this.read())
+    makeAutoObservable(
+      this,
+      {
+        ...{ id: false, known: false, input: false, dispose: false },
+        ...{ refinement: observableRef, results: observableRef },
+      },
+      { autoBind: true },
+    )
+    void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: '4' })
+    when(
+      () => Boolean(this.known.value),
+      () => this.known.value && this.open(this.known.value.index),
+    )
+    // What a shop is to the user is another thing once somebody has signed in.
+    const stopWatching = reaction(() => userStore.currentUserId, this.known.refresh)
+    const stopListening = appEvents.subscribe(
+      'blocked',
+      ({ pid }) => pid && this.results?.list.remove((goods) => goods.pid === pid),
+    )
+    this.dispose = () => {
+      stopWatching()
+      stopListening()
+    }
+  }
+
+  /** The best sellers show in place of what was found. */
+  get showsTopGoods() {
+    return this.refinement?.currentSort === 'hot'
+  }
+
+  /** Looks for what is typed, and for everything when that is nothing. Who wants more than the best sellers leaves them. */
+  search() {
+    const { refinement, sort } = this
+    if (!refinement) return
+    this.sort = refinement.currentSort
+    if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
+    else if (sort === 'hot') refinement.sortBy('')
+  }
+
+  /** Some words mean something else in Japanese. From now on none is translated here. */
+  searchAsTyped() {
+    this.translates = false
+    this.search()
+  }
+
+  private async read(): Promise<KnownShop> {
+    const index = await sellerIndexV1({ site_id: '4', seller_id: this.id, page: 1 })
+    return { index, ties: index.info && new SellerTies(index.info) }
+  }
+
+  private open(index: ShopIndex) {
+    const refinement = new Refinement('4', this.search, { offered: shopOptions(this.id, index) })
+    void refinement.filters.loadFields()
+    this.refinement = refinement
+    this.results = new ShopResults(this.wanted(refinement), this.input.hasText ? [] : index.goods_list)
+  }
+
+  private wanted({ currentSort, filters }: Refinement) {
+    return {
+      keyword: this.input.text.trim(),
+      seller_id: this.id,
+      translate: this.translates ? 1 : 0,
+      ...(currentSort && { sort: currentSort }),
+      ...shopFilterParams(filters.values),
+    } as const
+  }
+}

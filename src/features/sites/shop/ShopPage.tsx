@@ -1,0 +1,150 @@
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useCallback, useRef } from 'react'
+import { type GoodsListItem, goodsListItem } from '~/api/goodsListItem'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { RefinementBar } from '~/features/search/results/RefinementBar'
+import { NothingFound, Refusal } from '~/features/search/results/states'
+import { TranslationNotice } from '~/features/search/results/TranslatedKeyword'
+import type { Refinement } from '~/features/search/session/Refinement'
+import { OfferedGoods } from '~/features/sellers/OfferedGoods'
+import type { SellerTies } from '~/features/sellers/SellerTies'
+import { usePageState } from '~/navigation/LayersView'
+import { layers } from '~/navigation/layers'
+import type { Opened } from '~/navigation/opener'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { Art } from '~/ui/art/Art'
+import { ChipStrip } from '~/ui/input/strips/ChipStrip'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { HidingBar } from '~/ui/list/HidingBar'
+import { PagedItems } from '~/ui/list/PagedItems'
+import { Scroller } from '~/ui/list/Scroller'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { SearchField } from '~/ui/search/SearchField'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { GridSkeleton } from '~/ui/state/skeletons'
+import { Shop } from './Shop'
+import { ShopProfile } from './ShopProfile'
+import type { ShopResults } from './ShopResults'
+import { TopGoods } from './TopGoods'
+
+interface ShopArgs {
+  seller_id: string
+  keywords?: string
+}
+
+export default function ShopPage({ seller_id, keywords }: Opened<ShopArgs>) {
+  const shop = usePageState(() => new Shop(seller_id, keywords))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={<SiteLogo />} leading={<BlockButton shop={shop} />} />
+      <LoadedView of={shop.known} skeleton={<GridSkeleton className="px-15 pt-15" />}>
+        {({ index, ties }) =>
+          index.info && ties ? (
+            <OpenShop shop={shop} info={index.info} ties={ties} />
+          ) : (
+            <EmptyStateView
+              picture="assets/error/gone.png"
+              text="找不到这家店铺，可能已经关闭"
+              action={{ text: '返回', act: layers.back }}
+            />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+}
+
+const SiteLogo = observer(function SiteLogo() {
+  const { logo, cnName } = remoteConfig.siteDetail('4') ?? {}
+  return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
+})
+
+function OpenShop({ shop, info, ties }: { shop: Shop; info: SellerInfo; ties: SellerTies }) {
+  const scroller = useRef<HTMLDivElement>(null)
+  return (
+    <Scroller ref={scroller}>
+      <ShopProfile info={info} ties={ties} />
+      <HidingBar className="mt-8 rounded-16 bg-white shadow-sheet">
+        <Wishes shop={shop} />
+      </HidingBar>
+      <Goods shop={shop} scroller={scroller} />
+    </Scroller>
+  )
+}
+
+const BlockButton = observer(function BlockButton({ shop }: { shop: Shop }) {
+  const { ties } = shop.known.value ?? {}
+  if (!ties?.canBeBlocked) return null
+  return (
+    <TitleBarButton name={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={ties.toggleBlocked}>
+      <Art name="assets/seller/seller_block_icon.png" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
+    </TitleBarButton>
+  )
+})
+
+/** What the user wants to see of the shop. */
+const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {
+  const { input, search, refinement } = shop
+  return (
+    <>
+      <div className="flex px-15 pt-12 [&>search]:rounded-full">
+        <SearchField input={input} onSearch={search} onClear={search} hint="搜索店铺内商品" button={false} boxColor="bg-fog" />
+      </div>
+      {refinement && (
+        <>
+          <RefinementBar refinement={refinement} inRow />
+          <Categories shop={shop} refinement={refinement} />
+        </>
+      )}
+    </>
+  )
+})
+
+/** A quick way into the shop, for who hasn't asked for anything yet. */
+const Categories = observer(function Categories({ shop, refinement }: { shop: Shop; refinement: Refinement }) {
+  const categories = shop.known.value?.index.first_category ?? []
+  if (!categories.length || refinement.filters.isActive || shop.results?.wanted.keyword) return null
+  return (
+    <div className="pb-8">
+      <ChipStrip
+        options={categories.map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name }))}
+        onChange={(category) => refinement.narrow(({ set }) => set({ category }))}
+        name="分类"
+      />
+    </div>
+  )
+})
+
+interface GoodsProps {
+  shop: Shop
+  scroller: RefObject<HTMLDivElement | null>
+}
+
+const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
+  const { results, showsTopGoods, known } = shop
+  if (showsTopGoods)
+    return <TopGoods list={known.value?.index.top_goods_list ?? []} scene={{ kind: 'shopGoods', value: shop.id }} />
+  return results ? <Found shop={shop} scroller={scroller} results={results} /> : null
+})
+
+const sample = goodsListItem({ pname: '尼康 FM2 银色机身 机械胶片单反', price_jp: '33,800', price_rmb: '1,628' })
+
+const Found = observer(function Found({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
+  const { list, refusal, translated, wanted } = results
+  const draw = useCallback(
+    (goods: GoodsListItem) => <OfferedGoods key={goods.pid} goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,
+    [shop],
+  )
+  if (refusal) return <Refusal refusal={refusal} />
+  return (
+    <>
+      {translated && translated !== wanted.keyword && <TranslationNotice translated={translated} onClick={shop.searchAsTyped} />}
+      <div className="h-10 shrink-0" />
+      <PagedItems list={list} scroller={scroller} columns={2} sample={sample} empty={<NothingFound keyword={wanted.keyword} />}>
+        {draw}
+      </PagedItems>
+    </>
+  )
+})

@@ -1,0 +1,49 @@
+import { makeAutoObservable } from 'mobx'
+import type { GoodsListItem } from '~/api/goodsListItem'
+import { refusalOf, type SearchRefusal } from '~/api/search/transport'
+import { sellerSearchGoods } from '~/api/shops'
+import { Paged } from '~/ui/list/Paged'
+
+type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
+
+interface Mark {
+  page: number
+  cursor: string
+}
+
+/** So few goods are not worth a visit: the search adds its own. */
+const few = 3
+
+/** What one search in a shop finds, page after page. The next search gets results of its own. */
+export class ShopResults {
+  readonly list: Paged<GoodsListItem>
+  /** What the keyword was translated to. */
+  translated = ''
+  refusal?: SearchRefusal
+
+  /** `known` are the goods that the shop opened with. */
+  constructor(
+    readonly wanted: Wanted,
+    private readonly known: GoodsListItem[] = [],
+  ) {
+    makeAutoObservable<this, 'known'>(this, { list: false, wanted: false, known: false }, { autoBind: true })
+    this.list = new Paged<GoodsListItem>(this.read, ({ pid }) => pid)
+  }
+
+  private async read(mark?: Mark) {
+    if (!mark && this.known.length > few) return { items: this.known, next: { page: 2, cursor: '' } }
+    const { page, cursor } = mark ?? { page: 1, cursor: '' }
+    try {
+      const found = await sellerSearchGoods({ ...this.wanted, site_id: '4', page, page_id: cursor })
+      if (!mark) this.translated = found.translate
+      this.refusal = undefined
+      return {
+        items: mark ? found.list : [...this.known, ...found.list],
+        next: found.has_next >= 1 ? { page: page + 1, cursor: found.org_page_id } : undefined,
+      }
+    } catch (error) {
+      this.refusal = refusalOf(error)
+      throw error
+    }
+  }
+}

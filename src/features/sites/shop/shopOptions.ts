@@ -1,0 +1,63 @@
+import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
+import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/shops'
+import type { ListOptions } from '~/stores/search/siteOptions'
+import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
+
+const categoryOption = ({ cat_id, cat_name, goods_cnt, has_child }: ShopCategory) => ({
+  value: cat_id,
+  label: cat_name,
+  sub_label: `${goods_cnt || 0}件`,
+  has_child,
+  // What lies below is asked for by the category's id.
+  url: has_child ? cat_id : '',
+})
+
+const brandOption = ({ brand_id, name, name_en }: ShopBrand) => ({
+  value: brand_id,
+  label: name_en || name,
+  sub_label: name === name_en ? '' : name,
+  block: letterOf(name_en),
+})
+
+const brandLetter = ({ name_en }: ShopBrand) => letterOf(name_en)
+const brandName = ({ name_en }: ShopBrand) => name_en
+
+/** What the goods of a shop can be sorted and narrowed by. */
+export function shopOptions(seller_id: string, { first_category, brand_list, top_goods_list }: ShopIndex): ListOptions {
+  const brands = sortByLetter(brand_list, brandLetter, brandName).map(brandOption)
+  const fields = [
+    { type: 'range', name: 'price', label: '价格区间' },
+    {
+      ...{ type: 'cascader', name: 'category', label: '分类', show_select_all: 1, direct_search: 1 },
+      options: first_category.map(categoryOption),
+    },
+    brands.length > 0 && { type: 'select', name: 'brands', label: '品牌', multiple: 1, most: 3, show_search: 1, options: brands },
+    { type: 'switch', name: 'stock', label: '包含无货商品' },
+  ]
+  const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, '4')
+  const sorting = {
+    default: '',
+    list: [
+      { label: '推荐', value: '', type: 'click', options: undefined },
+      ...(top_goods_list.length ? [{ label: '热销', value: 'hot', type: 'click', options: undefined }] : []),
+      { label: '最新', value: 'modify_newest', type: 'click', options: undefined },
+      { label: '价格', value: '', type: 'order', options: { asc: 'price_asc', desc: 'price_desc' } },
+    ],
+  }
+  return {
+    sorting: async () => sorting,
+    filters: async () => config,
+    quickFilters: async () => [],
+    behind: async (cat_id): Promise<FilterOption[]> =>
+      filterOptions((await sellerGetCatChild({ cat_id, seller_id })).map(categoryOption)),
+  }
+}
+
+/** The filters of a shop, all of which its requests carry. */
+export const shopFilterParams = ({ category = '', brands = '', price = ',', stock }: Record<string, string>) => ({
+  'filter[category]': category,
+  'filter[brands]': brands,
+  'filter[price]': price,
+  // Whether the goods must be in stock.
+  'filter[stock]': stock === '1' ? 'no' : 'yes',
+})
