@@ -1,7 +1,6 @@
 import type { SiteEntry } from '~/api/sites'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { coming } from '~/ui/state/coming'
 import type { FreeGoodsArgs } from './free/FreeGoodsDialog'
 
 /** A site as the configuration lists it for opening. */
