@@ -1,9 +1,6 @@
 import { expect, test } from './fixture.ts'
 
-test('a shopper goes from the sites to a goods of one category, searches within it, and changes to another site', async ({
-  page,
-  app,
-}) => {
+test('a shopper goes from the sites to a goods of one category, and on to another site', async ({ page, app }) => {
   await app.start()
   await app.tab('站点').click()
   await app.button('煤炉').click()
@@ -13,12 +10,23 @@ test('a shopper goes from the sites to a goods of one category, searches within 
   await app.button('展开').click()
   await app.button('乐器音响').last().click()
   const kinds = page.getByRole('navigation', { name: '分类' })
-  await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他')
-  await expect(goods.first()).toContainText('吉他')
+  await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他弦乐')
+  await expect(goods.first()).toBeVisible()
+  const name = (await goods.first().textContent()) ?? ''
+  await goods.first().hover()
+  await page.mouse.down()
+  await page.mouse.move(250, 700, { steps: 8 })
+  await page.mouse.up()
+  const field = page.getByPlaceholder('可以搜索当前分类下的商品')
+  await field.fill(name.slice(0, 4))
+  await field.press('Enter')
+  await expect(goods.last()).toContainText(name.slice(0, 4))
+
   await goods.first().click()
   await expect(app.button(/购买|加入购物袋/).first()).toBeVisible()
   await page.goBack()
-  await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他')
+  await expect(field).toHaveValue(name.slice(0, 4))
+  await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他弦乐')
 
   await app.button('煤炉，切换站点').click()
   await app.button('二街古着').click()
@@ -32,13 +40,13 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   await app.button(/^Asagiri Camera/).click()
   await app.button(/^筛选/).click()
   await app.button('品牌').click()
-  await app.button(/^CASIO/).click()
+  await app.button(/^DAIWA/).click()
   await app.button('确定').click()
-  await expect(app.button('移除CASIO')).toBeVisible()
+  await expect(app.button('移除DAIWA')).toBeVisible()
   await app.button('完成').click()
   const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
-  await expect(goods.first()).toContainText(/カシオ|CASIO/)
-  for (const name of await goods.allTextContents()) expect(name).toMatch(/カシオ|CASIO/)
+  await expect(goods.first()).toContainText(/ダイワ|DAIWA/)
+  for (const name of await goods.allTextContents()) expect(name).toMatch(/ダイワ|DAIWA/)
 })
 
 test('sites that cannot be listed say why, and come at the next try', async ({ page, app }) => {
