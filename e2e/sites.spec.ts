@@ -13,9 +13,9 @@ test('a shopper goes from the sites to a goods of one category, and on to anothe
   await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他弦乐')
   await expect(goods.first()).toBeVisible()
   const name = (await goods.first().textContent()) ?? ''
-  await goods.first().hover()
+  await page.mouse.move(250, 200)
   await page.mouse.down()
-  await page.mouse.move(250, 700, { steps: 8 })
+  await page.mouse.move(250, 500, { steps: 8 })
   await page.mouse.up()
   const field = page.getByPlaceholder('可以搜索当前分类下的商品')
   await field.fill(name.slice(0, 4))

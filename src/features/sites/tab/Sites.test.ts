@@ -1,0 +1,48 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { siteGetConfigList } from '~/api/sites'
+import { linkSettings } from '~/navigation/links'
+import { siteNews } from '~/stores/config/siteNews'
+import { feedback } from '~/ui/feedback/feedback'
+import { useStandInBackEnd } from '~backend/testing'
+import { openAnySite } from './Sites'
+
+const opened = vi.fn(async () => true)
+const addresses = vi.hoisted(() => vi.fn())
+vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await original()), openWebPage: addresses }))
+
+beforeEach(() => {
+  useStandInBackEnd()
+  vi.clearAllMocks()
+  linkSettings.open = opened
+})
+
+const shop = { id: '1', site_id: '1', site_name: '店', domain: '', status: 1, icon: '', img_url: '' }
+
+test('a tap on a site opens its link, or its pages on the web, which then are no news any more', async () => {
+  await openAnySite({ site_id: '2', site_name: '日亚', icon: '', action: 'vo://mall/site?site_id=2' })
+  expect(opened).toHaveBeenCalledWith('vo://mall/site?site_id=2', {})
+  await openAnySite({ site_id: '2', site_name: '日亚', icon: '', action: '' })
+  expect(opened).toHaveBeenCalledTimes(1)
+
+  const web_domain = 'https://shop.example/'
+  expect(siteNews.isNew(web_domain)).toBe(true)
+  await openAnySite({ ...shop, web_domain })
+  expect([addresses.mock.calls, siteNews.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
+})
+
+test('an address that is a script opens nothing', async () => {
+  await openAnySite({ ...shop, web_domain: 'javascript:alert(1)' })
+  expect(addresses).not.toHaveBeenCalled()
+  expect(feedback.toast?.text).toBe('源站链接不是有效的链接')
+})
+
+test.each([
+  ['nothing', {}],
+  ['things of another kind', { direct_site: {}, free_purchase_site: 'a', used_site: null, top_ad_list: 3 }],
+  ['groups without sites', { direct_site: [null, { id: 1 }], used_site: [[], 5] }],
+])('a configuration with %s can be shown', async (_, data) => {
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data }))
+  const config = await siteGetConfigList({ version: '2' })
+  expect([config.used_site, config.top_ad_list, config.free_purchase_site]).toEqual([[], [], []])
+  expect(config.direct_site.flatMap(({ site_list }) => site_list)).toEqual([])
+})
