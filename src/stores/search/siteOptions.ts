@@ -1,4 +1,4 @@
-import { type FilterOption, fetchFilterOptions, readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
+import { type FilterOption, readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
 import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type SearchSiteGroup } from '~/api/search/places'
 import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
@@ -25,12 +25,13 @@ export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 /** How results can be sorted until the site has said so, or where it never does. */
 export const usualSortOptions = () => (sortsInRow() ? sortOptionsInRow : standardSortOptions)
 
-/** What a list can be sorted and narrowed by, and what lies behind the links of its filters. */
+/** What a list can be sorted and narrowed by. */
 export interface ListOptions {
   sorting: (siteId: string) => Promise<SearchSortOptionList>
   filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
-  behind: (link: string) => Promise<FilterOption[]>
+  /** Reads the options behind a filter's link, where that is no address. */
+  behind?: (link: string) => Promise<FilterOption[]>
 }
 
 /** What the back end offers to sort and narrow a search by. */
@@ -43,7 +44,6 @@ export const siteOptions = {
   }),
   filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
-  behind: fetchFilterOptions,
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
 }
 

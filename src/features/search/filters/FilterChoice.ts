@@ -1,5 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
-import type { FilterOption, SearchFilterField } from '~/api/search/filters'
+import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
 import { writeUserLog } from '~/device/userLog'
@@ -109,7 +109,7 @@ export class FilterChoice {
     const known = below ? below.children : field.options
     const link = below?.url || (below && field.url ? withParent(field.url, below.value) : field.url)
     if (known.length || !link) return known
-    const options = await this.offered.behind(link)
+    const options = await (this.offered.behind ?? fetchFilterOptions)(link)
     if (below) below.children = options
     else field.options = options
     this.fields = [...this.fields]
