@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { FloatingTool } from '~/ui/list/FloatingTools'
-import { Bones } from '~/ui/state/skeletons'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { VoiceHead } from '~/ui/voice/VoiceHead'
@@ -44,6 +44,7 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
 
 /** Its card, blanked, stands for those that are on their way. */
 export const sampleRemark = siteRemark({
+  avatar: noPicture,
   nickname: '买家昵称',
   score: 5,
   time: '2026-01-01',
