@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test'
+import { test as base, expect, type Page } from '@playwright/test'
 import type { Fault } from '../backend/market.ts'
 
 export { expect, type Page } from '@playwright/test'
@@ -15,9 +15,13 @@ const appOn = (page: Page) => ({
   button: (name: string | RegExp) => page.getByRole('button', { name }),
   /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
   signIn: async (mobile = '13800001111', captcha = '8888') => {
-    await page.getByPlaceholder('请输入手机号').fill(mobile)
-    await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
-    await page.getByRole('checkbox').check()
+    // Another one may just be on its way over it.
+    await expect(async () => {
+      await page.getByPlaceholder('请输入手机号').fill(mobile)
+      await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
+      await page.getByRole('checkbox').check()
+      await expect(page.getByPlaceholder('请输入手机号')).toHaveValue(mobile, { timeout: 1000 })
+    }).toPass()
     await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
   },
   /**

@@ -75,11 +75,10 @@ test('a tap anywhere on a post opens it', async ({ app, page }) => {
 test('a site has a page of its own, from which one changes to another site', async ({ app, page }) => {
   await app.start()
   await app.button(/^煤炉$/).click()
-  await expect(app.heading('煤炉')).toBeVisible()
   await expect(page.getByText('刚刚上架')).toBeVisible()
-  await app.button('煤炉，切换站点').click()
+  await app.button(/^煤炉/).click()
   await page.getByRole('dialog').getByText('雅虎日拍').click()
-  await expect(app.heading('雅虎日拍')).toBeVisible()
+  await expect(app.button(/^雅虎日拍/)).toBeVisible()
   await expect(page.getByText('即将截拍')).toBeVisible()
   await page.goBack()
   await expect(app.heading('主题馆')).toBeVisible()

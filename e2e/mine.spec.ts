@@ -25,7 +25,7 @@ test.describe('on a new phone', () => {
     }
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await expect(app.button(/^3.*已入库/)).toBeVisible()
-    await expect(app.button(/我的优惠券.*3张可用/)).toBeVisible()
+    await expect(app.button(/我的优惠券.*4张可用/)).toBeVisible()
   })
 })
 

@@ -29,7 +29,7 @@ test('a tab that is left is found again where it was, and a second tap leads bac
     await expect(start).not.toBeInViewport({ timeout: 1000 })
   }).toPass()
   await app.tab('站点').click()
-  await expect(page.getByText('这里正在精心准备中')).toBeVisible()
+  await expect(page.getByText('合作站点')).toBeVisible()
   await app.tab('首页').click()
   await expect(app.tab('首页')).toHaveAttribute('aria-current', 'page')
   await expect(start).not.toBeInViewport()

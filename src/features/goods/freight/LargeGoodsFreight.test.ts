@@ -1,0 +1,28 @@
+import { when } from 'mobx'
+import { expect, test, vi } from 'vitest'
+import { useStandInBackEnd } from '~backend/testing'
+import { LargeGoodsFreight } from './LargeGoodsFreight'
+
+test('the size gives the weight that counts, and that the freight', async () => {
+  useStandInBackEnd()
+  const freight = new LargeGoodsFreight()
+  freight.type('weight', '3 kg')
+  await when(() => freight.price !== '0')
+  const byWeight = Number(freight.price)
+  for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
+  await vi.waitFor(() => expect(freight.measures).toMatchObject({ weight: '3', volume: '36.00' }))
+  await vi.waitFor(() => expect(Number(freight.price)).toBeGreaterThan(byWeight))
+})
+
+test('what the back end refuses leaves the last estimate', async () => {
+  const market = useStandInBackEnd()
+  const freight = new LargeGoodsFreight()
+  freight.type('weight', '3')
+  await when(() => freight.price !== '0')
+  const before = freight.price
+  market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', times: 1 }]
+  freight.type('weight', '9')
+  await vi.waitFor(() => expect(market.faults).toEqual([]))
+  await when(() => !freight.isEstimating)
+  expect(freight.price).toBe(before)
+})

@@ -1,0 +1,91 @@
+import { makeAutoObservable } from 'mobx'
+import { orderEstimateLargeGoodsShippingFee, orderEstimateLargeGoodsVolWeight } from '~/api/goods/largeFreight'
+import { writeUserLog } from '~/device/userLog'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import type { RegionSelection } from '~/ui/input/pickers/RegionChoice'
+
+const sides = ['length', 'width', 'height'] as const
+type Side = (typeof sides)[number]
+type Measure = 'weight' | 'volume' | Side
+
+/** Estimates what a large goods costs on its way home, by what the user knows of its weight and size. */
+export class LargeGoodsFreight {
+  /** As typed: kilograms, and centimetres for the sides. */
+  readonly measures: Record<Measure, string> = { weight: '', volume: '', length: '', width: '', height: '' }
+  region?: RegionSelection
+  /** In yen. */
+  price = '0'
+  private readonly fee = new NewestAnswer()
+  private readonly volumeWeight = new NewestAnswer()
+  private timer?: ReturnType<typeof setTimeout>
+
+  constructor() {
+    makeAutoObservable<this, 'fee' | 'volumeWeight' | 'timer'>(
+      this,
+      { fee: false, volumeWeight: false, timer: false },
+      { autoBind: true },
+    )
+  }
+
+  dispose() {
+    clearTimeout(this.timer)
+  }
+
+  get isEstimating() {
+    return this.fee.isAwaited
+  }
+
+  type(measure: Measure, text: string) {
+    this.measures[measure] = text.replace(/[^\d.]/g, '')
+    const isSide = measure !== 'weight' && measure !== 'volume'
+    if (!isSide) this.volumeWeight.drop()
+    this.soon(isSide ? this.measureVolume : this.estimate)
+  }
+
+  sendTo(region: RegionSelection) {
+    this.region = region
+    this.soon(this.estimate)
+  }
+
+  /** Once the user stops typing. */
+  private soon(ask: () => unknown) {
+    clearTimeout(this.timer)
+    this.timer = setTimeout(ask, 500)
+  }
+
+  private async measureVolume() {
+    const { length, width, height } = this.measures
+    if (!length || !width || !height) return
+    await this.volumeWeight.ask(
+      () => orderEstimateLargeGoodsVolWeight({ length, width, height }),
+      (volume) => {
+        this.measures.volume = volume
+        this.estimate()
+      },
+      keepEstimate,
+    )
+  }
+
+  private async estimate() {
+    const { weight, volume } = this.measures
+    if (!weight && !volume) return
+    const { id, name = '' } = this.region?.city ?? {}
+    await this.fee.ask(
+      () =>
+        orderEstimateLargeGoodsShippingFee({
+          order_sn: '',
+          pid: '',
+          city_code: id === undefined ? '' : String(id),
+          city_name: name,
+          weight,
+          volume,
+        }),
+      ({ price_jp }) => {
+        this.price = price_jp || '0'
+      },
+      keepEstimate,
+    )
+  }
+}
+
+const keepEstimate = (error: unknown) => writeUserLog('the freight of a large goods could not be estimated', error)
