@@ -4,7 +4,7 @@ import { type Goods, goods as onSale } from '../goods.ts'
 import { exchangeRate, yenText } from '../money.ts'
 import { postPage } from '../posts/records.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
-import { othersWith } from '../search.ts'
+import { othersWith, usedOffersOf } from '../search.ts'
 import { tagsOf } from '../tags.ts'
 import { now } from '../time.ts'
 import { variantsOf } from '../variants.ts'
@@ -83,7 +83,11 @@ function plainDetail(goods: Goods): GoodsReply {
     spu_info: spuInfo(goods),
     no_stock_suggest_pid: isSoldOut ? variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid : undefined,
     allow_value_add_service: true,
-    async_fetch: { seller: 1, multi_seller: Number(hasManyShops.includes(goods.siteId)) },
+    async_fetch: {
+      seller: 1,
+      multi_seller: Number(hasManyShops.includes(goods.siteId)),
+      ...(goods.siteId === '1' && goods.isNew && usedOffersOf(goods).length > 0 && { to_another: { flag: 1 } }),
+    },
     top: goods.siteId === '2' ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh } : undefined,
   }
 }
