@@ -2,11 +2,13 @@ import type { searchGetGoodsList } from '../../src/api/search/byRequest.ts'
 import type { SearchCouponPopup } from '../../src/api/search/goods.ts'
 import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../src/api/search/words.ts'
 import { hotWords, hotWordsOf } from '../catalogue/hotWords.ts'
-import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
+import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { sites } from '../catalogue/sites.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
+import { mayFind } from '../people/blocks.ts'
+import { sellerFor } from '../people/forShopper.ts'
 import { search as searchFor } from '../people/search.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
@@ -89,10 +91,10 @@ export const search: Family = {
   /** One of the hot words brings a coupon along. */
   '/Search/getUserSearchConfig': ({ keyword }) => ({ popup: keyword === hotWords[0] ? coupon : undefined }),
   /** The shop that sells most of what was searched for. */
-  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }) => {
-    const sellers = searchGoods({ words: keyword, siteIds: [site_id] }).map(({ seller }) => seller)
+  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }, { visitor }) => {
+    const sellers = searchGoods({ words: keyword, siteIds: [site_id], fits: mayFind(visitor) }).map(({ seller }) => seller)
     const shop = sellers.find(({ isBusiness, score }) => isBusiness && score >= 4.8)
-    return { shop: shop && sellerRecord(shop) }
+    return { shop: shop && sellerFor(visitor, shop) }
   },
   /** Names begin with what the goods is; marks, sizes and numbers follow. */
   '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>

@@ -23,7 +23,8 @@ export interface Watch {
 /** So many results are looked at each time. */
 const depth = 100
 
-export function watchSeller(id: string, params: object): Watch {
+/** Status 1 asks for goods that are sold out, too. */
+export function watchSeller(id: string, params: { get: { status: number; seller_id: string } }): Watch {
   const seller = findSeller(id)
   if (!seller) throw new Refusal(1, '该店铺不存在或已关闭')
   return {
@@ -33,7 +34,7 @@ export function watchSeller(id: string, params: object): Watch {
     seller,
     params,
     present: () => goodsOfSeller(id).slice(0, depth),
-    fits: (goods) => goods.seller.id === id,
+    fits: (goods) => goods.seller.id === id && (params.get.status === 1 || goods.stock > 0),
   }
 }
 

@@ -47,8 +47,10 @@ export class Seller {
     this.goods = new Paged<GoodsListItem>(this.readGoods, ({ pid }) => pid)
     // What a seller is to the user is another thing once somebody has signed in.
     const stopWatching = reaction(() => userStore.currentUserId, this.known.refresh)
-    // Who has blocked the seller still sees here what that means.
-    const stopListening = appEvents.subscribe('blocked', ({ pid }) => pid && this.goods.remove((goods) => goods.pid === pid))
+    // Who blocks the seller goes on looking at what this one sells, and can take it back.
+    const stopListening = appEvents.subscribe('blocked', ({ pid }) =>
+      pid ? this.goods.remove((goods) => goods.pid === pid) : this.known.refresh(),
+    )
     this.dispose = () => {
       stopWatching()
       stopListening()

@@ -1,0 +1,47 @@
+import { sellerInfo } from '~/api/sellerInfo'
+import { Sheet } from '~/ui/layout/Sheet'
+import { SellerFigures } from './SellerFigures'
+import { SellerHead } from './SellerHead'
+import { SellerMarks } from './SellerMarks'
+import { SellerScore } from './SellerScore'
+import { ShopScore } from './ShopScore'
+import { sellerFigures, sellerMarks } from './sellerFacts'
+
+const seller = sellerInfo({
+  site_id: '3',
+  name: '光之相机',
+  name_jp: 'カメラのひかり',
+  photo_url: '/picture/1f4f7-dark-face.webp?w=160',
+  seller_type: 2,
+  badge_desc: '已实名认证',
+  is_trusted: 1,
+  vo_sale_cnt: 128,
+  num_sell_items: '1286',
+  ratings: { good: 3482, bad: 7 },
+  review: { score: '4.8' },
+  goods_cnt: '1286',
+})
+
+export default {
+  'SellerHead, SellerMarks, SellerFigures': (
+    <Sheet>
+      <SellerHead seller={seller} onClick={() => {}} />
+      <SellerMarks marks={sellerMarks(seller, '3')} />
+      <SellerFigures figures={sellerFigures(seller, '3', 12)} />
+    </Sheet>
+  ),
+  'SellerHead with SellerScore, with ShopScore': (
+    <>
+      <Sheet>
+        <SellerHead seller={seller} onlyName onClick={() => {}}>
+          <SellerScore score={4.4} />
+        </SellerHead>
+      </Sheet>
+      <Sheet>
+        <SellerHead seller={sellerInfo({})} onClick={() => {}}>
+          <ShopScore shop={seller} />
+        </SellerHead>
+      </Sheet>
+    </>
+  ),
+}
