@@ -1,6 +1,6 @@
 import { ChevronDown, SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { sortOptionChoices } from '~/api/search/sortOptions'
 import { sortsInRow } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -20,15 +20,24 @@ interface RefinementProps {
 /** Scrolls sideways, and fades out where it goes on. */
 const strip = 'flex min-w-0 flex-1 items-center overflow-x-auto pr-24 pl-15 mask-r-from-[calc(100%-24px)] [scrollbar-width:none]'
 
+const currency = <DisplayCurrencySwitch className="mr-15" />
+
+interface RefinementBarProps extends RefinementProps {
+  /** All ways to sort stand side by side. */
+  inRow?: boolean
+  /** At the right end. */
+  end?: ReactNode
+}
+
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
-export const RefinementBar = ({ refinement, inRow = sortsInRow() }: RefinementProps & { inRow?: boolean }) => (
+export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency }: RefinementBarProps) => (
   <>
     <div className="relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
         {inRow ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
         <Filters refinement={refinement} />
       </div>
-      <DisplayCurrencySwitch className="mr-15" />
+      {end}
     </div>
     <ChosenTags refinement={refinement} />
   </>

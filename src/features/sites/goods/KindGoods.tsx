@@ -13,7 +13,7 @@ const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: 
 
 /** The goods of what is chosen. Pulled down for the first time, they make room for a field that searches only them. */
 export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: Paged<GoodsListItem> }) {
-  const { site_id, showsInput, hintsAtInput } = site
+  const { site_id, kinds, showsInput, hintsAtInput } = site
   const draw = useCallback(
     (goods: GoodsListItem) => (
       <GoodsCard key={goods.pid} goods={goods} dealsAt="picture" hidesRisky={site_id === '13'} scene={site.scene} />
@@ -36,7 +36,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
       >
         {draw}
       </PagedList>
-      {hintsAtInput && (
+      {hintsAtInput && kinds && (
         <p
           className="pointer-events-none absolute inset-x-0 top-10 mx-auto h-24 w-fit animate-[fade-in_300ms_2s_reverse_both] rounded-full bg-white px-12 text-12 text-slate leading-24 shadow-sheet"
           onAnimationEnd={site.endHint}

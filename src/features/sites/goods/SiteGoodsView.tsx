@@ -37,7 +37,7 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
   const choose = (id: string) => site.chooseKind(kinds?.value?.find(({ cat_id }) => cat_id === id))
   return (
     <div className="relative flex min-h-0 flex-1">
-      {kinds && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} name="分类" />}
+      {kinds && !kinds.failure && <Rail options={options} value={kind?.cat_id ?? ''} onChange={choose} name="分类" />}
       {list ? (
         <KindGoods site={site} list={list} />
       ) : (

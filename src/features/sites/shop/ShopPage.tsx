@@ -13,6 +13,7 @@ import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
+import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
@@ -89,12 +90,13 @@ const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {
   const { input, search, refinement } = shop
   return (
     <>
-      <div className="flex px-15 pt-12 [&>search]:rounded-full">
+      <div className="flex gap-8 px-15 pt-12 [&>search]:rounded-full">
         <SearchField input={input} onSearch={search} onClear={search} hint="搜索店铺内商品" button={false} boxColor="bg-fog" />
+        <CurrencySwitch />
       </div>
       {refinement && (
         <>
-          <RefinementBar refinement={refinement} inRow />
+          <RefinementBar refinement={refinement} inRow end={null} />
           <Categories shop={shop} refinement={refinement} />
         </>
       )}
