@@ -9,7 +9,7 @@ import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/PagedList'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import type { UsedGoodsArgs } from '../openers'
 import { FoundGoods } from '../results/FoundGoods'
 import { sample } from '../results/sample'
@@ -36,13 +36,13 @@ export default observer(function UsedGoodsPage({ close: _, layer: _layer, ...arg
           columns={2}
           header={
             total > 0 && (
-              <p className="rounded-t-16 bg-white px-15 pt-15 pb-10 text-12 text-slate">
+              <p className="px-15 pt-10 text-12 text-slate">
                 共{total}件商品，{lowestPrice}日元起
               </p>
             )
           }
           sample={sample}
-          empty={<EmptyStateView picture="assets/error/error_apply_goods.png" text="暂时没有二手商品" />}
+          empty={<EmptyStateView picture="assets/error/error_apply_goods.png" text="暂时没有二手商品" action={goShopping} />}
           end="已经到底啦"
         >
           {draw}
