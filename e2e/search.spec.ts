@@ -39,7 +39,7 @@ test('several sites are searched together or one by one, and a refused word says
   await app.start('vo://mall/search_new?keywords=手办')
   await expect(page.getByRole('tab', { name: '综合搜索' })).toHaveAttribute('aria-selected', 'true')
   await page.getByRole('tab', { name: '雅虎日拍' }).click()
-  await expect(page.getByText('现价').first()).toBeVisible()
+  await expect(page.getByText('现价').filter({ visible: true }).first()).toBeVisible()
 
   const field = page.getByRole('searchbox')
   await field.fill('象牙')
