@@ -1,7 +1,7 @@
+import type { SearchResultItem } from '~/api/search/goods'
 import type { SiteEntry } from '~/api/sites'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import type { FreeGoodsArgs } from './free/FreeGoodsDialog'
 
 /** A site as the configuration lists it for opening. */
 export const findSite = (site_id: string) => remoteConfig.config?.site_config?.jump.find((site) => site.site_id === site_id)
@@ -35,4 +35,4 @@ export const openSiteBrandPage = page(() => import('./lists/BrandListPage'))
 export const showFreeSiteGuide = dialog<{ site: SiteEntry }, boolean>(() => import('./free/FreeSiteGuide'))
 
 /** Offers a goods that was found outside the sites that the service buys from at once. Answers whether the user went to see it there. */
-export const showFreeGoodsDialog = dialog<FreeGoodsArgs, boolean>(() => import('./free/FreeGoodsDialog'))
+export const showFreeGoodsDialog = dialog<{ goods: SearchResultItem }, boolean>(() => import('./free/FreeGoodsDialog'))

@@ -3,10 +3,10 @@ import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
-import { isWebAddress, openWebPage } from '~/features/web/openers'
+import { showFreeGoodsDialog } from '~/features/sites/openers'
+import { isWebAddress } from '~/features/web/openers'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { searchSite } from '~/stores/search/searchSite'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 import { cropImage, pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import { downloadPicture } from '~/ui/photo/savePicture'
@@ -186,14 +186,7 @@ export class PictureSearch {
   }
 
   /** The service buys this one only for those who bring its link. */
-  private async offerLink({ pname, action }: SearchResultItem) {
-    const isWanted = await showConfirmDialog({
-      title: pname,
-      content: '为您在该站点找到了需要的商品，可以复制商品链接后通过悦拾购购买~',
-      confirmText: '去复制链接',
-    })
-    if (!isWanted) return
-    this.results?.report('free_buy', action)
-    void openWebPage({ url: action, inApp: true })
+  private async offerLink(goods: SearchResultItem) {
+    if (await showFreeGoodsDialog({ goods })) this.results?.report('free_buy', goods.action)
   }
 }

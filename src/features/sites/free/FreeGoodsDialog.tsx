@@ -2,23 +2,14 @@ import { CircleHelp } from 'lucide-react'
 import type { SearchResultItem } from '~/api/search/goods'
 import { openCardPage } from '~/features/cards/openers'
 import type { Opened } from '~/navigation/opener'
-import { sendUserActionEvent } from '~/stores/statistics'
 import { BubbleHead } from '~/ui/feedback/BubbleHead'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { openOutside, sourceAddress } from './sourceAddress'
 
-export interface FreeGoodsArgs {
-  goods: SearchResultItem
-  /** What was searched for when it was found. */
-  keyword: string
-  picture: string
-}
-
 /** A goods was found at a shop whose goods are named by link. */
-export default function FreeGoodsDialog({ goods, keyword, picture, close }: Opened<FreeGoodsArgs, boolean>) {
+export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {
   const address = sourceAddress(goods.action)
   const answer = (goesOn: boolean) => {
-    if (goesOn) void sendUserActionEvent({ ns: 'search', mt: 'free_buy', ext: keyword, tai: picture, ent: goods.action })
     close(goesOn)
     if (goesOn && address) openOutside(address)
   }
