@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
 import { type GoodsListItem, goodsListItem } from '~/api/goodsListItem'
+import { sellerInfo } from '~/api/sellerInfo'
 import { usePageState } from '~/navigation/LayersView'
 import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
@@ -11,17 +12,18 @@ import { PagedList } from '~/ui/list/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView, EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { GridSkeleton } from '~/ui/state/skeletons'
+import { Bones, GridSkeleton } from '~/ui/state/skeletons'
 import { OfferedGoods } from './OfferedGoods'
 import { Seller } from './Seller'
 import { SellerProfile } from './SellerProfile'
+import { SellerTies } from './SellerTies'
 
 export default function SellerPage({ seller_id, site_id = '' }: Opened<{ seller_id: string; site_id?: string }>) {
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page ground="bg-ground">
       <TitleBar title="卖家出品" leading={<BlockButton seller={seller} />} />
-      <LoadedView of={seller.known} skeleton={<GridSkeleton className="px-15 pt-15" />}>
+      <LoadedView of={seller.known} skeleton={<Skeleton seller={seller} />}>
         {({ info, ties }) =>
           info && ties ? (
             <SellersGoods
@@ -45,6 +47,23 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<{ seller_
     </Page>
   )
 }
+
+const anybody = sellerInfo({
+  site_id: '3',
+  seller_type: 1,
+  badge_desc: '已实名认证',
+  num_sell_items: '120',
+  ratings: { good: 480, bad: 2 },
+})
+
+const Skeleton = ({ seller }: { seller: Seller }) => (
+  <>
+    <Bones>
+      <SellerProfile seller={seller} info={anybody} ties={new SellerTies(anybody)} />
+    </Bones>
+    <GridSkeleton className="px-15 pt-12" />
+  </>
+)
 
 const BlockButton = observer(function BlockButton({ seller }: { seller: Seller }) {
   const { ties } = seller.known.value ?? {}

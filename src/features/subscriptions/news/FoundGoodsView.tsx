@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { SubscribedGoods } from '~/api/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Scroller } from '~/ui/list/Scroller'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -93,20 +94,21 @@ interface TileProps {
 }
 
 const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
-  <button
-    className="relative flex flex-col overflow-clip rounded-12 bg-white text-left shadow-sheet active:opacity-80"
-    onClick={onClick}
-  >
-    <span className="block aspect-square w-full bg-fog">
+  <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-sheet tapped:opacity-80" onClick={onClick}>
+    <div className="aspect-square w-full bg-fog">
       {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
-    </span>
+    </div>
     {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
-    <span className="w-full px-8 pt-6 pb-8 text-12 leading-16">
-      <span className="line-clamp-2 min-h-[2lh] break-words">{pname}</span>
-      <span className="mt-4 block leading-20">
+    <div className="px-8 pt-6 pb-8 text-12 leading-16">
+      <h3 className="min-h-[2lh] break-words">
+        <OwnTap when={!!onClick} className="block">
+          <span className="line-clamp-2">{pname}</span>
+        </OwnTap>
+      </h3>
+      <p className="mt-4 leading-20">
         <PriceText amount={String(price_jp)} size={15} unitSize={11} />
-      </span>
-      <span className="block truncate text-slate">{remoteConfig.siteDetail(site_id)?.cnName}</span>
-    </span>
-  </button>
+      </p>
+      <p className="truncate text-slate">{remoteConfig.siteDetail(site_id)?.cnName}</p>
+    </div>
+  </Tappable>
 )
