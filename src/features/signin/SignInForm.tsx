@@ -4,21 +4,19 @@ import { TermsLinks } from '~/features/web/TermsLinks'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/TextField'
+import { Panel } from '~/ui/layout/Sheet'
 import { codeCountdown } from './codeCountdown'
 import type { PhoneLogin } from './PhoneLogin'
 
 interface SignInFormProps {
   login: PhoneLogin
-  /** Fields in boxes of their own, or with a line under each. */
-  fields?: 'box' | 'line'
   submitLabel?: string
   className?: string
 }
 
-/** The phone number, the code, the agreement, and the button. */
+/** The phone number, the code, the agreement, and the button: low enough to stand whole above a keyboard. */
 export const SignInForm = observer(function SignInForm({
   login,
-  fields = 'line',
   submitLabel = '使用手机号登录',
   className = '',
 }: SignInFormProps) {
@@ -30,31 +28,32 @@ export const SignInForm = observer(function SignInForm({
   }
   return (
     <div ref={form} className={className}>
-      <TextField
-        look={fields}
-        value={login.mobile}
-        onChange={login.changeMobile}
-        name="手机号"
-        placeholder="请输入手机号"
-        inputMode="tel"
-        autoComplete="tel-national"
-      />
-      <TextField
-        look={fields}
-        className={fields === 'box' ? 'mt-14' : ''}
-        value={login.captcha}
-        onChange={login.changeCaptcha}
-        name="验证码"
-        placeholder="验证码"
-        inputMode="numeric"
-        autoComplete="one-time-code"
-        enterKeyHint="go"
-        onSubmit={login.submit}
-        end={<CodeButton onClick={requestCode} />}
-      />
+      <Panel className="focus-within:ring-1 focus-within:ring-ink">
+        <TextField
+          look="row"
+          value={login.mobile}
+          onChange={login.changeMobile}
+          name="手机号"
+          placeholder="请输入手机号"
+          inputMode="tel"
+          autoComplete="tel-national"
+        />
+        <TextField
+          look="row"
+          value={login.captcha}
+          onChange={login.changeCaptcha}
+          name="验证码"
+          placeholder="验证码"
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          enterKeyHint="go"
+          onSubmit={login.submit}
+          end={<CodeButton onClick={requestCode} />}
+        />
+      </Panel>
       <Agreement login={login} />
       <Button
-        className="mt-18 w-full disabled:bg-[#ccc] disabled:opacity-100"
+        className="w-full disabled:bg-[#ccc] disabled:opacity-100"
         size="large"
         disabled={!login.hasAgreed}
         onClick={login.submit}
@@ -81,7 +80,7 @@ const CodeButton = observer(function CodeButton({ onClick }: { onClick: () => vo
   const { secondsLeft } = codeCountdown
   return (
     <button
-      className="-mr-12 h-44 min-w-44 shrink-0 px-12 text-right font-medium text-14 tabular-nums disabled:text-ash"
+      className="relative h-36 min-w-44 shrink-0 text-right font-medium text-14 tabular-nums before:absolute before:-inset-x-12 before:-inset-y-7 disabled:text-slate"
       disabled={secondsLeft > 0}
       onClick={onClick}
     >
@@ -92,7 +91,7 @@ const CodeButton = observer(function CodeButton({ onClick }: { onClick: () => vo
 
 const Agreement = observer(function Agreement({ login }: { login: PhoneLogin }) {
   return (
-    <div className="mt-12 text-12 text-slate leading-18">
+    <div className="my-12 text-12 text-slate leading-18">
       <CheckBox checked={login.hasAgreed} onChange={login.agree}>
         查看并同意
         <TermsLinks />

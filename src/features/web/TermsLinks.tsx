@@ -10,7 +10,7 @@ export const TermsLinks = () => (
 
 const Terms = ({ path, children }: { path: string; children: string }) => (
   <button
-    className="relative text-blue before:absolute before:-inset-y-6 before:inset-x-0"
+    className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0"
     onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}
   >
     {children}

@@ -3,13 +3,12 @@ import { rowLine } from '~/ui/layout/Rows'
 
 const looks = {
   box: { line: 'rounded-9 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
-  line: { line: 'border-line border-b py-6', wrong: 'border-red!', label: 'min-w-[4em]', notes: 'mt-4' },
   row: { line: 'px-15 py-1', wrong: '', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
 }
 
 /** What all that a form asks for have in common. */
 export interface FieldProps {
-  /** In a box of its own, over a line, or one of several `Rows`. */
+  /** In a box of its own, or one of several `Rows`. */
   look?: keyof typeof looks
   /** The word before the field. */
   label?: ReactNode

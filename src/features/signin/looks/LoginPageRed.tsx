@@ -1,3 +1,6 @@
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
@@ -6,25 +9,35 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import type { BindMobileResult } from '../openers'
 import { PhoneLogin } from '../PhoneLogin'
 import { SignInForm } from '../SignInForm'
-import { Framed } from './Framed'
 import { Promotion } from './Promotion'
+import { Welcome } from './Welcome'
 
-const asset = (name: string) => `assets/login/login_page_red/${name}.png`
+const things = [
+  { src: ticket, x: 22, y: 112, size: 52, turn: -14 },
+  { src: bags, x: 122, y: 74, size: 136 },
+  { src: gift, x: 66, y: 108, size: 68 },
+]
 
+/** The form's sheet reaches down to the name of the app, at the foot of the screen. */
 export default function LoginPageRed({ layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (
-    <Page ground="bg-[#ea498c]">
-      <TitleBar transparent ground="bg-[#ea498c]" />
-      <div className="relative min-h-full">
-        <Art name={asset('left_mask')} className="absolute top-[min(80vw,384px)] left-0" />
-        <Art name={asset('bottom_mask')} className="absolute inset-x-0 bottom-0 w-full" />
-        <Promotion picture="theme4coupon" art={asset('coupon')} className="relative aspect-[5/4] h-auto w-full" />
-        <Framed>
-          <SignInForm login={login} className="px-15 pb-20" />
-        </Framed>
-        <Art name={asset('app_logo')} className="relative mx-auto mt-43 mb-30" />
-      </div>
+    <Page>
+      <TitleBar transparent ground="bg-[#ff94bd]" />
+      <Promotion picture="theme4coupon" className="aspect-[5/4] w-full low:aspect-auto low:h-120">
+        <Welcome
+          ground="pink"
+          title="新人福利"
+          text="登录就能领"
+          things={things}
+          isTall
+          className="h-[clamp(160px,39cqh,340px)] px-15 pt-[calc(env(safe-area-inset-top)+52px)] pb-30"
+        />
+      </Promotion>
+      <section className="relative -mt-16 flex flex-1 flex-col rounded-t-16 bg-white px-15 pt-24">
+        <SignInForm login={login} className="mb-30" />
+        <Art name="assets/login_logo.png" className="mx-auto mt-auto mb-30 h-24 w-auto" />
+      </section>
     </Page>
   )
 }

@@ -1,37 +1,33 @@
-import { X } from 'lucide-react'
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { PopupCard } from '~/ui/feedback/PopupCard'
 import type { BindMobileResult } from '../openers'
 import { PhoneLogin } from '../PhoneLogin'
 import { SignInForm } from '../SignInForm'
 import { Promotion } from './Promotion'
+import { Welcome } from './Welcome'
+
+const things = [
+  { src: ticket, x: 30, y: 112, size: 44, turn: -14 },
+  { src: bags, x: 124, y: 76, size: 120 },
+  { src: gift, x: 74, y: 106, size: 58 },
+]
 
 /** A card under a picture, which makes room while the user types. */
 export default function LoginPopPanel({ close, layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pop', layer))
   return (
-    <div className="w-319 max-w-[calc(100vw-30px)] overflow-y-auto">
-      <section className="group relative overflow-hidden rounded-12 bg-white" aria-label="登录">
-        <Promotion
-          picture="ad_img"
-          art="assets/login/login_popup_v3/ad_bcg.png"
-          className="absolute inset-x-0 top-0 h-220 w-full"
-        />
-        <div className="h-172 transition-[height] duration-200 ease-[cubic-bezier(0.755,0.05,0.855,0.06)] group-has-[[inputmode]:focus]:h-99 motion-reduce:transition-none" />
-        <SignInForm
-          login={login}
-          fields="box"
-          submitLabel="登录领专属福利"
-          className="relative rounded-t-12 bg-white px-20 pt-20 pb-24"
-        />
-      </section>
-      <button
-        className="relative mx-auto mt-30 mb-10 grid size-34 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-5"
-        aria-label="关闭"
-        onClick={() => close()}
+    <PopupCard label="登录" onClose={close}>
+      <Promotion
+        picture="ad_img"
+        className="h-172 w-full transition-[height] duration-200 low:h-84 motion-reduce:transition-none"
       >
-        <X size={18} />
-      </button>
-    </div>
+        <Welcome ground="lilac" title="新人见面礼" text="日本好物，一站带回家" things={things} className="h-148 px-20 pb-16" />
+      </Promotion>
+      <SignInForm login={login} submitLabel="登录领专属福利" className="relative -mt-16 rounded-t-16 bg-white p-20" />
+    </PopupCard>
   )
 }

@@ -1,0 +1,26 @@
+import { X } from 'lucide-react'
+import type { ReactNode } from 'react'
+
+interface PopupCardProps {
+  /** What it is, for a screen reader, where no heading says so. */
+  label?: string
+  onClose: () => void
+  className?: string
+  children: ReactNode
+}
+
+/** A white card on a `popup`. The way out stands under it. What has more to say than fits is scrolled. */
+export const PopupCard = ({ label, onClose, className = '', children }: PopupCardProps) => (
+  <div className="flex min-h-0 w-[min(100vw-30px,330px)] flex-col py-15">
+    <section className={`min-h-0 overflow-y-auto rounded-16 bg-white ${className}`} aria-label={label}>
+      {children}
+    </section>
+    <button
+      className="relative mx-auto mt-20 grid size-34 shrink-0 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-5 active:opacity-60"
+      aria-label="关闭"
+      onClick={() => onClose()}
+    >
+      <X size={18} />
+    </button>
+  </div>
+)
