@@ -4,7 +4,7 @@ import type { userVipGetValueList, userVipIndex, userVipReceiveMonthCoupon } fro
 import { bandOf, entryAt, levels } from '../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../catalogue/membership/privileges.ts'
-import { now, timeText } from '../catalogue/time.ts'
+import { now, shortTimeText } from '../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
 import { giveCoupon } from '../people/coupons.ts'
@@ -123,7 +123,7 @@ export const vip: Family = {
     const from = entries.findIndex(({ id }) => id === max_id) + 1
     const list = entries.slice(from, from + pageSize)
     return {
-      list: list.map(({ id, amount, reason, at }) => ({ id, value: amount, src_desc: reason, active_at: timeText(at) })),
+      list: list.map(({ id, amount, reason, at }) => ({ id, value: amount, src_desc: reason, active_at: shortTimeText(at) })),
       max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
     }
   },

@@ -6,11 +6,14 @@ export const glideTo = (scroller: Element, place: { top?: number; left?: number 
   scroller.scrollTo({ ...place, behavior: wantsStillness() ? 'instant' : 'smooth' })
 
 /** Scrolls a strip until something in it is in the middle. */
-export const glideToMiddle = (strip: HTMLElement, { offsetLeft, offsetWidth, offsetTop, offsetHeight }: HTMLElement) =>
+export function glideToMiddle(strip: HTMLElement, thing: HTMLElement) {
+  const around = strip.getBoundingClientRect()
+  const { left, top, width, height } = thing.getBoundingClientRect()
   glideTo(strip, {
-    left: offsetLeft - (strip.clientWidth - offsetWidth) / 2,
-    top: offsetTop - (strip.clientHeight - offsetHeight) / 2,
+    left: strip.scrollLeft + left - around.left - (strip.clientWidth - width) / 2,
+    top: strip.scrollTop + top - around.top - (strip.clientHeight - height) / 2,
   })
+}
 
 /** From far down it first jumps near, so that the way is short. What loads meanwhile may stop it a little before the end. */
 export function glideToTop(scroller: Element) {

@@ -6,29 +6,21 @@ interface VipActiveProgressBarProps {
   progress: number
   /** What keeps the level. */
   mark: number
-  /** For narrow places. */
-  slim?: boolean
 }
 
 const percent = (part: number) => `${Math.min(1, Math.max(0, part)) * 100}%`
 
-/** How far a member is on the way to the next level. */
-export function VipActiveProgressBar({ level, progress, mark, slim }: VipActiveProgressBarProps) {
-  const look = vipLevelStyle(level)
-  return (
+/** How far a member is on the way to the next level, in the colour of its own. The notch is what keeps it. */
+export const VipActiveProgressBar = ({ level, progress, mark }: VipActiveProgressBarProps) => (
+  <div
+    className="relative h-6 overflow-hidden rounded-full bg-black/8"
+    role="img"
+    aria-label={`升级进度${Math.round(Math.min(1, progress) * 100)}%`}
+  >
     <div
-      className={`relative overflow-hidden rounded-full ${slim ? 'h-5' : 'h-6'}`}
-      style={{ background: look.progressTrack }}
-      role="img"
-      aria-label={`升级进度${Math.round(Math.min(1, progress) * 100)}%`}
-    >
-      <div
-        className="flex h-full justify-end overflow-hidden rounded-full transition-[width] duration-300 motion-reduce:transition-none"
-        style={{ width: percent(progress), background: slim ? look.level : look.progressFill }}
-      >
-        <i className="w-12 bg-linear-to-r from-white/0 to-white" />
-      </div>
-      {mark > 0 && <i className="-ml-2 absolute inset-y-0 w-2" style={{ left: percent(mark), background: look.progressMark }} />}
-    </div>
-  )
-}
+      className="h-full rounded-full transition-[width] duration-300 motion-reduce:transition-none"
+      style={{ width: percent(progress), background: vipLevelStyle(level).level }}
+    />
+    {mark > 0 && <i className="-ml-1 absolute inset-y-0 w-2 bg-white" style={{ left: percent(mark) }} />}
+  </div>
+)

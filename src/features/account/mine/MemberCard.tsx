@@ -47,7 +47,7 @@ function Level({ progress }: { progress: VipProgress }) {
         {`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}
         <span className="ml-auto text-slate">{missing}</span>
       </p>
-      <VipActiveProgressBar slim level={level} progress={total_value / next} mark={current_level_value / next} />
+      <VipActiveProgressBar level={level} progress={total_value / next} mark={current_level_value / next} />
     </>
   )
 }

@@ -21,14 +21,14 @@ export const LevelCarousel = observer(function LevelCarousel(props: { membership
     return () => void carousel.off('select', follow)
   }, [carousel, levels, select])
   useEffect(() => {
-    // A covered page finds its carousel where it began.
-    if (carousel && carousel.selectedScrollSnap() !== place) carousel.scrollTo(place, true)
+    // A tap on the ladder chose another; and a covered page finds its carousel where it began.
+    if (carousel && carousel.selectedScrollSnap() !== place) carousel.scrollTo(place)
   }, [carousel, place])
   return (
-    <div ref={viewport} className="overflow-hidden pt-6 pb-24">
+    <div ref={viewport} className="overflow-hidden pt-4 pb-15">
       <div className="flex touch-pan-y">
         {levels.map((record) => (
-          <div key={record.level} className="w-[90%] shrink-0 px-5">
+          <div key={record.level} className="w-[calc(100%-24px)] shrink-0 px-3">
             <LevelCard {...props} record={record} />
           </div>
         ))}
