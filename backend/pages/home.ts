@@ -3,7 +3,7 @@ import { entries, heroBanners, news, sections } from './home/entrance.ts'
 import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
 import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
-import { space } from './parts/cards.ts'
+import { sheet } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
@@ -22,8 +22,7 @@ const home: MakePage = (visitor) => {
   const cards = isNew
     ? [
         ...heroBanners('newcomer', season, 'shipping', 'beauty'),
-        ...entries,
-        space(6),
+        ...sheet(...entries),
         ...newcomersCoupons,
         ...sale,
         ...howItWorks,
@@ -52,7 +51,6 @@ const home: MakePage = (visitor) => {
         ...themeHalls(),
         ...couponRush(),
         ...best,
-        space(24),
         dailyPicks,
         ...siteShowcases.slice(0, 1),
         ...tastes,

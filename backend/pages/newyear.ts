@@ -16,7 +16,7 @@ function chapter(id: string, name: string, line: string, words: string[]): CardD
     space(12, paper),
     { type: 'goods_one', conf: { version: 'v1', bg_color: paper }, list: [best] },
     space(9, paper),
-    ...pairs(others, { bg_color: paper, border_color: undefined }),
+    ...pairs(others, { bg_color: paper }),
   ]
 }
 
@@ -78,6 +78,9 @@ const newyear: MakePage = () => ({
         padding_left: 30,
         padding_right: 30,
         padding_top: 30,
+        coupon_price_color: red,
+        coupon_btn_bg_color: red,
+        coupon_btn_color: '#ffffff',
         box_color: '#f7c9b8',
         box_radius: 18,
         box_padding_top: 12,

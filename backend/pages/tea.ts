@@ -20,7 +20,7 @@ const shelves: [page_id: string, name: string, texts: string[]][] = [
 
 const tea: MakePage = () => {
   const tabs = Object.fromEntries(
-    shelves.map(([page_id, , texts]) => [page_id, pairs(goodsNamed(...texts), { bg_color: paper, border_color: undefined })]),
+    shelves.map(([page_id, , texts]) => [page_id, pairs(goodsNamed(...texts), { bg_color: paper })]),
   )
   return {
     title: '一盏日本茶',

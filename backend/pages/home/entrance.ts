@@ -36,11 +36,11 @@ export const entries: CardData[] = [
     ['骏河屋', drawing('site-1'), sitePageLink('1')],
   ),
   icons(
-    ['新手指南', photo('1f4d6-sky-face'), web('Help/buy')],
-    ['领券中心', photo('1f39f-blush-face'), 'vo://mall/coupon_list'],
-    ['运费计算', photo('1f4e6-sand-face'), web('Tools/calculator')],
-    ['玩赚积分', photo('1f3b2-mint-face'), 'vo://mall/sign'],
-    ['买家晒单', photo('1f4f8-sky-face'), 'vo://mall/share/search'],
+    ['新手指南', photo('1f4d6-studio-face'), web('Help/buy')],
+    ['领券中心', photo('1f39f-studio-face'), 'vo://mall/coupon_list'],
+    ['运费计算', photo('1f4e6-studio-face'), web('Tools/calculator')],
+    ['玩赚积分', photo('1f3b2-studio-face'), 'vo://mall/sign'],
+    ['买家晒单', photo('1f4f8-studio-face'), 'vo://mall/share/search'],
   ),
 ]
 
@@ -62,8 +62,8 @@ export const sections = (...list: [id: string, name: string][]): CardData => ({
     page_card_id,
     name,
     color: '#6e6e6e',
-    bg_color: '#ffffff',
-    act_color: '#7700d9',
-    act_bg_color: '#f4ebfc',
+    bg_color: '#f7f7f9',
+    act_color: '#ffffff',
+    act_bg_color: '#191919',
   })),
 })

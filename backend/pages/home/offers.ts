@@ -1,76 +1,74 @@
 import { isAuction } from '../../catalogue/auctions.ts'
 import { rushRound } from '../../catalogue/coupons.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing, heading, space, web } from '../parts/cards.ts'
+import { drawing, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 import { momentText } from '../parts/time.ts'
 
-const blush = '#fff4ef'
-
 /** Bargains of all departments, for as long as the clock above them runs: until the next coupons are given away. */
-export const flashSale = ({ pick }: Picker): CardData[] => [
-  {
-    type: 'timer',
-    page_card_id: 'sale',
-    conf: {
-      bg_img: drawing('sale-heading'),
-      scale: 750 / 104,
-      text_align: 'right',
-      padding_top: 32,
-      padding_right: 30,
-      text_first: '距结束 ',
-      text_first_color: '#a8564a',
-      text_first_font_size: 24,
-      time_end_at: momentText(rushRound(0).until),
-      time_block_bg_color: '#e5392d',
-      time_block_color: '#ffffff',
-      time_block_font_size: 24,
-      time_block_font_font_weight: 700,
-      time_block_padding: 6,
-      time_block_radius: 6,
-      time_unit_color: '#e5392d',
-      auto_hidden: 'show',
+export const flashSale = ({ pick }: Picker): CardData[] =>
+  sheet(
+    {
+      type: 'timer',
+      page_card_id: 'sale',
+      conf: {
+        bg_img: drawing('sale-heading'),
+        scale: 750 / 104,
+        text_align: 'right',
+        padding_top: 28,
+        padding_right: 30,
+        text_first: '距结束 ',
+        text_first_color: '#6e6e6e',
+        text_first_font_size: 24,
+        time_end_at: momentText(rushRound(0).until),
+        time_block_color: hurry,
+        time_block_font_size: 32,
+        time_block_font_font_weight: 600,
+        time_unit_color: hurry,
+        auto_hidden: 'show',
+      },
     },
-  },
-  {
+    {
+      type: 'goods_n',
+      conf: { version: 'v1', rank: 0 },
+      list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
+    },
+  )
+
+const hurry = '#a35f00'
+
+export const endingAuctions = ({ pick }: Picker): CardData[] =>
+  sheet(heading('今晚截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }), {
     type: 'goods_n',
-    conf: { version: 'v1', rank: 0, bg_color: blush, border_color: blush },
-    list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
-  },
-  space(15, blush),
-]
+    conf: { version: 'v4', rank: 0 },
+    list: pick(8, isAuction),
+  })
 
-export const endingAuctions = ({ pick }: Picker): CardData[] => [
-  heading('今晚截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }),
-  { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: pick(8, isAuction) },
-]
-
+/** What waits for the user is butter. */
 export const newcomersCoupons: CardData[] = [
   {
     type: 'coupon_recommend',
     conf: {
       bg_model: 'v1',
-      bg_color: '#ffffff',
-      padding_left: 30,
-      padding_right: 30,
-      box_color: '#ffe7a3',
-      box_radius: 18,
-      box_padding_top: 12,
+      bg_color: '#fff7cf',
+      padding_bottom: 8,
+      box_padding_top: 24,
       coupon_ids: '1001\n1002\n1003\n1006',
     },
   },
-  space(15),
+  space(8, '#f1f2f5'),
 ]
 
 /** Coupons that are given away in rounds. */
 export const couponRush = (): CardData[] => [
   heading('整点抢券', { id: 'coupons', action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),
   ...couponCards().filter(({ type }) => type === 'grab_coupon'),
+  space(8, '#f1f2f5'),
 ]
 
-export const howItWorks: CardData[] = [
+export const howItWorks: CardData[] = sheet(
   heading('三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),
   {
     type: 'image_n',
@@ -81,24 +79,23 @@ export const howItWorks: CardData[] = [
       padding_right: 30,
       padding_top: 0,
       padding_bottom: 0,
-      column_gap: '18',
+      column_gap: '0.1',
     },
     list: [
-      ['看中就下单', 'step-1', 'Help/buy'],
-      ['东京仓验货', 'step-2', 'Help/price'],
-      ['合箱寄到家', 'step-3', 'Help/logistics'],
-    ].map(([name, img = '', page = '']) => ({
-      name,
-      img: drawing(img),
+      ['看中就下单', 'Help/buy'],
+      ['东京仓验货', 'Help/price'],
+      ['合箱寄到家', 'Help/logistics'],
+    ].map(([name, page = ''], place) => ({
+      name: `${place + 1} ${name}`,
+      img: drawing(`step-${place + 1}`),
       action: web(page),
-      height: 176,
-      item_scale: 217 / 176,
-      item_radius: '18',
+      height: 116,
+      item_scale: 229.5 / 116,
     })),
   },
   {
     type: 'video',
     conf: { scale: 345 / 194, padding: 15, bg_color: '#ffffff' },
-    list: [{ source: '/media/sample.mp4', img: '/media/sample.webp', radius: 9, auto_play: '0' }],
+    list: [{ source: '/media/sample.mp4', img: '/media/sample.webp', radius: 12, auto_play: '0' }],
   },
-]
+)

@@ -1,31 +1,34 @@
 import { tiles } from '../../pictures/home.ts'
-import { cardPage, drawing, heading, pairs, paragraph, photo, picture, searchFor, space } from '../parts/cards.ts'
+import { cardPage, drawing, heading, pairs, paragraph, photo, searchFor, sheet, space } from '../parts/cards.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 
-const leaf = '#f4f6ea'
+const inset = { padding_left: 30, padding_right: 30, padding_top: 0, padding_bottom: 0, row_gap: '16', column_gap: '16' }
 
 /** A corner of the shop that has a page of its own, with a taste of it. */
-export const teaCorner = ({ named }: Picker): CardData[] => [
-  space(15),
-  { ...picture('banner-tea-slim', cardPage('tea'), 750 / 200), page_card_id: 'tea' },
-  {
-    type: 'metro_n',
-    conf: { scale: 8 / 3, ratio: '1:1' },
-    list: [
-      { img: photo('1f375-1f361-tatami-wide'), action: searchFor('抹茶') },
-      { img: photo('1fad6-black-1f375-oak-wide'), action: searchFor('铁壶') },
-    ],
-  },
-  space(15, leaf),
-  {
-    type: 'goods_n',
-    conf: { version: 'v1', rank: 0, bg_color: leaf, border_color: leaf },
-    list: named('宇治抹茶', '铁壶', '栗子馒头', '抹茶碗', '三色团子', '金平糖', '草加仙贝', '夫妻筷'),
-  },
-  space(15, leaf),
-]
+export const teaCorner = ({ named }: Picker): CardData[] =>
+  sheet(
+    space(15),
+    {
+      type: 'image_n',
+      page_card_id: 'tea',
+      conf: { ...inset, version: 'v3' },
+      list: [
+        { img: drawing('banner-tea-slim'), action: cardPage('tea'), height: 184, item_scale: 690 / 184, item_radius: '24' },
+        ...[
+          { img: photo('1f375-1f361-window-wide'), action: searchFor('抹茶') },
+          { img: photo('1fad6-black-1f375-window-wide'), action: searchFor('铁壶') },
+        ].map((item) => ({ ...item, height: 202, item_scale: 337 / 202, item_radius: '24' })),
+      ],
+    },
+    space(12),
+    {
+      type: 'goods_n',
+      conf: { version: 'v1', rank: 0 },
+      list: named('宇治抹茶', '铁壶', '栗子馒头', '抹茶碗', '三色团子', '金平糖', '草加仙贝', '夫妻筷'),
+    },
+  )
 
 const halls = [
   { name: 'camera', action: searchFor('胶片相机') },
@@ -36,43 +39,30 @@ const halls = [
 ]
 
 /** Ways to a theme, first to that of the season. */
-export const themeHalls = (): CardData[] => [
-  heading('主题馆', { id: 'halls' }),
-  {
+export const themeHalls = (): CardData[] =>
+  sheet(heading('主题馆', { id: 'halls' }), {
     type: 'image_n',
-    conf: {
-      version: 'v3',
-      padding_left: 30,
-      padding_right: 30,
-      padding_top: 0,
-      padding_bottom: 0,
-      row_gap: '16',
-      column_gap: '16',
-    },
+    conf: { ...inset, version: 'v3' },
     list: [seasonNow(), ...halls].map(({ name, action }) => ({
       name: tiles[name]?.title,
       img: drawing(`tile-${name}`),
       action,
-      height: 195,
-      item_scale: 337 / 195,
-      item_radius: '18',
+      height: 132,
+      item_scale: 337 / 132,
+      item_radius: '24',
     })),
-  },
-]
+  })
 
-export const searches: CardData[] = [
-  heading('大家在搜'),
-  {
-    type: 'tag',
-    conf: { version: 'v1' },
-    list: ['福袋', '抹茶', 'CCD', '南部铁器', '黑胶', '手办', '和服', '钢笔'].map((name) => ({
-      name,
-      action: searchFor(name),
-      color: '#191919',
-      bg_color: '#f7f7f9',
-    })),
-  },
-]
+export const searches: CardData[] = sheet(heading('大家在搜'), {
+  type: 'tag',
+  conf: { version: 'v1' },
+  list: ['福袋', '抹茶', 'CCD', '南部铁器', '黑胶', '手办', '和服', '钢笔'].map((name) => ({
+    name,
+    action: searchFor(name),
+    color: '#191919',
+    bg_color: '#f7f7f9',
+  })),
+})
 
 const tastes: [page_id: string, name: string, department: string][] = [
   ['home-figures', '手办模型', '手办模型'],
@@ -86,7 +76,7 @@ export function byTaste({ pick }: Picker) {
   const shelves = Object.fromEntries(
     tastes.map(([page_id, , department]) => {
       const goods = pick(4, ({ kind }) => kind.department.nameZh === department)
-      return [page_id, [...pairs(goods), space(24)]]
+      return [page_id, [...pairs(goods), space(8)]]
     }),
   )
   const cards: CardData[] = [
@@ -100,8 +90,8 @@ export function byTaste({ pick }: Picker) {
         name,
         color: '#6e6e6e',
         bg_color: '#f7f7f9',
-        act_color: '#7700d9',
-        act_bg_color: '#f1e6fb',
+        act_color: '#ffffff',
+        act_bg_color: '#191919',
       })),
     },
     ...(shelves['home-figures'] ?? []),
@@ -110,9 +100,9 @@ export function byTaste({ pick }: Picker) {
 }
 
 /** One thing a day, and why. */
-export const thingOfTheDay = ({ named }: Picker): CardData[] => [
-  heading('今日一物'),
-  paragraph('上满发条，能走三十六个小时。', { font_size: 26 }),
-  space(12),
-  { type: 'goods_one', conf: { version: 'v1', bg_main_color: '#f7f7f9' }, list: named('机械表') },
-]
+export const thingOfTheDay = ({ named }: Picker): CardData[] =>
+  sheet(heading('今日一物'), paragraph('上满发条，能走三十六个小时。', { font_size: 26 }), space(12), {
+    type: 'goods_one',
+    conf: { version: 'v1', bg_main_color: '#f7f7f9' },
+    list: named('机械表'),
+  })

@@ -22,7 +22,7 @@ interface Heading {
 export const heading = (name: string, { id, ...look }: Heading = {}): CardData => ({
   type: 'title',
   ...(id && { page_card_id: id }),
-  conf: { name, font_size: 36, action_color: '#9e9e9e', ...look },
+  conf: { name, font_size: 32, action_color: '#6e6e6e', ...look },
 })
 
 export const paragraph = (text: string, look = {}): CardData => ({
@@ -37,6 +37,9 @@ export const space = (height: number, bg_color = '#ffffff'): CardData => ({
   list: [],
 })
 
+/** Cards on one sheet: white, and round where the next begins. */
+export const sheet = (...cards: CardData[]): CardData[] => [...cards, space(15), space(8, '#f1f2f5')]
+
 export const picture = (name: string, action: string, scale: number): CardData => ({
   type: 'img',
   conf: { scale },
@@ -47,6 +50,4 @@ type CardGoods = ReturnType<typeof cardGoods>
 
 /** Goods two side by side. A single one at the end is left out. */
 export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
-  goods.flatMap((_, place) =>
-    place % 2 ? [{ type: 'goods_two', conf: { border_color: '#e6e6e6', ...conf }, list: goods.slice(place - 1, place + 1) }] : [],
-  )
+  goods.flatMap((_, place) => (place % 2 ? [{ type: 'goods_two', conf, list: goods.slice(place - 1, place + 1) }] : []))

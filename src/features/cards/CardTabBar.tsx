@@ -69,8 +69,8 @@ const alignments: Record<string, string> = {
 /** Pictures, or chips: up to three share the row, more scroll. Chips of the first version take as many lines as they need. */
 function layoutOf({ version, content_align }: TabBar, count: number) {
   if (version === 'v3') return `w-max ${alignments[content_align] ?? 'justify-around'}`
-  const inset = 'gap-9 px-15 py-9'
-  if (version !== 'v2') return `${inset} flex-wrap justify-center`
+  const inset = 'gap-8 px-15 py-9'
+  if (version !== 'v2') return `${inset} flex-wrap`
   return count > 3 ? `${inset} w-max` : `${inset} *:flex-1`
 }
 
@@ -83,7 +83,7 @@ interface TabButtonProps {
 
 const Chip = ({ tab, isChosen, onClick }: TabButtonProps) => (
   <button
-    className="relative h-35 min-w-90 max-w-full shrink-0 rounded-full px-9 text-14 transition-colors before:absolute before:inset-x-0 before:-inset-y-4 active:opacity-60"
+    className="relative h-35 min-w-64 max-w-full shrink-0 rounded-full px-15 text-14 transition-colors before:absolute before:inset-x-0 before:-inset-y-4 active:opacity-60"
     style={
       isChosen ? { color: tab.act_color, backgroundColor: tab.act_bg_color } : { color: tab.color, backgroundColor: tab.bg_color }
     }

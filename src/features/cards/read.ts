@@ -13,6 +13,9 @@ export const strictText: Reader<string> = (json) => {
 /** A colour for a style, or nothing. */
 export const color: Reader<string | undefined> = parseHexColor
 
+/** The card lies on the white of a sheet, where a goods needs no frame. */
+export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
+
 /** Which of its looks a card has. */
 export const cardVersion: Reader<'v1' | 'v2' | 'v3' | 'v4' | undefined> = (json) =>
   (['v1', 'v2', 'v3', 'v4'] as const).find((version) => version === jsonToString(json).toLowerCase())

@@ -10,6 +10,8 @@ interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'line
   /** Stands in for the goods' own name, for a translated one. */
   name?: string
   borderColor?: string
+  /** Lies in a sheet: its picture is all that there is of a card. */
+  isBare?: boolean
   className?: string
   /** Where the card is shown, told to the page that it opens. */
   scene?: UserActionScene
@@ -26,6 +28,7 @@ export const GoodsCard = memo(function GoodsCard({
   lines = sellsNewAndUsed(goods) ? 'newAndUsed' : 'one',
   size = 'normal',
   borderColor,
+  isBare,
   className = '',
   scene,
   onClick,
@@ -34,13 +37,13 @@ export const GoodsCard = memo(function GoodsCard({
 }: GoodsCardProps) {
   return (
     <Tappable
-      className={`flex flex-col overflow-hidden rounded-12 bg-white shadow-sheet tapped:opacity-80 ${className}`}
+      className={`flex flex-col tapped:opacity-80 ${isBare ? '*:first:rounded-12' : 'overflow-hidden rounded-12 bg-white shadow-sheet'} ${className}`}
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >
       <GoodsPicture goods={goods} {...picture} />
-      <div className={size === 'small' ? 'w-full px-8 pt-6 pb-8' : 'w-full px-10 pt-8 pb-10'}>
-        <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-12 leading-16' : 'text-14 leading-20'}`}>
+      <div className={`w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
+        <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
           <OwnTap when className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
           </OwnTap>

@@ -37,8 +37,8 @@ const JudgedPicture = observer(function JudgedPicture(props: GoodsPictureProps) 
 function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const ribbon = ribbonOf(goods.auction)
-  const discount = dealsAt === 'picture' && discountOf(goods)
   const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt !== 'price' || sellsNewAndUsed(goods))
+  const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
   return (
     <div className="relative aspect-square w-full overflow-hidden bg-fog">
       <RetryNetworkImage
@@ -53,9 +53,9 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
           className="absolute inset-0 m-auto size-[min(66px,60%)]"
         />
       )}
-      {ribbon || (discount && !top_left) ? (
+      {ribbon || (deal && !top_left) ? (
         <span className="absolute top-8 left-8 flex">
-          <Tag tone={ribbon ? ribbon.tone : 'good'}>{ribbon ? ribbon.text : discount}</Tag>
+          <Tag tone={ribbon ? ribbon.tone : 'good'}>{ribbon ? ribbon.text : deal}</Tag>
         </span>
       ) : top_left ? (
         <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />
@@ -63,7 +63,6 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
         corner && <span className="absolute top-8 left-8">{corner}</span>
       )}
       {top_right && <CornerPicture imageUrl={top_right} place="top-0 right-0 object-right-top" />}
-      {isSuperDeal && <Art name="assets/goods_super_deal_logo.png" label="超值" className="absolute top-0 right-0 w-40" />}
       {btm_left && <CornerPicture imageUrl={btm_left} place="bottom-0 left-0 object-left-bottom" />}
       {btm_right ? (
         <CornerPicture imageUrl={btm_right} place="right-0 bottom-0 object-right-bottom" />

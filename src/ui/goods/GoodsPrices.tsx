@@ -8,7 +8,7 @@ import { dealOf, type ShownGoods } from './goodsMarks'
 
 const sizes = {
   normal: { size: 18, second: 14, unitSize: 12, label: 'text-12' },
-  small: { size: 14, second: 12, unitSize: 10, label: 'text-11' },
+  small: { size: 16, second: 13, unitSize: 12, label: 'text-12' },
 }
 
 const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }

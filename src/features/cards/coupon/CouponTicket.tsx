@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import type { CardCouponItem } from '~/api/coupons'
-import { TearLine } from '~/ui/art/marks'
-import { textSize } from '../units'
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
 
-/** Whatever the back end gives no colour takes the red of the shop. */
+/** Whatever the back end gives no colour takes the app's own. */
 export interface TicketColors {
   coupon_tag_color?: string
   coupon_tag_bg_color?: string
@@ -28,31 +26,25 @@ const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', so
 export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
   return (
-    <li className="flex h-120 w-102 shrink-0 flex-col text-10 leading-none">
-      <div
-        className="flex h-80 flex-col items-center rounded-t-[5px] bg-white text-red"
-        style={{ color: colors.coupon_desc_color }}
+    <li
+      className="flex min-w-[max(calc(var(--spacing)*108),30%)] shrink-0 flex-col items-center whitespace-nowrap rounded-12 bg-white px-8 text-12 text-slate leading-17 [mask-composite:intersect] [mask-image:radial-gradient(5px_at_0_calc(100%-var(--spacing)*44),#0000_94%,#000),radial-gradient(5px_at_100%_calc(100%-var(--spacing)*44),#0000_94%,#000)]"
+      style={{ color: colors.coupon_desc_color }}
+    >
+      <b
+        className="mt-8 rounded-6 px-6 py-1 font-normal text-ink empty:invisible"
+        style={{ color: colors.coupon_tag_color, backgroundColor: colors.coupon_tag_bg_color }}
       >
-        <b
-          className="rounded-b-6 bg-[#ffeaea] px-5 py-4 font-medium text-red empty:invisible"
-          style={{ color: colors.coupon_tag_color, backgroundColor: colors.coupon_tag_bg_color }}
-        >
-          {coupon.coupon_classification}
-        </b>
-        <p
-          className="mt-6 whitespace-nowrap font-digit font-semibold text-20 text-red"
-          style={{ color: colors.coupon_price_color }}
-        >
-          {couponValueText(coupon)}
-          <span className="font-semibold text-12">{couponUnitText(coupon)}</span>
-        </p>
-        <p className="mt-5 whitespace-nowrap font-semibold">{couponThresholdLabel(coupon)}</p>
-        <FittedLine className="mt-3 font-medium text-slate" color={colors.coupon_tip_color} text={couponScopeText(coupon)} />
-      </div>
-      <TearLine height={6} />
-      <div className="flex flex-1 justify-center rounded-b-[5px] bg-white pt-5">
+        {coupon.coupon_classification}
+      </b>
+      <p className="font-semibold text-green" style={{ color: colors.coupon_price_color }}>
+        <b className="font-digit text-24 leading-30">{couponValueText(coupon)}</b>
+        <small className="ml-1 text-12">{couponUnitText(coupon)}</small>
+      </p>
+      <p>{couponThresholdLabel(coupon)}</p>
+      <p style={{ color: colors.coupon_tip_color }}>{couponScopeText(coupon)}</p>
+      <div className="mt-8 grid h-44 w-full place-items-center border-line border-t border-dashed">
         <button
-          className="relative h-20 rounded-[2px] bg-red px-11 font-semibold text-11 text-white transition-opacity before:absolute before:-inset-x-12 before:-inset-y-9 active:opacity-70 disabled:opacity-50"
+          className="relative h-24 rounded-full bg-fog px-10 font-medium text-12 text-ink transition-opacity before:absolute before:-inset-x-12 before:-inset-y-10 active:opacity-70 disabled:opacity-50"
           style={{ color: colors.coupon_btn_color, backgroundColor: colors.coupon_btn_bg_color }}
           disabled={state !== 'claimable'}
           onClick={onClaim}
@@ -63,13 +55,3 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
     </li>
   )
 })
-
-/** As large as the ticket's width allows, up to the size of the lines above it. */
-function FittedLine({ text, color, className }: { text: string; color?: string; className: string }) {
-  const width = [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 1 : 0.6), 0)
-  return (
-    <p className={`whitespace-nowrap ${className}`} style={{ color, fontSize: textSize(Math.min(10, 96 / width)) }}>
-      {text}
-    </p>
-  )
-}

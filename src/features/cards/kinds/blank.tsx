@@ -3,15 +3,24 @@ import { jsonToDouble } from '~/api/read'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../read'
 import { fullWidthBox } from '../units'
+import './blank.css'
 
 const emptyItems = strictList(() => undefined)
 
-/** Room between two cards. */
+const ground = '#f1f2f5'
+
+/** Room between two cards. In the colour of the app's ground it ends one sheet and begins another, whose corners are round there. */
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble, bg_color: strictText })),
   (json) => emptyItems(json ?? []),
   function BlankCard({ card: { conf } }) {
     if (conf.scale <= 0) return null
-    return <div style={{ ...fullWidthBox(conf.scale), backgroundColor: parseHexColor(conf.bg_color) ?? '#696969' }} />
+    const backgroundColor = parseHexColor(conf.bg_color) ?? '#696969'
+    return (
+      <div
+        className={conf.bg_color.toLowerCase() === ground ? 'between-sheets' : ''}
+        style={{ ...fullWidthBox(conf.scale), backgroundColor }}
+      />
+    )
   },
 )

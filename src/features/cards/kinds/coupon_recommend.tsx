@@ -67,7 +67,10 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         }}
       >
         <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={conf.box_img} />
-        <ul className="relative flex h-126 gap-6 overflow-x-auto px-6 [scrollbar-width:none]" style={textSpacing}>
+        <ul
+          className={`relative flex gap-8 overflow-x-auto pb-8 [scrollbar-width:none] ${conf.padding_left ? 'px-8' : 'px-15'}`}
+          style={textSpacing}
+        >
           {offered.list.map((coupon, index) => (
             <CouponTicket
               key={`${index} ${coupon.coupon_id}`}
@@ -78,7 +81,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
           ))}
           {!offered.list.length && offered.isLoading && <BlankTickets />}
           {!offered.list.length && offered.hasFailed && (
-            <RetryLine className="h-120 flex-1 justify-center" onRetry={() => offered.load(conf)} />
+            <RetryLine className="h-143 flex-1 justify-center" onRetry={() => offered.load(conf)} />
           )}
         </ul>
       </div>
@@ -86,5 +89,4 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   )
 })
 
-const BlankTickets = () =>
-  [1, 2, 3, 4].map((place) => <li key={place} className="h-120 w-102 shrink-0 rounded-[5px] bg-white/60" />)
+const BlankTickets = () => [1, 2, 3, 4].map((place) => <li key={place} className="h-143 w-108 shrink-0 rounded-12 bg-white/60" />)

@@ -3,7 +3,7 @@ import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/read'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'
-import { cardVersion, color, itemRecord, strictConf, strictList } from '../read'
+import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'
 import { tapCard } from '../tap'
 
 const conf = itemRecord({
@@ -21,8 +21,8 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
   return (
     list.length > 0 && (
       <div
-        className="grid grid-flow-col justify-start gap-9 overflow-x-auto bg-white px-15 [scrollbar-width:none]"
-        style={{ backgroundColor: conf.bg_color, gridAutoColumns: `max(106px, (100% - 18px) / ${list.length > 3 ? 3.1 : 3})` }}
+        className="grid snap-x grid-flow-col justify-start gap-8 overflow-x-auto scroll-px-15 bg-white px-15 *:snap-start [scrollbar-width:none]"
+        style={{ backgroundColor: conf.bg_color, gridAutoColumns: `max(108px, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})` }}
       >
         {list.map((goods, place) => (
           <GoodsCard
@@ -33,6 +33,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
             dealsAt="picture"
             corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
             borderColor={conf.border_color}
+            isBare={isWhite(conf)}
             hidesRisky
             onClick={() => tapCard(props, { item: goods, value: goods.pid })}
           >

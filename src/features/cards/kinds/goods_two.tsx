@@ -1,7 +1,7 @@
 import { goodsListItemFields } from '~/api/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { cardKind } from '../card'
-import { cardVersion, color, itemRecord, strictConf, strictList } from '../read'
+import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'
 import { tapCard } from '../tap'
 
 const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const
@@ -13,7 +13,7 @@ export default cardKind(
   function GoodsPair(props) {
     const { conf, list } = props.card
     return (
-      <div className="grid grid-cols-2 gap-9 bg-white px-15 pb-9" style={{ backgroundColor: conf.bg_color }}>
+      <div className="grid grid-cols-2 gap-8 bg-white px-15 pb-8" style={{ backgroundColor: conf.bg_color }}>
         {list.slice(0, 2).map((goods, index) => (
           <GoodsCard
             key={`${index} ${goods.pid}`}
@@ -21,6 +21,7 @@ export default cardKind(
             lines={priceLines[conf.version ?? 'v1']}
             dealsAt="both"
             borderColor={conf.border_color}
+            isBare={isWhite(conf)}
             hidesRisky
             onClick={() => tapCard(props, { item: goods, index, value: goods.pid })}
           />

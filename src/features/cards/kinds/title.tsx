@@ -23,7 +23,7 @@ export default cardKind(strictConf(conf), noList, function TitleCard(props) {
     style: { backgroundColor: conf.bg_color, fontSize: textSize(conf.font_size ? Math.trunc(conf.font_size / 2) : 18) },
   }
   const heading = (
-    <h2 className="min-w-0 flex-1 wrap-anywhere font-bold leading-[1.3]" style={{ color: conf.color }}>
+    <h2 className="min-w-0 flex-1 wrap-anywhere font-semibold leading-[1.3]" style={{ color: conf.color }}>
       {conf.name}
     </h2>
   )
@@ -32,7 +32,7 @@ export default cardKind(strictConf(conf), noList, function TitleCard(props) {
     <button {...look} onClick={() => tapCard(props, { item: conf, value: conf.material_item_id })}>
       {heading}
       {conf.action_name && (
-        <span className="-mr-4 flex max-w-1/2 items-center text-[0.85em]" style={{ color: conf.action_color }}>
+        <span className="-mr-4 flex max-w-1/2 items-center text-[0.82em]" style={{ color: conf.action_color }}>
           <span className="truncate">{conf.action_name}</span>
           <ChevronRight size="1.2em" strokeWidth={1.5} className="-ml-1 shrink-0" aria-hidden />
         </span>
