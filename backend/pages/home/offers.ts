@@ -68,7 +68,7 @@ export const couponRush = (): CardData[] => [
   space(8, '#f1f2f5'),
 ]
 
-export const howItWorks: CardData[] = sheet(
+export const howItWorks: CardData[] = [
   heading('三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),
   {
     type: 'image_n',
@@ -98,4 +98,5 @@ export const howItWorks: CardData[] = sheet(
     conf: { scale: 345 / 194, padding: 15, bg_color: '#ffffff' },
     list: [{ source: '/media/sample.mp4', img: '/media/sample.webp', radius: 12, auto_play: '0' }],
   },
-)
+  space(8, '#f1f2f5'),
+]

@@ -76,7 +76,7 @@ export function byTaste({ pick }: Picker) {
   const shelves = Object.fromEntries(
     tastes.map(([page_id, , department]) => {
       const goods = pick(4, ({ kind }) => kind.department.nameZh === department)
-      return [page_id, [...pairs(goods), space(8)]]
+      return [page_id, sheet(...pairs(goods))]
     }),
   )
   const cards: CardData[] = [

@@ -21,7 +21,7 @@ interface PostCardProps {
 
 /** A post as a card with its cover. */
 export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
-  <PostFrame post={post} reports={reports} className="overflow-hidden rounded-9">
+  <PostFrame post={post} reports={reports} className="overflow-hidden rounded-12 shadow-sheet">
     {post.main_img?.image && (
       <button className="block w-full" aria-label={post.title || post.content}>
         <RetryNetworkImage
@@ -31,10 +31,10 @@ export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
         />
       </button>
     )}
-    <PostText post={post} reports={reports} className="mx-9 mt-9 text-13 leading-18" />
+    <PostText post={post} reports={reports} className="mx-9 mt-9 text-14 leading-20" />
     <footer className="flex items-center gap-6 px-9 pt-9 pb-10">
       <Avatar imageUrl={post.avatar} className="size-25" />
-      <div className="min-w-0 text-11 text-slate leading-14">
+      <div className="min-w-0 text-12 text-slate leading-16">
         <p className="truncate">{post.nickname}</p>
         <VipBadge level={post.user_vip_info?.level} />
       </div>
@@ -59,12 +59,12 @@ interface ListCardProps extends PostCardProps {
 export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: ListCardProps) => {
   const { images } = post
   return (
-    <PostFrame post={post} reports={reports} className="rounded-12 p-15">
+    <PostFrame post={post} reports={reports} className="rounded-16 p-15 shadow-sheet">
       <VoiceHead avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
         <VipBadge level={post.user_vip_info?.level} />
       </VoiceHead>
       {post.title && (
-        <h3 className="mt-12 font-semibold text-15 leading-21">
+        <h3 className="mt-12 font-semibold text-16 leading-22">
           <button className="text-left">{post.title}</button>
         </h3>
       )}

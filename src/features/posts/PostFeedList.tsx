@@ -10,66 +10,69 @@ import { useShownList } from '~/ui/list/useShownList'
 import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
 import type { PostFeed } from './PostFeed'
 
-interface PostFeedListProps {
+interface PostFeedBarProps {
   feed: PostFeed
-  scroller: RefObject<HTMLElement | null>
   /** Reports what the user does here as done on the home page. */
   reports?: boolean
 }
 
-const grid = 1
+interface PostFeedListProps extends PostFeedBarProps {
+  scroller: RefObject<HTMLElement | null>
+}
 
-/** Buyers' posts under their categories, as a list or in two columns. */
-export const PostFeedList = observer(function PostFeedList({
-  feed: { posts, categories },
-  scroller,
-  reports,
-}: PostFeedListProps) {
+const grid = 1
+const usesGrid = () => displayPreferences.shareCommentListStyle === grid
+
+/** The categories of buyers' posts, and the layout of the list below. */
+export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, categories }, reports }: PostFeedBarProps) {
+  const titles = categories.map(({ title }) => ({ value: title, label: title }))
+  return (
+    <div className="flex items-center">
+      <div className="min-w-0 flex-1">
+        <ChipStrip
+          name="晒单分类"
+          options={titles.length > 1 ? [{ value: '', label: '全部晒单' }, ...titles] : titles}
+          value={posts.value}
+          onChange={(title) => {
+            if (reports) sendHomeRecommendAbEvent('cat_change')
+            posts.choose(title)
+          }}
+        />
+      </div>
+      <LayoutSwitch isGrid={usesGrid()} reports={reports} />
+    </div>
+  )
+})
+
+/** Buyers' posts of the chosen category, as a list or in two columns. */
+export const PostFeedList = observer(function PostFeedList({ feed: { posts }, scroller, reports }: PostFeedListProps) {
   const shown = useShownList(posts)
-  const isGrid = displayPreferences.shareCommentListStyle === grid
+  const isGrid = usesGrid()
   const draw = useCallback(
     (post: ShareOrderPost) =>
       isGrid ? (
         <ShareOrderPostGridCard key={post.id} post={post} reports={reports} />
       ) : (
-        <div key={post.id} className="px-15 pb-9">
+        <div key={post.id} className="pb-8">
           <ShareOrderPostListCard post={post} reports={reports} />
         </div>
       ),
     [isGrid, reports],
   )
-  const titles = categories.map(({ title }) => ({ value: title, label: title }))
   return (
-    <>
-      <div className="flex shrink-0 bg-white py-4">
-        <div className="min-w-0 flex-1">
-          <ChipStrip
-            large
-            name="晒单分类"
-            options={titles.length > 1 ? [{ value: '', label: '全部晒单' }, ...titles] : titles}
-            value={posts.value}
-            onChange={(title) => {
-              if (reports) sendHomeRecommendAbEvent('cat_change')
-              posts.choose(title)
-            }}
-          />
-        </div>
-        <LayoutSwitch isGrid={isGrid} reports={reports} />
-      </div>
-      <div className="flex flex-1 flex-col bg-mist bg-linear-to-b from-white to-[120px] to-mist pt-9">
-        <PagedItems
-          key={`${shown.value} ${isGrid}`}
-          list={shown.list}
-          scroller={scroller}
-          heightOf={isGrid ? gridCardHeight : undefined}
-          gap={9}
-          empty={<End text="暂无晒单" />}
-          end={<End text="已无更多晒单" />}
-        >
-          {draw}
-        </PagedItems>
-      </div>
-    </>
+    <div className="flex flex-1 flex-col pt-8">
+      <PagedItems
+        key={`${shown.value} ${isGrid}`}
+        list={shown.list}
+        scroller={scroller}
+        heightOf={isGrid ? gridCardHeight : undefined}
+        gap={8}
+        empty={<End text="暂无晒单" />}
+        end={<End text="已无更多晒单" />}
+      >
+        {draw}
+      </PagedItems>
+    </div>
   )
 })
 

@@ -29,6 +29,6 @@ export const VoiceHead = ({ avatar, name, score, time, children }: VoiceHeadProp
         </p>
       )}
     </div>
-    <time className="self-start text-11 text-slate leading-20">{time}</time>
+    <time className="self-start text-12 text-slate leading-20">{time}</time>
   </header>
 )

@@ -44,7 +44,10 @@ const conf = itemRecord({
 })
 type Conf = RecordOf<typeof conf>
 
-const alignments: Record<string, string> = { left: 'items-start justify-start', right: 'items-start justify-end' }
+const alignments: Record<string, string> = {
+  left: 'content-start items-baseline justify-start',
+  right: 'content-start items-baseline justify-end',
+}
 
 /** Counts down to a moment, between two texts. */
 export default cardKind(tolerantConf(conf), noList, function TimerCard({ card }) {

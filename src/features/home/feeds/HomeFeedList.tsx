@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useDeferredValue, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/pages'
-import { PostFeedList } from '~/features/posts/PostFeedList'
+import { PostFeedBar, PostFeedList } from '~/features/posts/PostFeedList'
 import { SiteTabBar } from '~/ui/input/strips/SiteTabBar'
 import type { PagedChoice } from '~/ui/list/PagedChoice'
 import { useShownList } from '~/ui/list/useShownList'
@@ -25,8 +25,16 @@ export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: 
     scroller,
   )
   return (
-    <section ref={section} className="flex min-h-[100cqh] shrink-0 flex-col">
-      <FeedTabs feeds={feeds} />
+    <section ref={section} className="flex min-h-[100cqh] shrink-0 flex-col bg-ground">
+      {/* Its upper corners slip under the bar of the page when it stops there. */}
+      <header className="-top-10 sticky z-3 shrink-0 overflow-clip rounded-16 bg-white pb-7 shadow-sheet">
+        <FeedTabs feeds={feeds} />
+        {tab === 'everyoneBuy' && goods ? (
+          <SiteTabBar siteId={goods.value} onChange={goods.choose} />
+        ) : (
+          <PostFeedBar feed={posts} reports />
+        )}
+      </header>
       {tab === 'everyoneBuy' && goods ? (
         <GoodsFeed goods={goods} scroller={scroller} />
       ) : (
@@ -58,11 +66,11 @@ const labels: [HomeFeedTab, string][] = [
 
 const FeedTabs = observer(function FeedTabs({ feeds }: { feeds: HomeFeeds }) {
   return (
-    <div className="sticky top-0 z-3 flex h-51 shrink-0 justify-evenly bg-white">
+    <div className="flex px-5">
       {labels.map(([tab, label]) => (
         <button
           key={tab}
-          className="relative px-15 font-semibold text-18 transition-colors after:absolute after:bottom-6 after:left-1/2 after:h-2 after:w-18 after:-translate-x-1/2 after:scale-x-0 after:rounded-full after:bg-grape after:transition-transform aria-pressed:text-grape aria-pressed:after:scale-x-100"
+          className="relative h-44 flex-1 text-15 text-slate transition-colors after:absolute after:bottom-4 after:left-1/2 after:h-3 after:w-20 after:-translate-x-1/2 after:scale-x-0 after:rounded-full after:bg-ink after:transition-transform aria-pressed:font-semibold aria-pressed:text-ink aria-pressed:after:scale-x-100"
           aria-pressed={tab === feeds.tab}
           onClick={() => feeds.show(tab)}
         >
@@ -82,13 +90,8 @@ const GoodsFeed = observer(function GoodsFeed({
 }) {
   const shown = useShownList(goods)
   return (
-    <>
-      <div className="shrink-0 bg-white pt-6">
-        <SiteTabBar siteId={goods.value} onChange={goods.choose} />
-      </div>
-      <div className="flex flex-1 flex-col bg-[#eee] bg-linear-to-b from-white to-[#eee] to-[120px] pt-15">
-        <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} reports />
-      </div>
-    </>
+    <div className="flex flex-1 flex-col pt-8">
+      <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} reports />
+    </div>
   )
 })
