@@ -7,7 +7,7 @@ const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 export const welcome = (joinedAt: number): Message => ({
   kind: 1,
   title: '欢迎来到澄岫市集',
-  img: thing('1f44b-blush'),
+  img: thing('1f44b-studio'),
   content: `<p>从今天起，日本的好物都能寄到您家。</p>
 <p>第一次购买，照着这几步就好：</p>
 <ol><li>粘贴商品链接，或者直接搜索想要的东西</li><li>付款后由我们向卖家下单，商品先到东京仓</li><li>到齐了一起寄，国际运费更划算</li></ol>
@@ -19,7 +19,7 @@ export const announcements = (): Message[] => [
   {
     kind: 1,
     title: '本周国际运费下调5%',
-    img: thing('2708-sky'),
+    img: thing('2708-studio'),
     content: `<p>即日起至本周日，空运专线运费下调5%，合箱寄出同样适用。</p>
 <p>提交发货申请时按新价格计算，已经付过运费的包裹不受影响。</p>
 <p><a href="vo://mall/order_list?stat=30">查看可以寄出的商品</a></p>`,
@@ -28,7 +28,7 @@ export const announcements = (): Message[] => [
   {
     kind: 1,
     title: '会员等级规则有更新',
-    img: thing('1f451-sand'),
+    img: thing('1f451-studio'),
     content: '晒单通过审核后，也能得到活跃值。',
     action: 'vo://mall/card?page_id=2125',
     at: ago(2, 40),
@@ -36,7 +36,7 @@ export const announcements = (): Message[] => [
   {
     kind: 1,
     title: '东京仓入库时间说明',
-    img: thing('1f3ed-mint'),
+    img: thing('1f3ed-studio'),
     content: `<p>近期入库包裹较多，从签收到上架约需1～2天。</p>
 <ul><li>工作日：当天17点前签收，次日上架</li><li>周末：照常签收，周一统一上架</li></ul>
 <p>免费保管的60天从上架当天算起。</p>`,
@@ -45,7 +45,7 @@ export const announcements = (): Message[] => [
   {
     kind: 1,
     title: '谨防冒充客服的诈骗电话',
-    img: thing('1f6e1-sky'),
+    img: thing('1f6e1-studio'),
     content: `<p>澄岫市集不会打电话索要验证码，也不会让您转账“解冻”订单。</p>
 <p>遇到这样的来电请直接挂断，并在应用里<a href="vo://mall/customer_service">联系客服</a>核实。</p>`,
     at: ago(26, 310),

@@ -22,7 +22,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
     {
       kind: 3,
       title: '积分快到期了',
-      img: thing('1fa99-sand'),
+      img: thing('1fa99-studio'),
       content: `${amount}积分将于${date}到期，寄包裹时可以抵扣国际运费。`,
       action: 'vo://mall/points_list',
       at: ago(1, 130),
@@ -30,7 +30,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
     {
       kind: 3,
       title: '客服回复了您的咨询',
-      img: thing('1f3a7-sky'),
+      img: thing('1f3a7-studio'),
       content: `<p>您好，您问到的相机属于普通货物，可以走空运专线。</p>
 <p>镜头里没有电池，不需要额外申报；如果和充电器一起寄，请在合箱时勾选“含电池”。</p>
 <p>还有疑问的话，<a href="vo://mall/customer_service">点这里继续咨询</a>。</p>`,
@@ -39,7 +39,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
     {
       kind: 3,
       title: '实名认证已通过',
-      img: thing('1faaa-mint'),
+      img: thing('1faaa-studio'),
       content: '之后寄包裹时，海关会自动使用这份信息。',
       at: ago(118),
     },

@@ -10,30 +10,26 @@ interface CellProps {
 }
 
 /** One message: as high as its picture, unless it has much to say. An announcement goes on behind the tap, so one line of it will do. */
-export const MessageCell = ({ message, list }: CellProps) => (
-  <button
-    className="group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-fog"
-    onClick={() => list.open(message)}
-  >
-    <RetryNetworkImage imageUrl={message.img} className="my-12 size-56 shrink-0 rounded-12" />
-    <span className="min-w-0 flex-1 border-fog border-b py-12">
-      <span className="flex items-baseline justify-between gap-12">
-        <b className="font-medium text-15 leading-22">
-          {message.title}
-          <UnreadDot message={message} list={list} />
-        </b>
-        <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
-      </span>
-      <Content message={message} />
-    </span>
-  </button>
-)
-
-const UnreadDot = observer(function UnreadDot({ message, list }: CellProps) {
+export const MessageCell = observer(function MessageCell({ message, list }: CellProps) {
+  const { items, hasMore } = list.messages
+  const isUnread = list.isUnread(message)
   return (
-    list.isUnread(message) && (
-      <i className="ml-6 inline-block size-8 rounded-full bg-red align-[2px]" role="img" aria-label="未读" />
-    )
+    <button
+      className={`group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-fog ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
+      onClick={() => list.open(message)}
+    >
+      <RetryNetworkImage imageUrl={message.img} className="my-12 size-56 shrink-0 rounded-12" />
+      <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
+        <span className="flex items-baseline justify-between gap-12">
+          <b className={`text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
+            {message.title}
+            {isUnread && <i className="ml-6 inline-block size-8 rounded-full bg-red align-[2px]" role="img" aria-label="未读" />}
+          </b>
+          <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
+        </span>
+        <Content message={message} />
+      </span>
+    </button>
   )
 })
 
@@ -41,6 +37,6 @@ const UnreadDot = observer(function UnreadDot({ message, list }: CellProps) {
 const Content = ({ message: { content, type } }: { message: MessageItem }) => (
   <HtmlContentView
     html={content.replace(/<\/?(?:a|iframe)\b[^>]*>/gi, '')}
-    className={`mt-2 text-13 text-slate leading-20 ${type === 1 ? 'line-clamp-1 **:inline **:p-0!' : ''}`}
+    className={`mt-2 text-pretty text-14 text-slate leading-20 ${type === 1 ? 'line-clamp-1 **:inline **:p-0!' : ''}`}
   />
 )

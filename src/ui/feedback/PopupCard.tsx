@@ -11,7 +11,7 @@ interface PopupCardProps {
 
 /** A white card on a `popup`. The way out stands under it. What has more to say than fits is scrolled. */
 export const PopupCard = ({ label, onClose, className = '', children }: PopupCardProps) => (
-  <div className="flex min-h-0 w-[min(100vw-30px,330px)] flex-col py-15">
+  <div className="flex min-h-0 w-[min(100vw-30px,330px)] flex-col py-15 low:block low:overflow-y-auto">
     <section className={`min-h-0 overflow-y-auto rounded-16 bg-white ${className}`} aria-label={label}>
       {children}
     </section>

@@ -1,12 +1,18 @@
+import fuji from '@lobehub/fluent-emoji-3d/assets/1f5fb.webp'
 import dayjs from 'dayjs'
+import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { Skin } from '~/api/skins'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
+import { tabNames } from '~/navigation/tabs'
 import { isSkinOutOfPeriod, skinStore } from '~/stores/look/skins'
+import { Art } from '~/ui/art/Art'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
@@ -21,13 +27,11 @@ export default observer(function SkinsPage({ close }: Opened) {
     close()
   }
   return (
-    <Page>
+    <Page ground="bg-ground" className="pb-15">
       <TitleBar title="主题皮肤" />
-      <div className="grid gap-12 px-15 pt-6 pb-15">
-        {skinStore.skins.map((skin) => (
-          <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
-        ))}
-      </div>
+      {skinStore.skins.map((skin) => (
+        <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
+      ))}
     </Page>
   )
 })
@@ -38,37 +42,52 @@ interface SkinCardProps {
   onUse: () => unknown
 }
 
-const buttons = {
-  10: { text: '使用皮肤', look: 'bg-yellow text-ink' },
-  20: { text: '未开始', look: 'bg-grape text-white' },
-  30: { text: '领取皮肤', look: 'bg-yellow text-ink' },
-}
+const buttons = { 10: '使用皮肤', 20: '未开始', 30: '领取皮肤' }
 
-const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => {
-  const button = skin.status && buttons[skin.status]
-  const place = 'h-33 shrink-0 rounded-full px-15 font-medium text-15'
-  return (
-    <section className="relative isolate flex min-h-90 items-center gap-12 overflow-hidden rounded-9 bg-linear-to-r from-ink to-slate px-15 py-9 text-white">
-      <RetryNetworkImage imageUrl={skin.config.img} className="absolute inset-0 -z-1 size-full" />
+/** A skin: its picture with the tabs as they look in it, and below what can be done with it. */
+const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
+  <Sheet className="overflow-clip">
+    <div className="relative isolate flex aspect-[750/190] items-center overflow-clip bg-linear-to-r from-grape to-[#b78bf5] px-15">
+      {skin.config.img ? (
+        <RetryNetworkImage imageUrl={skin.config.img} className="absolute inset-0 -z-1 size-full" />
+      ) : (
+        <img src={fuji} alt="" className="-z-1 absolute -bottom-[8%] left-[54%] h-full" />
+      )}
+      <p className="flex gap-6 rounded-full bg-white px-10 py-6 shadow-sheet">
+        {tabNames.map((tab, place) => (
+          <TabIcon key={tab} tab={tab} address={skin.config.tabBarConf.items[place]?.selectedIconPath} />
+        ))}
+      </p>
+    </div>
+    <div className="flex min-h-62 items-center gap-12 px-15 py-10">
       <div className="min-w-0 flex-1">
-        <h2 className="truncate font-medium text-18">{skin.name}</h2>
-        <p className="mt-4 text-13 empty:hidden">{periodOf(skin)}</p>
+        <h2 className="font-semibold text-16 leading-22">{skin.name}</h2>
+        <p className="text-12 text-slate tabular-nums leading-18 empty:hidden">{periodOf(skin)}</p>
       </div>
       {isCurrent ? (
-        <span className={`${place} grid place-items-center border border-white bg-ink`}>正在使用</span>
+        <span className="flex shrink-0 items-center gap-6 text-14">
+          <i className="grid size-20 place-items-center rounded-full bg-ink text-white">
+            <Check size={12} strokeWidth={3} />
+          </i>
+          正在使用
+        </span>
       ) : (
-        button && (
-          <button
-            className={`${place} relative before:absolute before:inset-x-0 before:-inset-y-5 active:opacity-70 ${button.look}`}
-            onClick={onUse}
-          >
-            {button.text}
-          </button>
+        skin.status && (
+          <Button look="secondary" size="small" className={skin.status === 20 ? 'text-slate' : ''} onClick={onUse}>
+            {buttons[skin.status]}
+          </Button>
         )
       )}
-    </section>
+    </div>
+  </Sheet>
+)
+
+const TabIcon = ({ tab, address }: { tab: string; address?: string }) =>
+  address && !address.startsWith('assets/') ? (
+    <RetryNetworkImage imageUrl={address} className="size-22" />
+  ) : (
+    <Art name={address || `assets/tab_bar/${tab}_selected.png`} className="size-22" />
   )
-}
 
 const dateOf = (time: string) => dayjs(time).format('YYYY MM.DD')
 
