@@ -21,7 +21,7 @@ export default function ConfirmDialog({
         {title && <h2 className="text-center font-semibold text-16 leading-22">{title}</h2>}
         {content && (
           <div
-            className={`whitespace-pre-line text-14 text-slate leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-8' : ''}`}
+            className={`whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-8 text-slate' : ''}`}
           >
             {content}
           </div>

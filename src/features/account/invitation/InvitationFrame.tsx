@@ -1,55 +1,47 @@
+import envelope from '@lobehub/fluent-emoji-3d/assets/1f9e7.webp'
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
 import type { ReactNode } from 'react'
 import type { InviterInfo } from '~/api/account'
-import { Art } from '~/ui/art/Art'
+import { PopupCard } from '~/ui/feedback/PopupCard'
 
 interface InvitationFrameProps {
   title: string
-  /** The ring below the card closes. */
   onClose: () => void
   children: ReactNode
 }
 
-/** A pink card under a present. */
+/** A present, and under it what is asked or told about the invitation. */
 export const InvitationFrame = ({ title, onClose, children }: InvitationFrameProps) => (
-  <div className="flex w-300 flex-col items-center text-[#fd5e8f]">
-    <Art name="assets/mine/invite_pop_bcg.png" className="pointer-events-none relative z-1 -mb-65" />
-    <section className="flex w-full flex-col items-center rounded-12 border-2 border-current bg-linear-to-t from-[#ffeaf0] to-white px-15 pt-66 pb-20 text-center text-16">
-      <h2 className="mb-16 font-bold text-20">{title}</h2>
+  <PopupCard onClose={onClose}>
+    <div className="flex h-136 items-end justify-center bg-linear-to-b from-[#ffb8cf] to-[#ffe0e9] pb-26 low:hidden">
+      <img className="-mr-8 size-48 -rotate-12" src={party} alt="" />
+      <img className="size-100" src={gift} alt="" />
+      <img className="-ml-8 size-48 rotate-12" src={envelope} alt="" />
+    </div>
+    <div className="relative -mt-16 rounded-t-16 bg-white pt-20 text-center low:mt-0">
+      <h2 className="px-20 font-semibold text-16">{title}</h2>
       {children}
-    </section>
-    <button className="mt-24 p-6 active:opacity-70" aria-label="关闭" onClick={onClose}>
-      <Art name="assets/close_hollow_out_white.png" className="size-34" />
-    </button>
-  </div>
+    </div>
+  </PopupCard>
 )
 
 /** Who invited, and with which code. */
 export const InviterRows = ({ inviter }: { inviter?: InviterInfo }) => (
-  <dl className="mb-12 grid w-full grid-cols-1 gap-4">
-    <InviterRow icon="people" label="邀请人：" value={inviter?.nickname || inviter?.display_name} />
-    <InviterRow icon="pwd" label="邀请码：" value={inviter?.invite_code} />
+  <dl className="mx-20 mt-15 divide-y divide-line rounded-12 bg-mist px-12 text-14">
+    <InviterRow label="邀请人：" value={inviter?.nickname || inviter?.display_name} />
+    <InviterRow label="邀请码：" value={inviter?.invite_code} />
   </dl>
 )
 
-const InviterRow = ({ icon, label, value }: { icon: string; label: string; value?: string }) => (
-  <div className="flex h-41 items-center gap-2 rounded-6 bg-[#ffe4ec] px-5">
-    <Art name={`assets/mine/invite_${icon}_icon.png`} className="shrink-0" />
-    <dt className="shrink-0">{label}</dt>
-    <dd className="truncate font-bold">{value}</dd>
+const InviterRow = ({ label, value }: { label: string; value?: string }) => (
+  <div className="flex min-h-44 items-center justify-between gap-12">
+    <dt className="shrink-0 text-slate">{label}</dt>
+    <dd className="truncate font-medium">{value}</dd>
   </div>
 )
 
-interface PinkButtonProps {
-  className?: string
-  onClick: () => void
-  children: string
-}
-
-export const PinkButton = ({ className = 'w-200', onClick, children }: PinkButtonProps) => (
-  <button
-    className={`h-46 rounded-full bg-[#fd5e8f] text-white transition-opacity active:opacity-70 ${className}`}
-    onClick={() => onClick()}
-  >
-    {children}
-  </button>
+/** What came of it. */
+export const Outcome = ({ children }: { children: ReactNode }) => (
+  <p className="text-balance px-20 py-15 text-14 text-slate leading-21">{children}</p>
 )

@@ -7,10 +7,12 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
 
-const warnings = `注销账号后您将无法继续使用澄岫市集服务，您的个人数据和账号信息将被删除，无法查询历史下单信息。
-账号下存在未发货，发货中等未完成，或未退款订单时不能进行注销账号操作。
-已注销的账号手机号不可再次注册新的账号。
-申请注销后，需要3个工作日处理，请确认是否继续申请注销账号？`
+const warnings = [
+  '注销账号后您将无法继续使用澄岫市集服务，您的个人数据和账号信息将被删除，无法查询历史下单信息。',
+  '账号下存在未发货，发货中等未完成，或未退款订单时不能进行注销账号操作。',
+  '已注销的账号手机号不可再次注册新的账号。',
+  '申请注销后，需要3个工作日处理，请确认是否继续申请注销账号？',
+]
 
 /** Answers whether the account is cancelled. The user is signed out then. */
 export default function AccountCancelDialog({ close }: Opened<object, boolean>) {
@@ -27,16 +29,20 @@ export default function AccountCancelDialog({ close }: Opened<object, boolean>) 
   return (
     <>
       <div className="px-20 pt-24 pb-15">
-        <h2 className="text-center font-semibold text-16">确认要注销账号吗？</h2>
-        <p className="mt-12 mb-9 whitespace-pre-line text-13 text-slate leading-21">{warnings}</p>
+        <h2 className="font-semibold text-16 leading-22">确认要注销账号吗？</h2>
+        <ul className="mt-8 mb-8 grid gap-8 text-14 text-slate leading-21">
+          {warnings.map((warning) => (
+            <li key={warning}>{warning}</li>
+          ))}
+        </ul>
         <div className="flex items-center gap-8">
           <CheckBox name="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
-          <button className="h-40 text-13 text-blue active:opacity-60" onClick={() => openCardPage({ page_id: '2871' })}>
+          <button className="h-40 text-14 active:opacity-60" onClick={() => openCardPage({ page_id: '2871' })}>
             查看《澄岫市集账户注销协议》
           </button>
         </div>
       </div>
-      <DialogButtons onAnswer={(confirmed) => (confirmed ? cancel() : close(false))} />
+      <DialogButtons isFinal onAnswer={(confirmed) => (confirmed ? cancel() : close(false))} />
     </>
   )
 }

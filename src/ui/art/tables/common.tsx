@@ -99,7 +99,6 @@ export default {
   'assets/close_btn_black.png': icon(X, { size: 15, strokeWidth: 2 }),
   'assets/close_btn_flat.png': icon(X, { size: 18, strokeWidth: 2 }),
   'assets/close_circle_white.png': closeInRing,
-  'assets/close_hollow_out_white.png': closeInRing,
 
   'assets/help_icon_white.png': icon(CircleQuestionMark, { size: 14, color: grey, strokeWidth: 2 }),
   'assets/question_mark_circle.png': icon(CircleQuestionMark, { size: 15, color: grey, strokeWidth: 2 }),

@@ -1,7 +1,4 @@
-import envelope from '@lobehub/fluent-emoji-3d/assets/1f9e7.webp'
 import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
-import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
-import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import {
   Check,
@@ -23,16 +20,6 @@ import { Peaks, Sky } from '../landscape'
 
 const auction = (Icon: LucideIcon) =>
   drawing(30, 30, <Icon x="2.5" y="2.5" size={25} fill="#fff" fillOpacity=".28" strokeWidth={1.6} />)
-
-const invitation = (body: string) =>
-  drawing(
-    30,
-    30,
-    <>
-      <circle cx="15" cy="15" r="13" fill="#FD5E8F" />
-      <path d={body} fill="none" stroke="#fff" strokeWidth="1.8" strokeLinecap="round" strokeLinejoin="round" />
-    </>,
-  )
 
 export default {
   'assets/mine/mine_top_bcg.png': drawing(
@@ -74,23 +61,6 @@ export default {
   'assets/mine/auction/auction_cancel.png': drawing(30, 30, <Undo2 x="2.5" y="2.5" size={25} strokeWidth={1.6} />),
   'assets/mine/auction/auction_favorite.png': auction(Heart),
   'assets/mine/auction/copy_icon.png': icon(Copy, { size: 13, color: '#9E9E9E', strokeWidth: 2 }),
-
-  'assets/mine/invite_pop_bcg.png': drawing(
-    300,
-    130,
-    <>
-      <ellipse cx="150" cy="98" rx="118" ry="30" fill="#FD5E8F" opacity=".18" />
-      <Emoji src={party} x={68} y={66} size={52} turn={-12} />
-      <Emoji src={envelope} x={228} y={64} size={56} turn={14} />
-      <Emoji src={gift} x={148} y={62} size={112} />
-    </>,
-  ),
-  'assets/mine/invite_people_icon.png': invitation(
-    'M15 14.6a3.3 3.3 0 1 0 0-6.6 3.3 3.3 0 0 0 0 6.600zM8.8 21.500c.5-3 3-4.4 6.2-4.400s5.7 1.4 6.2 4.4',
-  ),
-  'assets/mine/invite_pwd_icon.png': invitation(
-    'M12 12.500h6M12 16.500h4M9.5 8.500h11a1.5 1.5 0 0 1 1.5 1.500v9a1.5 1.5 0 0 1-1.5 1.500h-11A1.5 1.5 0 0 1 8 19v-9a1.5 1.5 0 0 1 1.5-1.500z',
-  ),
 
   'assets/mine/share_order/comment_grid_icon.png': icon(LayoutGrid, { size: 20 }),
   'assets/mine/share_order/comment_list_icon.png': icon(Rows3, { size: 20 }),
