@@ -2,6 +2,7 @@ import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf } from '../catalogue/search.ts'
 import { suggestionsFor } from '../catalogue/suggestions.ts'
+import { workshops } from '../catalogue/workshops.ts'
 import { Refusal } from '../family.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
@@ -9,6 +10,7 @@ import type { Connected } from '../sockets.ts'
 
 const understood = 1001
 const done = 0
+const foundElsewhere = 1004
 const words = 1004
 const refused = 3001
 const described = 2001
@@ -39,6 +41,14 @@ interface PictureSearch {
 
 /** Knives may not be shown. */
 const forbidden = '1f52a'
+
+/** The same thing at a shop that the service buys from only on request. */
+const goodsAt = ({ id, name, picture, domain }: (typeof workshops)[number], title: string) => ({
+  image: `/picture/${picture}.webp?w=400`,
+  title: `${title} ${name}`,
+  url: `https://${domain}/items/${id}`,
+  id: `elsewhere-${id}`,
+})
 
 /** Finds goods by words and by pictures, page after page, and completes what is being typed. */
 export const connected: Connected = ({ say, market, visitor }) => {
@@ -80,6 +90,8 @@ export const connected: Connected = ({ say, market, visitor }) => {
       for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })
       tell({ code: understood, name_jp: name, name_en: '' })
       if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
+      const shop = workshops.find(({ picture }) => picture.split('-')[0] === pictures[0]?.split('-')[0])
+      if (shop) tell({ code: foundElsewhere, exact_goods: goodsAt(shop, nameZh) })
       found.set(id, search({ words: `${words} ${query}`, siteIds: site_ids, sort, params: common.get }, visitor).goods)
       tellPage(id, 1)
     },

@@ -1,3 +1,4 @@
+import { BubbleHead } from './BubbleHead'
 import { showConfirmDialog } from './confirm'
 import { DialogButtons } from './DialogButtons'
 import { showToastMessage, withLoading } from './feedback'
@@ -14,6 +15,11 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
 )
 
 export default {
+  'BubbleHead: what a dialog is about': (
+    <BubbleHead picture="/picture/1f3fa-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
+      <p className="mt-6 text-12">一行说明</p>
+    </BubbleHead>
+  ),
   showToastMessage: (
     <>
       <Try name="short" act={() => showToastMessage('复制成功')} />
