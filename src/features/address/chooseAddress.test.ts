@@ -18,7 +18,7 @@ beforeEach(async () => {
 test('whoever turns back from the address book keeps his address as it is there by then', async () => {
   const [first, second] = await userGetAddress({})
   if (!first || !second) throw new Error('a member has several addresses')
-  expect(await chooseAddress(second)).toEqual(second)
+  expect(await chooseAddress(second)).toBe(second)
   await userSaveAddress({ ...second, address: '文三路1号' })
   expect(await chooseAddress(second)).toEqual({ ...second, address: '文三路1号' })
   await userDelAddress({ address_id: second.id })

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type CartGoods, cartAttachValueAddService } from '~/api/cart'
 import { noServices } from '~/api/services'
@@ -61,6 +62,19 @@ test('a tick shows at once, and the sum belongs to all that is ticked', async ()
   expect(yen(pay_amount_jp)).toBe(sum() + yen(shipping_fee_jp) + yen(service_fee_jp) - yen(coupon_service_fee_jp))
 })
 
+test('a box that is tapped quicker than the line follows the finger', async () => {
+  await filled(first)
+  const seen: boolean[] = []
+  const stop = reaction(
+    () => cart.isTicked(entryOf(first)),
+    (isTicked) => seen.push(isTicked),
+  )
+  await Promise.all([true, false, true].map((isTicked) => cart.tick([entryOf(first)], isTicked)))
+  stop()
+  expect(seen).toEqual([true, false, true])
+  expect(sum()).toBe(first.price)
+})
+
 test('a late answer to an older question changes nothing', async () => {
   await filled(first, second)
   market.faults = [{ path: '/Cart/getList', kind: 'slow', milliseconds: 60, times: 1 }]
@@ -93,6 +107,25 @@ test.each([
   expect(cart.countOf(entryOf(first))).toBe(1)
   expect(feedback.toast?.text).toContain(reason)
   expect(openCheckoutPage).not.toHaveBeenCalled()
+})
+
+test('goods are deleted while their count is on its way', async () => {
+  await filled(first, second)
+  feedback.toast = undefined
+  cart.setCount(entryOf(first), 2)
+  await cart.remove([entryOf(first).id])
+  expect(cart.goods).toEqual([entryOf(second)])
+  expect([cart.isSummedUp, feedback.toast]).toEqual([true, undefined])
+})
+
+test("what one user changed last does not change the next one's cart", async () => {
+  await filled(first)
+  cart.setCount(entryOf(first), 3)
+  await signIn('13800002220', '8888')
+  const next = cartOf([...market.shoppers.values()].at(-1) as Shopper)
+  next.add(first, 1)
+  await cart.catchUp()
+  expect(next.entries.map(({ count }) => count)).toEqual([1])
 })
 
 test('a tick that the back end refuses goes, while others stay', async () => {
@@ -146,7 +179,7 @@ test.each([
   [21, true],
 ])('%s kinds of one shop: the user is asked first: %s', async (kinds, isAsked) => {
   await filled(...ofOneShop.slice(0, kinds))
-  await cart.tick(cart.goods, true)
+  void cart.tick(cart.goods, true)
   vi.mocked(confirmSplitParcels).mockResolvedValue(true)
   await settle(new ShownCart(cart))
   expect(vi.mocked(confirmManyKinds).mock.lastCall?.[0].kinds).toBe(isAsked ? kinds : undefined)

@@ -17,7 +17,7 @@ import { cartCount } from '~/stores/user/counts'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Changes } from './Changes'
+import { Changes, type Wish } from './Changes'
 
 /** How long the taps on a count may pause before it is sent. */
 const pause = 500
@@ -42,9 +42,10 @@ export class Cart {
   private lastSent: Promise<unknown> = Promise.resolve()
   private sending = 0
   private refusals = 0
+  private readonly owner = userStore.currentUserId
 
   constructor() {
-    makeAutoObservable<this, 'answer' | 'ticks' | 'counts' | 'unsent' | 'lastSent'>(
+    makeAutoObservable<this, 'answer' | 'ticks' | 'counts' | 'unsent' | 'lastSent' | 'owner'>(
       this,
       {
         list: observableRef,
@@ -54,6 +55,7 @@ export class Cart {
         counts: false,
         unsent: false,
         lastSent: false,
+        owner: false,
       },
       { autoBind: true },
     )
@@ -107,29 +109,28 @@ export class Cart {
   async tick(goods: CartGoods[], isTicked: boolean) {
     const ids = goods.flatMap(({ id }) => id || [])
     if (!ids.length) return
-    this.ticks.want(ids, isTicked)
-    await this.send(this.ticks, ids, isTicked, () => cartBatchOperation(ids, isTicked))
+    await this.send(this.ticks, this.ticks.want(ids, isTicked), () => cartBatchOperation(ids, isTicked))
   }
 
   /** Sends the count once the user has stopped tapping. */
   setCount(goods: CartGoods, count: number) {
     const { id } = goods
     if (!id || count < stepOf(goods)) return
-    this.counts.want([id], count)
+    const wish = this.counts.want([id], count)
     const send = () => {
       this.unsent.delete(id)
-      void this.sendCount(goods, count)
+      void this.sendCount(goods, wish)
     }
     clearTimeout(this.unsent.get(id)?.timer)
     this.unsent.set(id, { timer: setTimeout(send, pause), send })
   }
 
-  private async sendCount(goods: CartGoods, count: number) {
+  private async sendCount(goods: CartGoods, wish: Wish<number>) {
     const { id } = goods
-    await this.send(this.counts, [id], count, async () => {
+    await this.send(this.counts, wish, async () => {
       // Since the tap the cart may have been read anew.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? goods
-      const change = count - this.counts.takenOf(id, buy_count)
+      const change = wish.value - this.counts.takenOf(id, buy_count)
       const type = change > 0 ? 'incr' : 'decr'
       if (!change) return
       void sendUserActionEvent({ ns: 'cart', mt: 'count', tai: type })
@@ -138,18 +139,21 @@ export class Cart {
   }
 
   /** A change that fails is taken back, with the reason. */
-  private async send<Value>(changes: Changes<Value>, ids: string[], value: Value, write: () => Promise<void>) {
+  private async send<Value>(changes: Changes<Value>, wish: Wish<Value>, write: () => Promise<void>) {
     // Answers to earlier questions don't know of it.
     this.answer.drop()
     this.sending++
     // What the finger did shows first.
-    const written = this.lastSent.then(idle).then(write)
+    const written = this.lastSent.then(idle).then(async () => {
+      // Somebody else has a cart of his own by now.
+      if (userStore.currentUserId === this.owner) await write()
+    })
     this.lastSent = written.catch(() => {})
     try {
       await written
-      changes.settle(ids, value, true)
+      changes.settle(wish, true)
     } catch (error) {
-      changes.settle(ids, value, false)
+      changes.settle(wish, false)
       this.refusals++
       showToastMessage(messageOf(error))
     }
@@ -157,21 +161,28 @@ export class Cart {
     if (!this.sending) await this.load()
   }
 
-  /** Waits until the back end knows all changes, and the sums belong to them. Answers whether it took the last ones. */
-  async catchUp() {
-    const { refusals } = this
+  /** Waits until the back end has answered all changes, those too that are still being tapped. */
+  private async sendAll() {
     for (const { timer, send } of this.unsent.values()) {
       clearTimeout(timer)
       send()
     }
     await this.lastSent
+  }
+
+  /** Waits until the sums belong to what shows. Answers whether they do, and nothing was refused meanwhile. */
+  async catchUp() {
+    const { refusals } = this
+    await this.sendAll()
     if (!this.isSummedUp) await this.load()
-    return refusals === this.refusals
+    return this.isSummedUp && refusals === this.refusals
   }
 
   /** Answers whether they are gone. */
   remove(ids: string[]) {
     return withLoading(async () => {
+      // A count that came after would be refused.
+      await this.sendAll()
       await cartUserDelByIds(ids)
       await this.load()
       return true
@@ -184,6 +195,7 @@ export class Cart {
       goods,
       chosen: entry,
       scene: { paySource: pay_src },
+      onTogetherPurchaseLeft: this.load,
       save: async (services) => (await withLoading(() => cartAttachValueAddService(id, services).then(() => true))) ?? false,
     })
     if (chosen) await this.load()

@@ -1,11 +1,17 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 
+/** One change of one or many items. Later wishes for the same are other ones, even where they ask for the same value. */
+export interface Wish<Value> {
+  ids: string[]
+  value: Value
+}
+
 /**
  * What the user has changed in a list that the back end keeps, under the ids of its items. It shows at once, stays once the back end
  * has taken it, and goes when the back end refuses or the list is read anew.
  */
 export class Changes<Value> {
-  private wanted: ReadonlyMap<string, Value> = new Map()
+  private wanted: ReadonlyMap<string, Wish<Value>> = new Map()
   private taken: ReadonlyMap<string, Value> = new Map()
 
   constructor() {
@@ -14,7 +20,7 @@ export class Changes<Value> {
 
   /** How an item stands. `listed` is what the list says of it. */
   of(id: string, listed: Value) {
-    return this.wanted.get(id) ?? this.takenOf(id, listed)
+    return this.wanted.get(id)?.value ?? this.takenOf(id, listed)
   }
 
   /** How the back end knows the item. */
@@ -26,15 +32,16 @@ export class Changes<Value> {
     return !this.wanted.size && !this.taken.size
   }
 
-  want(ids: string[], value: Value) {
-    this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, value] as const)])
+  want(ids: string[], value: Value): Wish<Value> {
+    const wish = { ids, value }
+    this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, wish] as const)])
+    return wish
   }
 
-  /** What was asked for is done, or refused. A newer wish stays. */
-  settle(ids: string[], value: Value, isTaken: boolean) {
-    const settled = new Set(ids)
-    if (isTaken) this.taken = new Map([...this.taken, ...ids.map((id) => [id, value] as const)])
-    this.wanted = new Map([...this.wanted].filter(([id, wish]) => !settled.has(id) || wish !== value))
+  /** What was asked for is done, or refused. Newer wishes stay. */
+  settle(wish: Wish<Value>, isTaken: boolean) {
+    if (isTaken) this.taken = new Map([...this.taken, ...wish.ids.map((id) => [id, wish.value] as const)])
+    this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== wish))
   }
 
   /** The list knows by now what was taken. */

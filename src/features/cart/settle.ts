@@ -12,10 +12,11 @@ import type { ShownCart } from './ShownCart'
 const mostKinds = 20
 
 /** Goes on to the checkout with all that is ticked, once nothing speaks against it. */
-export async function settle({ cart, shops }: ShownCart) {
+export async function settle(shown: ShownCart) {
+  const { cart } = shown
   // What was changed and refused wants to be seen first.
   if (!(await withLoading(cart.catchUp))) return
-  if (!(await mayHaveManyKinds(cart, shops))) return
+  if (!(await mayHaveManyKinds(cart, shown.shops))) return
   const crowded = cart.list?.chunk_order_list ?? []
   if (crowded.length && !(await confirmSplitParcels({ shops: crowded }))) return
   await checkOut(cart)

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { type ShippingAddress, userGetAddress } from '~/api/address'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/friendPayment'
-import { openAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share/share'
 import { sendStatRecord } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -52,10 +52,10 @@ export class FriendPay {
   }
 
   async changeAddress() {
-    const address = await openAddressListPage({ select: true })
-    if (!address) return
+    const address = await chooseAddress(this.address)
+    if (address === this.address) return
     await withLoading(async () => {
-      await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })
+      if (address) await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })
       this.address = address
     })
   }
