@@ -65,6 +65,16 @@ test('nothing is bid by who leaves a question open, or once others have gone on'
   expect(showConfirmDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: '提示', content: '竞拍已结束' }))
 })
 
+test('who was outbid meanwhile sees the new price', async () => {
+  const goods = await goodsDetail({ pid }, { pay_src: '' })
+  const { current_price_jp, ...auction } = goods.others?.auction ?? {}
+  const others = { ...goods.others, auction: { ...auction, current_price_jp: '10' } }
+  const { bid } = await bidOn('bidding', { others })
+  bid.typePrice(String(10 + (bid.auction?.bid_add_step ?? 0)))
+  expect(await bid.confirm()).toBeUndefined()
+  await vi.waitFor(() => expect(bid.auction?.current_price_jp).toBe(current_price_jp))
+})
+
 test('the end of the auction ends the bid', async () => {
   const { bid, least } = await bidOn()
   bid.typePrice(String(least))

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo } from '~/api/auctionBid'
-import type { GoodsModel } from '~/api/goods'
+import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
 import { ApiError } from '~/api/request'
 import { noServices, serviceOptions } from '~/api/services'
@@ -8,7 +8,7 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { NewestAnswer } from '~/stores/NewestAnswer'
-import { userActionSceneName } from '~/stores/statistics'
+import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
@@ -24,6 +24,9 @@ const keepsBox = [11, 12]
 /** Answers of the market that say why this bid can't be made. */
 const refusals = [5014, 10028]
 const pauseInTyping = 500
+
+export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
+  goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
 
 /** A bid, or a purchase for the auction's own price, until the checkout takes it over. */
 export class AuctionBid {
@@ -43,7 +46,7 @@ export class AuctionBid {
   private typing?: ReturnType<typeof setTimeout>
 
   constructor(
-    readonly goods: GoodsModel,
+    public goods: GoodsModel,
     private readonly opening: Omit<AuctionBidArgs, 'goods'>,
   ) {
     this.isInsured = Boolean(opening.isInsured)
@@ -51,7 +54,7 @@ export class AuctionBid {
     this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
     makeAutoObservable<this, 'opening' | 'answer' | 'typing'>(
       this,
-      { goods: false, opening: false, answer: false, typing: false, services: observableRef },
+      { goods: observableRef, opening: false, answer: false, typing: false, services: observableRef },
       { autoBind: true },
     )
     if (!this.isBidding) void this.askForFee()
@@ -224,8 +227,15 @@ export class AuctionBid {
       }),
     )
     if (!(answer instanceof ApiError)) return answer
+    void this.catchUp()
     await showConfirmDialog({ title: '提示', content: answer.message, cancelText: null, confirmText: '确认' })
     return undefined
+  }
+
+  /** Others have bid since, or the auction is over. */
+  private async catchUp() {
+    const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
+    runInAction(() => (this.goods = goods))
   }
 
   /** The goods' page asks for what else it needs to know. Without one, only the freight of large goods is to be accepted. */

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { type GoodsModel, goodsDetail } from '~/api/goods'
-import { openCheckoutPage } from '~/features/checkout/openers'
+import type { GoodsModel } from '~/api/goods'
+import type { CheckoutArgs } from '~/features/checkout/openers'
 import type { Opened } from '~/navigation/opener'
-import { userActionSceneName } from '~/stores/statistics'
 import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
 import { AmountField } from '~/ui/input/AmountField'
 import { Button } from '~/ui/input/Button'
@@ -18,20 +17,20 @@ import { yenText } from '~/ui/text/price/amounts'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { type AuctionBidArgs, showBidIncrementCard } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
-import { AuctionBid } from './AuctionBid'
+import { AuctionBid, askForGoods } from './AuctionBid'
 import { BidOptions, BundleOptions } from './BidOptions'
 
-export default function AuctionBidSheet({ goods, ...rest }: Opened<AuctionBidArgs>) {
+export default function AuctionBidSheet({ goods, ...rest }: Opened<AuctionBidArgs, CheckoutArgs>) {
   return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
 }
 
 /** The list of auctions only knows the goods' id. */
-function LateBidForm(args: Opened<AuctionBidArgs>) {
-  const { pid = '', scene = {}, close } = args
-  const [loaded] = useState(() => new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })))
+function LateBidForm(args: Opened<AuctionBidArgs, CheckoutArgs>) {
+  const { pid = '', scene, close } = args
+  const [loaded] = useState(() => new Loaded(() => askForGoods(pid, scene)))
   const waiting = (
     <>
-      <SheetTitleBar onClose={close} />
+      <SheetTitleBar onClose={() => close()} />
       <RowsSkeleton count={6} />
     </>
   )
@@ -42,14 +41,14 @@ function LateBidForm(args: Opened<AuctionBidArgs>) {
   )
 }
 
-const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: Opened<AuctionBidArgs & { goods: GoodsModel }>) {
+type BidFormProps = Opened<AuctionBidArgs & { goods: GoodsModel }, CheckoutArgs>
+
+const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: BidFormProps) {
   const [bid] = useState(() => new AuctionBid(goods, opening))
   useEffect(() => bid.dispose, [bid])
   const confirm = async () => {
     const checkout = await bid.confirm()
-    if (!checkout) return
-    close()
-    void openCheckoutPage(checkout)
+    if (checkout) close(checkout)
   }
   return (
     <>
@@ -73,21 +72,24 @@ interface BidProps {
   bid: AuctionBid
 }
 
-const Head = ({ bid: { goods, auction, isBidding }, onClose }: BidProps & { onClose: () => void }) => (
-  <GoodsSheetHead
-    picture={goods.pimg}
-    siteId={goods.site_id}
-    label={isBidding ? '当前出价' : '一口价'}
-    yen={isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp}
-    yuan={isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb}
-    rate={goods.exchange_rate}
-    onClose={onClose}
-  >
-    {goodsServiceTagItems(goods).map((tag) => (
-      <TagChip key={tag.text} tag={tag} />
-    ))}
-  </GoodsSheetHead>
-)
+const Head = observer(function Head({ bid, onClose }: BidProps & { onClose: () => void }) {
+  const { goods, auction, isBidding } = bid
+  return (
+    <GoodsSheetHead
+      picture={goods.pimg}
+      siteId={goods.site_id}
+      label={isBidding ? '当前出价' : '一口价'}
+      yen={isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp}
+      yuan={isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb}
+      rate={goods.exchange_rate}
+      onClose={onClose}
+    >
+      {goodsServiceTagItems(goods).map((tag) => (
+        <TagChip key={tag.text} tag={tag} />
+      ))}
+    </GoodsSheetHead>
+  )
+})
 
 const Price = observer(function Price({ bid }: BidProps) {
   return (

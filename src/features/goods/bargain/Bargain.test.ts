@@ -80,3 +80,17 @@ test('an offer with a message is made by the sheet that has it paid', async () =
   await bargain.ask()
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ title: '已申请还价并留言' }))
 })
+
+test('an offer whose answer was lost shows as made', async () => {
+  const bargain = await bargainFor(first)
+  bargain.type(String(lowestOffer(first)))
+  const reach = fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const answer = await reach(input, init)
+    if (input.includes('/Order/cheaper')) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  feedback.toast = undefined
+  await bargain.ask()
+  expect([bargain.terms.value?.user_can_cheap, feedback.toast]).toEqual([false, undefined])
+})

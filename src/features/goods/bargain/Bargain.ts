@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
+import { AwayError } from '~/api/request'
 import { serviceOptions } from '~/api/services'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { userActionSceneName } from '~/stores/statistics'
@@ -69,8 +70,7 @@ export class Bargain {
     const isDone = await withLoading(async () => {
       await orderCheckCheap({ price_jp: amount, cheaper_type: '1', pid })
       if (isWriting) return true
-      await askForCheaperPrice({ pid, price_jp: amount, apply_goods_ask: false }, this.source)
-      await this.terms.refresh()
+      await this.offer(pid, amount)
       return true
     })
     if (!isDone || !isWriting || !message) return
@@ -88,7 +88,7 @@ export class Bargain {
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
     const services = isAllowed && (await this.opening.settleServices())
     if (!services) return
-    void openCheckoutPage({
+    await openCheckoutPage({
       purchase: {
         kind: 'cheaper',
         pid,
@@ -99,6 +99,15 @@ export class Bargain {
       scene: this.opening.scene,
       known: [{ pname, pimg, price_jp: amount, buy_count: 1 }],
     })
+    await this.terms.refresh()
+  }
+
+  /** If the answer was lost, the new terms tell whether the offer was made. */
+  private async offer(pid: string, price_jp: string) {
+    const asked = askForCheaperPrice({ pid, price_jp, apply_goods_ask: false }, this.source)
+    const failure = await asked.then(() => undefined).catch((error: unknown) => error)
+    await this.terms.refresh()
+    if (failure && (this.terms.value?.user_can_cheap || !(failure instanceof AwayError))) throw failure
   }
 
   private get source() {

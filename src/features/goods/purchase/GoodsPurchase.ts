@@ -25,7 +25,8 @@ export class GoodsPurchase {
     const { pid, site_id, origin_pid } = road.goods
     this.report('add_cart', road)
     const { asText: options } = this.page.sellerOptions
-    await addToCart({ pid, site_id, origin_pid, count: road.quantity, options, services: road.services }, this.page.scene)
+    const added = { pid, site_id, origin_pid, count: road.quantity, options, services: road.services }
+    if (!(await addToCart(added, this.page.scene))) this.catchUp()
   })
 
   buyNow = oneAtATime(async () => {
@@ -34,7 +35,7 @@ export class GoodsPurchase {
     if (!road || !(await road.walk())) return
     const { pid, pname, pimg, final_price_jp, buy_model } = road.goods
     this.report('buy_now', road)
-    void openCheckoutPage({
+    await openCheckoutPage({
       purchase: {
         kind: 'buyNow',
         pid,
@@ -46,6 +47,7 @@ export class GoodsPurchase {
       scene: this.page.scene,
       known: [{ pname, pimg, price_jp: final_price_jp, buy_count: road.quantity }],
     })
+    this.catchUp()
   })
 
   bid = oneAtATime(() => this.openAuction('bidding'))
@@ -60,7 +62,14 @@ export class GoodsPurchase {
   private async openAuction(mode: AuctionBidMode) {
     if (this.mustExplainFreight()) return
     const road = await this.begin('auction')
-    if (road) await openAuctionBidSheet({ mode, goods: road.goods, scene: this.page.scene, settleServices: road.settleServices })
+    if (!road) return
+    const { goods, settleServices } = road
+    if (await openAuctionBidSheet({ mode, goods, scene: this.page.scene, settleServices })) this.catchUp()
+  }
+
+  /** The user may have bought the last piece, or somebody else has. */
+  private catchUp() {
+    void this.page.loading.load()
   }
 
   /** Whoever signs in for it goes on with the goods as it is for that user, if it can be bought then. */

@@ -23,10 +23,11 @@ vi.mock('~/features/services/openers')
 vi.mock('../openers')
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 
+let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(async () => {
   vi.resetAllMocks()
   preferences.clear()
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
   userStore.storeUserId(await userBindMobile({ mobile: '13800001110', captcha: '8888' }))
 })
@@ -117,4 +118,12 @@ test.each([
   const page = await pageOf(sampleNamed('需整组购买'))
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
   expect([panel.quantity, panel.changeQuantity(count), panel.quantity, feedback.toast?.text]).toEqual([3, false, 3, words])
+})
+
+test('a goods that sold out on the way to the checkout says so when the user is back', async () => {
+  const page = await pageOf(single)
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(openCheckoutPage).mockImplementation(async () => void market.sold.set(single.pid, single.stock))
+  await page.purchase.buyNow()
+  await vi.waitFor(() => expect(page.goods?.stock).toBe(0))
 })
