@@ -4,6 +4,7 @@ import { auctionGetAuctionBidInfo } from '~/api/auctionBid'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/outside/otherApps'
 import { signIn } from '~/features/signin/signIn'
+import type { Layer } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods } from '~backend/catalogue/goods'
@@ -31,10 +32,12 @@ vi.mock('./openers', () => ({ openBidSubmittedPage: opens('bid') }))
 let market: Market
 let shopper: Shopper
 const close = vi.fn()
+let layer: Pick<Layer, 'phase' | 'close'>
 
 beforeEach(async () => {
   preferences.clear()
   vi.clearAllMocks()
+  layer = { phase: 'open', close }
   market = useStandInBackEnd()
   otherApps.arrange({ outcome: 'done' })
   await signIn('13800001111', '8888')
@@ -53,7 +56,7 @@ async function ready(purchase: Purchase = buyNow) {
   const checkout = new Checkout({ purchase })
   await when(() => checkout.pricing.isCurrent)
   for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
-  return { checkout, submission: new Submission(checkout, close) }
+  return { checkout, submission: new Submission(checkout, layer) }
 }
 
 test('what was previewed becomes an order, once, and is paid', async () => {
@@ -117,6 +120,15 @@ test('an order whose payment fails exists all the same, and nobody can make it a
   expect(orders()[0]?.stage).toBe('unpaid')
   expect(close).toHaveBeenCalledOnce()
   expect(opened.mock.calls[0]?.[0]).toBe('order')
+})
+
+test('an order is neither paid by nor shown to somebody else who signs in meanwhile', async () => {
+  const { submission } = await ready()
+  const submitted = submission.submit()
+  layer.phase = 'leaving'
+  await submitted
+  expect(orders()[0]?.stage).toBe('unpaid')
+  expect(opened).not.toHaveBeenCalled()
 })
 
 test('unread notices keep an order back', async () => {

@@ -25,7 +25,7 @@ import { RemarkBox } from './sections/RemarkBox'
 
 export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs>) {
   const checkout = usePageState(() => new Checkout(args))
-  const [submission] = useState(() => new Submission(checkout, close))
+  const [submission] = useState(() => new Submission(checkout, layer))
   useEffect(() => {
     layer.mayGoBack = () => {
       if (submission.isRunning) return false

@@ -1,9 +1,10 @@
 import { makeAutoObservable } from 'mobx'
 import type { SubmittedOrder } from '~/api/checkout'
-import type { ApiError } from '~/api/request'
+import { ApiError } from '~/api/request'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
+import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
@@ -13,15 +14,20 @@ import { openBidSubmittedPage } from './openers'
 /** Turns what was chosen into an order, once, and has it paid. */
 export class Submission {
   isRunning = false
-  /** The last attempt got no answer: the order may exist. */
+  /** The last attempt got no clear answer: the order may exist. */
   private isInDoubt = false
 
-  /** `close` leaves the checkout. */
   constructor(
     private readonly checkout: Checkout,
-    private readonly close: () => void,
+    /** Where the checkout lies. */
+    private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {
-    makeAutoObservable<this, 'checkout' | 'close'>(this, { checkout: false, close: false }, { autoBind: true })
+    makeAutoObservable<this, 'checkout' | 'layer'>(this, { checkout: false, layer: false }, { autoBind: true })
+  }
+
+  /** Somebody else has signed in meanwhile, whom the order doesn't concern. */
+  private get isLeft() {
+    return this.layer.phase === 'leaving'
   }
 
   async submit() {
@@ -32,7 +38,7 @@ export class Submission {
     try {
       if (!(await this.mayBegin())) return
       const order = await this.placeOrder()
-      if (order) await this.payFor(order)
+      if (order && !this.isLeft) await this.payFor(order)
     } finally {
       this.isRunning = false
     }
@@ -58,10 +64,10 @@ export class Submission {
       backCloses: false,
     })
     if (isLooking) {
-      this.close()
+      this.layer.close()
       void (this.checkout.kind.isBid ? openMyAuctionsPage() : openOrderListPage({ tab: 'pendingPay' }))
     }
-    return !isLooking
+    return !isLooking && !this.isLeft
   }
 
   private async placeOrder(): Promise<SubmittedOrder | undefined> {
@@ -70,12 +76,13 @@ export class Submission {
     this.report('1')
     try {
       const order = await kind.submit(form)
+      if (!order?.order_sn) throw new ApiError('没有收到订单号')
       this.isInDoubt = false
       return order
     } catch (error) {
       this.report('2')
       showToastMessage(messageOf(error))
-      this.isInDoubt = (error as ApiError).code === -1
+      this.isInDoubt = error instanceof ApiError && error.code === -1
       // Something has changed since the preview: a price, the stock, a coupon.
       if (!this.isInDoubt) void pricing.choose()
       return undefined
@@ -93,11 +100,12 @@ export class Submission {
   private async payFor(order: SubmittedOrder) {
     const { method, kind } = this.checkout
     if (method?.pay_type === 'friend') {
-      this.close()
+      this.layer.close()
       return void openFriendPayPage({ order, source: 'checkout' })
     }
     const isPaid = await payOrder(order.order_sn, method)
-    this.close()
+    if (this.isLeft) return
+    this.layer.close()
     if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn })
     else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
   }
