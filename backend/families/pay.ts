@@ -6,7 +6,9 @@ import { type Market, remembered } from '../market.ts'
 
 /** Something that is to be paid. */
 interface Due {
+  /** Of the payments of an order only the last can be made, and of those of its services, too. */
   order_sn?: string
+  isForServices?: boolean
   /** What the payment app shows. */
   title: string
   /** In yuan. Where nothing is left to pay, it counts as paid at once. */
@@ -21,6 +23,11 @@ interface Payment extends Due {
 
 const paymentsOf = remembered((_: Market) => new Map<string, Payment>())
 
+const isFor =
+  ({ order_sn, isForServices = false }: Pick<Due, 'order_sn' | 'isForServices'>) =>
+  (payment: Payment) =>
+    Boolean(order_sn) && payment.order_sn === order_sn && Boolean(payment.isForServices) === isForServices
+
 /** The ways to pay, as each checkout lists them. */
 export const payTypes = [
   { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: 1 },
@@ -28,13 +35,11 @@ export const payTypes = [
   { pay_id: '3', pay_type: 'friend', title: '微信好友代付', icon: '/picture/pay-friend.svg', selected: 0 },
 ]
 
-/** Begins a payment, which takes the place of earlier ones of its order. The answer is for the payment app of `pay_id`. */
+/** Begins a payment, which takes the place of earlier ones for the same. The answer is for the payment app of `pay_id`. */
 export function beginPayment(market: Market, pay_id: string | undefined, due: Due) {
   const payments = paymentsOf(market)
   const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
-  for (const earlier of payments.values()) {
-    if (due.order_sn && earlier.order_sn === due.order_sn && earlier.state === 'open') earlier.state = 'cancelled'
-  }
+  for (const earlier of [...payments.values()].filter(isFor(due))) if (earlier.state === 'open') earlier.state = 'cancelled'
   const payment: Payment = { ...due, state: 'open' }
   payments.set(out_trade_id, payment)
   if (due.amount <= 0) settle(payment)
@@ -73,13 +78,14 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
 }
 
 export const pay: Family = {
-  /** Without the payment's number, any payment of the order counts. One that nobody knows was never paid. */
-  '/Order/checkOrderPayment': ({ out_trade_id, order_sn }, { market }): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
+  /** Without the payment's number, any payment for the same counts. One that nobody knows was never paid. */
+  '/Order/checkOrderPayment': (asked, { market }): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
+    const { out_trade_id, order_sn, pay_type } = asked
     const payments = paymentsOf(market)
-    const asked = out_trade_id
+    const meant = out_trade_id
       ? [payments.get(out_trade_id)]
-      : [...payments.values()].filter((payment) => payment.order_sn === order_sn)
-    return { pay_status: asked.some((payment) => payment?.state === 'paid') }
+      : [...payments.values()].filter(isFor({ order_sn, isForServices: pay_type === 'value_add' }))
+    return { pay_status: meant.some((payment) => payment?.state === 'paid') }
   },
   '/Pay/cancelPay': cancel,
   '/Pay/cancelPayValueAddServicePic': cancel,

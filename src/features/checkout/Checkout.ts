@@ -129,7 +129,8 @@ export class Checkout {
 
   /** What a new preview changes in the choices of the user. */
   private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
-    this.creditSecond.offer(credit_second_info)
+    // The preview doesn't know what breaks easily.
+    if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)
     if (note_config && !note_config.enable && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)

@@ -4,6 +4,7 @@ import { noServices } from '~/api/services'
 import { preferences } from '~/device/preferences'
 import { otherApps } from '~/features/outside/otherApps'
 import { signIn } from '~/features/signin/signIn'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
 import { balanceOf } from '~backend/people/balance'
@@ -74,6 +75,26 @@ test('a parcel is weighed again once that is paid', async () => {
   const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
   await sheet.submit()
   expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
+})
+
+test('what the balance has paid is not paid again because the answer was lost', async () => {
+  const [order] = ordersOf(shopper).all
+  const before = balanceOf(shopper).total
+  const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
+  if (!sheet.usesBalance) await sheet.useBalance(true)
+  const send = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const answer = await send(...asked)
+    if (String(asked[0]).includes('/payValueAddService?')) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  await sheet.submit()
+  expect(close).not.toHaveBeenCalled()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await sheet.submit()
+  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('上一笔付款已到账')
+  expect(close).toHaveBeenCalledOnce()
+  expect(balanceOf(shopper).total).toBe(before - 200)
 })
 
 test('amounts of an earlier choice cannot be paid', async () => {

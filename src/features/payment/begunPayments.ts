@@ -13,6 +13,7 @@ export interface PaidThing {
 
 /** A payment that a payment app was asked for. */
 export interface BegunPayment extends PaidThing {
+  /** Empty where the answer with it was lost. */
   out_trade_id: string
 }
 

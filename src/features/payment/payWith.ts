@@ -1,4 +1,5 @@
 import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/pay'
+import { ApiError } from '~/api/request'
 import { appEvents } from '~/stores/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -51,7 +52,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
   const { kind, message } = await visitPaymentApp(method, payment)
   if (kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(message)
   const begun = begunPaymentFor(payment)
-  const isPaid = kind === 'succeed' || (begun !== undefined && (await findOut(begun, kind)))
+  const isPaid = kind === 'succeed' || Boolean(begun?.out_trade_id && (await findOut(begun, kind)))
   if (isPaid) finish(payment)
   return isPaid
 }
@@ -75,10 +76,18 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     const params = await payment.begin(method?.pay_id ?? '')
     return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
+    // The balance may have paid it all: whoever wants to pay again is told so.
+    if (payment.kind === 'value_add' && error instanceof ApiError && error.code === -1) keep(payment)
     return paymentResult('serverError', messageOf(error))
   } finally {
     closeOverlay()
   }
+}
+
+function keep({ kind, order_sn, isPictureService }: Payment, out_trade_id = '') {
+  const begun = { kind, order_sn, isPictureService, out_trade_id }
+  keepBegunPayment(begun)
+  return begun
 }
 
 async function handOver(params: PayParams | undefined, method: PaymentMethodOption | undefined, payment: Payment) {
@@ -86,9 +95,7 @@ async function handOver(params: PayParams | undefined, method: PaymentMethodOpti
   // A top-up is money that comes from outside, whatever the back end says.
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
-  const { kind, order_sn, isPictureService } = payment
-  const begun = { kind, order_sn, isPictureService, out_trade_id: params.out_trade_id }
-  keepBegunPayment(begun)
+  const begun = keep(payment, params.out_trade_id)
   const { payByAlipayLink, payByWeChat } = await import('./payers')
   return method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params)
 }
