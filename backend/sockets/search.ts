@@ -4,6 +4,7 @@ import { pageOf } from '../catalogue/search.ts'
 import { suggestionsFor } from '../catalogue/suggestions.ts'
 import { workshops } from '../catalogue/workshops.ts'
 import { Refusal } from '../family.ts'
+import { type Market, remembered } from '../market.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
 import type { Connected } from '../sockets.ts'
@@ -50,11 +51,13 @@ const goodsAt = ({ id, name, picture, domain }: (typeof workshops)[number], titl
   id: `elsewhere-${id}`,
 })
 
+/** What each search found. After a break it goes on over another connection. */
+const searchesOf = remembered((_: Market) => new Map<string, Goods[]>())
+
 /** Finds goods by words and by pictures, page after page, and completes what is being typed. */
 export const connected: Connected = ({ say, market, visitor }) => {
   const tell = (result: object) => say('result', JSON.stringify(result))
-  /** What each search of this connection found. */
-  const found = new Map<string, Goods[]>()
+  const found = searchesOf(market)
 
   const tellPage = (id: string, page: number) =>
     tell({ code: done, seq: page, data: pageOf(found.get(id) ?? [], page).list.map((item) => goodsRecord(item)) })

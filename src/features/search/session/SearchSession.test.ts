@@ -101,6 +101,17 @@ describe('over sockets', () => {
     expect(session.results?.list.hasLoaded).toBe(false)
   })
 
+  test('a list goes on although its connection broke', async () => {
+    const session = new SearchSession(sites)
+    session.start(typed('相机'))
+    await settled(session)
+    market.faults = [{ path: '/search/more', kind: 'error', times: 1 }]
+    await session.results?.list.more()
+    expect(session.results?.list.failure).not.toBe('')
+    await session.results?.list.more()
+    expect(prices(session)).toHaveLength(40)
+  })
+
   test('a quick filter and the field of the filter sheet are one choice', async () => {
     const session = new SearchSession(['13'])
     const { filters } = session.refinement
