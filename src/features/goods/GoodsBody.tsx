@@ -5,7 +5,14 @@ import { Floating } from '~/ui/layout/Floating'
 import { Sheet } from '~/ui/layout/Sheet'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
-import { firstSections, floatingSections, furtherSections, type Section, type SectionProps } from './sections/sections'
+import {
+  costSections,
+  firstSections,
+  floatingSections,
+  furtherSections,
+  type Section,
+  type SectionProps,
+} from './sections/sections'
 
 /** The goods from top to bottom. What lies below the first screen follows once that stands. */
 export function GoodsBody({ page, goods }: SectionProps) {
@@ -20,6 +27,7 @@ export function GoodsBody({ page, goods }: SectionProps) {
       <Sheet className="-mt-16! p-15">
         <Sections of={firstSections} page={page} goods={goods} />
       </Sheet>
+      <Sections of={costSections} page={page} goods={goods} />
       {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
       <i className="min-h-15 shrink-0 grow" />
       {isFirstDrawn && (

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { GoodsModel } from '~/api/goods'
+import { Art } from '~/ui/art/Art'
 import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { openImageViewer } from '~/ui/photo/openers'
 import imageError from '~/ui/picture/imageError.svg'
@@ -20,17 +21,24 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
   const { site_id, self_rel } = goods
   const shown = pictures.shown.length ? pictures.shown : [imageError]
   return (
-    <GoodsPictureCarousel
-      pictures={shown}
-      siteId={site_id}
-      known={opening.known?.pimg}
-      covered={covered}
-      tagText={goods.velmo_activity?.desc}
-      onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}
-      pictureIndex={pictures.index}
-      onPictureIndex={pictures.look}
-      onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.look })}
-      className={pictureLook}
-    />
+    <>
+      <GoodsPictureCarousel
+        pictures={shown}
+        siteId={site_id}
+        known={opening.known?.pimg}
+        covered={covered}
+        tagText={goods.velmo_activity?.desc}
+        onOfficialPurchaseTap={self_rel ? () => openGoodsDetailPage({ pid: self_rel, site_id }) : undefined}
+        pictureIndex={pictures.index}
+        onPictureIndex={pictures.look}
+        onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.look })}
+        className={pictureLook}
+      />
+      {goods.stock === 0 && (
+        <div className="pointer-events-none relative">
+          <Art name="assets/shortage_watermark.png" label="已售罄" className="absolute bottom-28 left-15 size-66" />
+        </div>
+      )}
+    </>
   )
 })

@@ -7,23 +7,26 @@ import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
-import { hindranceWithShipping, isAuction } from '../rules/buying'
+import { hindranceWithShipping, isAuction, isForSale } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { AuctionButtons, BuyButtons } from './buttons'
 import { HindranceBar } from './HindranceBar'
+import { GoodsNotices } from './notices/GoodsNotices'
 
 interface BarProps {
   page: GoodsDetailPageState
   goods: GoodsModel
 }
 
-/** What can be done with the goods. Articles that were only traded before, and capsule toys, are not for sale here. */
+/** What can be done with the goods, and what to mind before. */
 export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
-  if (goods.others?.goods_type === '2' || goods.others?.gashapon_mode === 1) return null
+  const notices = <GoodsNotices page={page} goods={goods} />
+  if (!isForSale(goods)) return page.hasNotices ? <BottomBar className="pl-9">{notices}</BottomBar> : null
   const hindrance = hindranceWithShipping(goods, page.parts.shippingFee)
   const Buttons = isAuction(goods) ? AuctionButtons : BuyButtons
   return (
     <BottomBar className="gap-x-6! pl-9">
+      {notices}
       <FavouriteTool page={page} goods={goods} />
       {isAuction(goods) ? <ShopTool page={page} /> : <CartTool pid={goods.pid} />}
       <div ref={page.places.customerService}>

@@ -1,6 +1,7 @@
-import { Languages, Share } from 'lucide-react'
+import { Languages, MessageCircleMore, Share } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { openCardPage } from '~/features/cards/openers'
 import { shareGoods } from '~/features/outside/share/share'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -16,6 +17,9 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
       actions={
         goods && (
           <>
+            <TitleBarButton name="企业微信" onClick={() => openCardPage({ page_id: '2096' })}>
+              <MessageCircleMore className="text-green" />
+            </TitleBarButton>
             <div ref={places.translate} className="relative">
               <TitleBarButton name={translation.isShown ? '显示原文' : '翻译'} onClick={() => translate(translation)}>
                 <Languages className={translation.isShown ? 'text-grape' : undefined} />

@@ -4,6 +4,7 @@ import { openBalancePage } from '~/features/balance/openers'
 import { openMembershipPage } from '~/features/membership/openers'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Hindrance } from '../rules/buying'
+import { findSimilar } from '../sections/price/findSimilar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
 interface HindranceBarProps {
@@ -39,13 +40,20 @@ export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
         <Way
           onClick={() => {
             onLeave?.()
-            void page.places.leadTo('recommended')
+            leadToSimilar(page)
           }}
+          more="查看更多相似商品"
         >
-          查看更多相似商品
+          {hindrance.text}
         </Way>
       )
   }
+}
+
+/** Further down the page, or where nothing is recommended there, by a search. */
+function leadToSimilar(page: GoodsDetailPageState) {
+  const { recommended } = page.more
+  void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
 }
 
 const Way = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (

@@ -19,9 +19,13 @@ describe('what keeps goods from being bought', () => {
       { cat_check: { status: 2, type: 1 }, stock: 0 },
       { kind: 'reason', text: '暂不支持购买' },
     ],
-    ['no stock', { stock: '0' }, { kind: 'similar' }],
-    ['being taken off sale', { is_onsell: 0 }, { kind: 'similar' }],
-    ['the end of an auction', { site_id: '13', others: { goods_type: '3', auction: { status: 2 } } }, { kind: 'similar' }],
+    ['no stock', { stock: '0' }, { kind: 'similar', text: '当前商品无货' }],
+    ['being taken off sale', { is_onsell: 0 }, { kind: 'similar', text: '当前商品无货' }],
+    [
+      'the end of an auction',
+      { site_id: '13', others: { goods_type: '3', auction: { status: 2 } } },
+      { kind: 'similar', text: '竞拍已结束' },
+    ],
     [
       'the end of one that is sold otherwise',
       { site_id: '13', others: { auction: { status: 2 } } },

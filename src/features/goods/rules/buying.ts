@@ -9,10 +9,10 @@ export type Hindrance =
   /** The member's level is too low, or the balance. */
   | { kind: 'level' | 'balance'; needed: number }
   /** It is gone, and there are others like it. */
-  | { kind: 'similar' }
+  | { kind: 'similar'; text: string }
 
 const reason = (text: string): Hindrance => ({ kind: 'reason', text })
-const similar: Hindrance = { kind: 'similar' }
+const gone = (text: string): Hindrance => ({ kind: 'similar', text })
 
 const isLeftToMembers = ({ cat_check }: GoodsModel) => Boolean(cat_check && cat_check.status > 0 && cat_check.type === 9)
 
@@ -28,6 +28,9 @@ export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(go
 /** Whether it is bought at once, without the cart. */
 export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === 1 || meetsCategoryCheckLevel(goods)
 
+/** Articles that were only traded before, and capsule toys, are not for sale here. */
+export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== '2' && others?.gashapon_mode !== 1
+
 export const isAuction = ({ others }: GoodsModel) => others?.goods_type === '3'
 
 /** The site still has to say what companies pay: no price shows until then. */
@@ -42,11 +45,11 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
     if (hindrance) return hindrance
   }
   const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)
-  if (hasEnded && isAuction(goods)) return similar
+  if (hasEnded && isAuction(goods)) return gone('竞拍已结束')
   if (hasEnded && site_id === '13') return reason('竞拍已结束')
   if (goods.sale_start_info?.status === 1 && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
   if (goods.order_intercepted === 1) return reason('已截单')
-  if (goods.stock === 0 || goods.is_onsell === 0) return similar
+  if (goods.stock === 0 || goods.is_onsell === 0) return gone('当前商品无货')
   const { live_status, live_order_status, live_status_desc = '' } = shop?.live_info ?? {}
   if (shop?.site_id === '99' && live_status === 3 && live_order_status === 0)
     return live_status_desc ? reason(live_status_desc) : undefined

@@ -54,10 +54,14 @@ export const firstSections = [
   section('sizes', isOnSite('21')),
 ].flat()
 
-/** The sheets under it, which follow once the first one stands. */
-export const furtherSections = [
+/** Begins on the first screen, too: what comes on top of the price. */
+export const costSections = [
   section('baseInfo', (_, { opening }) => opening.isLowestPrice),
   section('fees', (_, { opening }) => !opening.isLowestPrice),
+].flat()
+
+/** The sheets under it, which follow once the first screen stands. */
+export const furtherSections = [
   section('sunshine', ({ sunshine_enable }) => sunshine_enable > 0),
   section('adverts', ({ bottom_ad }) => bottom_ad.length),
   section('maker', ({ ext_info }) => ext_info?.others?.maker_info.length),
@@ -90,9 +94,5 @@ export const furtherSections = [
   ),
 ].flat()
 
-/** What floats over the lower right corner, from top to bottom. It steps aside while the finger scrolls. */
-export const floatingSections = [
-  section('timings', (_, { showsTimings }) => showsTimings),
-  section('weChat'),
-  section('notices'),
-].flat()
+/** What floats over the lower right corner. It steps aside while the finger scrolls. */
+export const floatingSections = section('timings', (_, { showsTimings }) => showsTimings)

@@ -86,6 +86,10 @@ export class GoodsDetailPageState {
     return this.goods?.detail_risk_notice.filter(({ msg }) => msg && !this.closedNotices.has(msg)) ?? []
   }
 
+  get hasNotices() {
+    return this.suggestsVariants || this.riskNotices.length > 0
+  }
+
   closeNotice(words: string) {
     this.closedNotices.add(words)
   }

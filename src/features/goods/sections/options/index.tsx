@@ -3,16 +3,18 @@ import { Entry, Panel } from '~/ui/layout/Sheet'
 import { countText } from '../../offers/countText'
 import { OtherOffers } from '../../offers/OtherOffers'
 import { openOtherConditionSheet, openOtherShopSheet } from '../../openers'
+import { isForSale } from '../../rules/buying'
 import type { SectionProps } from '../sections'
 import { chosenText } from './chosenText'
 
 /** Which variant of the goods shows, and where and how else it is to be had. */
-export default function Options({ goods: { pid, site_id }, page }: SectionProps) {
+export default function Options({ goods, page }: SectionProps) {
+  const { pid, site_id } = goods
   const others = usePageState(() => new OtherOffers(page))
   const { shops = [], conditions = [], shownWords: words } = others
   const { scene } = page
   const spu = page.translation.spuInfo
-  const hasVariants = Boolean(spu?.labels.size)
+  const hasVariants = Boolean(spu?.labels.size) && isForSale(goods)
   const hasShops = others.awaitsShops || shops.length > 0
   const hasConditions = others.awaitsConditions || conditions.length > 0
   if (!hasVariants && !hasShops && !hasConditions) return null

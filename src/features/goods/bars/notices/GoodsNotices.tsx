@@ -1,19 +1,20 @@
 import { ChevronRight, X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { parseHexColor } from '~/api/color'
 import type { GoodsRiskNotice } from '~/api/goods/model'
 import { openGoodsDetailPage, showVariantSuggestion } from '../../openers'
-import type { SectionProps } from '../sections'
+import type { SectionProps } from '../../sections/sections'
 
 const strip = 2
 
-/** What to mind about this goods. When it is sold out and comes in other kinds, those come first. */
-export default function Notices({ goods, page }: SectionProps) {
+/** What to mind about this goods, each on a line of its own above the buttons of the bar. When it is sold out and comes in other kinds, those come first. */
+export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />
   return page.riskNotices.map((notice) =>
     notice.mode === strip ? (
       <p
         key={notice.msg}
-        className="-mx-15 self-stretch px-15 py-5 text-12"
+        className="-ml-9 -mr-15 basis-[calc(100%+24px)] px-15 py-5 text-12 first:-mt-9"
         style={lookOf(notice, 'var(--color-fog)', 'var(--color-slate)')}
       >
         {notice.msg}
@@ -21,7 +22,7 @@ export default function Notices({ goods, page }: SectionProps) {
     ) : (
       <p
         key={notice.msg}
-        className="relative self-stretch rounded-12 py-9 pr-42 pl-12 text-12 leading-18 shadow-float"
+        className="relative ml-6 basis-full rounded-12 py-9 pr-42 pl-12 text-12 leading-18"
         style={lookOf(notice, '#fff6c2', 'var(--color-ink)')}
       >
         {notice.msg}
@@ -35,7 +36,7 @@ export default function Notices({ goods, page }: SectionProps) {
       </p>
     ),
   )
-}
+})
 
 const lookOf = ({ color, bg_color }: GoodsRiskNotice, ground: string, text: string) => ({
   background: parseHexColor(bg_color) ?? ground,
@@ -51,7 +52,7 @@ function OtherKinds({ goods, page }: SectionProps) {
   }
   return (
     <button
-      className="flex min-h-45 items-center justify-between self-stretch rounded-12 bg-ink/90 pr-9 pl-15 text-left font-medium text-14 text-white shadow-float active:opacity-80"
+      className="ml-6 flex min-h-42 basis-full items-center justify-between rounded-12 bg-mist pr-9 pl-12 text-left font-medium text-14 active:opacity-60"
       onClick={choose}
     >
       当前商品有其他有货规格可选

@@ -1,0 +1,13 @@
+import { openSearchInputPage } from '~/features/search/openers'
+import type { GoodsDetailPageState } from '../../state/GoodsDetailPageState'
+
+/** Searches by the first picture that may be shown. */
+export function findSimilar({ goods, pid, pictures }: GoodsDetailPageState) {
+  return openSearchInputPage({
+    site_id: goods?.site_id,
+    pictureUrl: pictures.isChecked ? pictures.shown[0] : undefined,
+    title: `已为您查找相似商品\n原商品：${goods?.pname ?? ''}`,
+    waitingText: '相似商品分析中...',
+    scene: { kind: 'searchPhotoSim', value: pid },
+  })
+}
