@@ -1,5 +1,5 @@
 import { descriptionOf } from '../catalogue/detail/description.ts'
-import { factsOf } from '../catalogue/detail/fees.ts'
+import { baseInfoOf } from '../catalogue/detail/fees.ts'
 import { findGoods } from '../catalogue/goods.ts'
 import type { Connected } from '../sockets.ts'
 
@@ -11,7 +11,7 @@ export const connected: Connected = ({ say }) => ({
   async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }
     const goods = findGoods(pid.replace(/_r$/, ''))
-    for (const [place, [label, value]] of goods ? factsOf(goods, true).entries() : [])
+    for (const [place, [label, value]] of goods ? baseInfoOf(goods, true).entries() : [])
       say('base_info', `<!--${place}:-->${label}:${value}`)
     say('base_info', end)
     for (const piece of goods ? (descriptionOf(goods, true).match(/.{1,24}/gs) ?? []) : []) {

@@ -10,7 +10,7 @@ import { now } from '../time.ts'
 import { variantsOf } from '../variants.ts'
 import { commentsOn, remarkRecord } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
-import { domesticShipping, factsOf, feeGroups, serviceFee } from './fees.ts'
+import { baseInfoOf, domesticShipping, feeGroups, serviceFee } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
@@ -66,7 +66,7 @@ function plainDetail(goods: Goods): GoodsReply {
     },
     ext_info: {
       detail: [descriptionOf(goods)],
-      base_info: Object.fromEntries(factsOf(goods)),
+      base_info: Object.fromEntries(baseInfoOf(goods)),
       user_mark: ratingOf(comments),
       others: { size_info: sizeChart(goods) },
     },

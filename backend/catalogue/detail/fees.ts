@@ -46,7 +46,13 @@ export function feeGroups(goods: Goods, inChinese = false) {
   ]
 }
 
-/** What the site says of the goods in short lines, in Japanese or in Chinese. */
+/** All that the site says of the goods in short: the facts, and the number under which it lists the goods. */
+export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, value: string][] => [
+  ...factsOf(goods, inChinese),
+  [goods.siteId === '2' ? 'ASIN' : '商品编号', goods.pid],
+]
+
+/** What there is to know of the goods, in Japanese or in Chinese. */
 export function factsOf(goods: Goods, inChinese = false): [label: string, value: string][] {
   const { kind, condition, colour, size, seller, presaleTime } = goods
   const say = (ja: string, zh: string) => (inChinese ? zh : ja)

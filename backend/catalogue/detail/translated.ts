@@ -3,13 +3,13 @@ import type { Sent } from '../../family.ts'
 import type { Goods } from '../goods.ts'
 import { sizeChart } from './description.ts'
 import { spuInfo } from './detail.ts'
-import { factsOf, feeGroups } from './fees.ts'
+import { baseInfoOf, feeGroups } from './fees.ts'
 
 /** What the page of a goods says in short lines, in Chinese. Its long text is translated by the AI host. */
 export function translatedDetail(goods: Goods): Sent<GoodsDescription> {
   return {
     pname: goods.nameZh,
-    base_info: Object.fromEntries(factsOf(goods, true)),
+    base_info: Object.fromEntries(baseInfoOf(goods, true)),
     introduce_group: feeGroups(goods, true),
     others: { size_info: sizeChart(goods) },
     spu_info: spuInfo(goods, true),

@@ -2,10 +2,15 @@ import { chanceOf } from '../../chance.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { goodsLink } from '../../records.ts'
 import { day, now, timeText } from '../../time.ts'
+import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
 const othersLike = (goods: Goods, count: number) =>
   onSale.filter((item) => item !== goods && item.kind === goods.kind && item.stock > 0).slice(0, count)
+
+/** What the service sells itself of the same department. */
+const officialLike = ({ kind }: Goods) =>
+  onSale.find((item) => item.siteId === '7' && item.kind.department === kind.department && item.stock > 0)
 
 /** Everything that a goods can bring along. */
 export const special: Sample[] = [
@@ -14,6 +19,7 @@ export const special: Sample[] = [
     fits: onSite('21'),
     detail: (goods) => ({
       others: { goods_type: '2' },
+      introduce_group: feeGroups(goods).filter(({ type }) => type === 'attr'),
       ext_info: { others: { trades: tradesOf(goods), items: othersLike(goods, 7).map(setItem) } },
     }),
   },
@@ -105,9 +111,9 @@ export const special: Sample[] = [
   },
   {
     name: '官方代购与限时活动',
-    fits: onSite('2'),
+    fits: (goods) => onSite('2')(goods) && Boolean(officialLike(goods)),
     detail: (goods) => ({
-      self_rel: onSale.find(({ siteId, kind }) => siteId === '7' && kind.department === goods.kind.department)?.pid ?? '',
+      self_rel: officialLike(goods)?.pid,
       velmo_activity: {
         start: timeText(now() - day),
         end: timeText(now() + 1.2 * day),

@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue } from 'react'
+import type { GoodsModel } from '~/api/goods'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
+import { feeGroupsForDisplay } from '../../rules/fees'
+import type { GoodsTranslation } from '../../state/GoodsTranslation'
 import type { SectionProps } from '../sections'
 import { type DescriptionTexts, plainDescription } from './descriptionText'
 
@@ -13,14 +16,17 @@ const factsApart = ['3', '9', '13', '14']
 const factsInSentences = ['10', '98']
 
 /** The words of the seller, and the facts of the site. */
-export const Introduction = observer(function Introduction({ goods, page: { translation } }: SectionProps) {
+export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {
+  const { translation, opening } = page
   const texts = textsOf(goods, translation)
   // A translation grows with every few words: what one does meanwhile goes first.
   const detail = useDeferredValue(texts.detail.join('\n'))
   const asin = goods.ext_info?.base_info instanceof Map && goods.ext_info.base_info.get('ASIN')
   return (
     <>
-      {!factsApart.includes(goods.site_id) && <BaseInfo of={texts.baseInfo} isText={factsInSentences.includes(goods.site_id)} />}
+      {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
+        <BaseInfo of={untold(texts.baseInfo, goods, translation)} isText={factsInSentences.includes(goods.site_id)} />
+      )}
       <h3 className="mt-15 mb-9 font-semibold text-15">图文详情</h3>
       <MarkedText html={detail} className="full-of-pictures select-text text-14 leading-22" />
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1">
@@ -55,8 +61,16 @@ function textsOf(
   }
 }
 
+/** Without the facts that stand further up beside the fees. */
+function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
+  if (!(baseInfo instanceof Map)) return baseInfo
+  const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')
+  const told = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))
+  return new Map([...baseInfo].filter(([name]) => !told.has(name)))
+}
+
 function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: boolean }) {
-  if (!of) return null
+  if (!of || (typeof of !== 'string' && !of.size)) return null
   const text = typeof of === 'string' ? of : isText && [...of.values()].join('<br>')
   return (
     <>
