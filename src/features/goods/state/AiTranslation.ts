@@ -13,13 +13,15 @@ export class AiTranslation {
   detail = ''
   baseInfoText = ''
   readonly baseInfo = observable.map<string, string>()
+  /** The connection broke before all was said. */
+  hasFailed = false
   private ended = 0
   private socket?: Socket
   private isOver = false
 
   constructor(pid: string, shop: number) {
     makeAutoObservable<this, 'socket' | 'isOver'>(this, { baseInfo: false, socket: false, isOver: false }, { autoBind: true })
-    this.begin({ shop, pid }).catch((error) => writeUserLog('[Translate]', error))
+    this.begin({ shop, pid }).catch(this.fail)
   }
 
   get isComplete() {
@@ -36,10 +38,19 @@ export class AiTranslation {
     this.socket = socket
     if (this.isOver) return void socket.close()
     const user = crypto.randomUUID()
+    socket.on('connect_error', this.fail)
+    socket.on('disconnect', this.fail)
     socket.on('detail', this.addDetail)
     socket.on('base_info', this.addBaseInfo)
     socket.emit('open', JSON.stringify({ user }))
     socket.emit('translate', JSON.stringify({ ...asked, user, common: aboutAsker() }))
+  }
+
+  private fail(reason: unknown) {
+    if (this.isOver) return
+    writeUserLog('[Translate]', reason)
+    this.breakOff()
+    this.hasFailed = true
   }
 
   private addDetail(piece: string) {

@@ -15,36 +15,36 @@ import type { SellerInfo } from '~/api/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
+type AwaitedPart = 'seller' | 'comments' | 'questions'
+
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
   seller?: SellerInfo
   shippingFee?: GoodsShippingFee
-  /** The lists that are on their way from the goods' site, which may take long. */
-  readonly awaited = observable.set<'comments' | 'questions'>()
-  /** The goods whose seller may be asked for a lower price. */
-  private negotiable = ''
+  /** What is on its way and has its place on the page kept. Lists from the goods' site may take long. */
+  readonly awaited = observable.set<AwaitedPart>()
+  /** The goods whose seller may be asked for a lower price, by their ids: variants of one goods are asked for side by side. */
+  private readonly negotiable = observable.set<string>()
   /** The goods whose parts these are. */
   private pid = ''
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeAutoObservable<this, 'page' | 'pid' | 'negotiable'>(
       this,
-      { seller: observableRef, shippingFee: observableRef, awaited: false, page: false, pid: false, negotiable: true },
+      { seller: observableRef, shippingFee: observableRef, awaited: false, page: false, pid: false, negotiable: false },
       { autoBind: true },
     )
   }
 
   /** Whether the seller may be asked for a lower price. */
   get supportsCheaper() {
-    return this.negotiable === this.page.goods?.pid
+    return this.negotiable.has(this.page.goods?.pid ?? '')
   }
 
   /** Asked for along with the goods, so that the button for it stands with the others. */
   async askWhetherNegotiable(pid: string) {
-    if (!(await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false))) return
-    runInAction(() => {
-      this.negotiable = pid
-    })
+    const isNegotiable = await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false)
+    runInAction(() => (isNegotiable ? this.negotiable.add(pid) : this.negotiable.delete(pid)))
   }
 
   /** Another colour of the same seller's goods keeps the seller. */
@@ -59,6 +59,7 @@ export class DeferredGoodsParts {
       this.fetch(
         () => goodsGetSeller(seller_id),
         (seller) => (this.seller = seller),
+        'seller',
       )
     if (has.spu === 1)
       this.fetch(
@@ -116,15 +117,15 @@ export class DeferredGoodsParts {
   }
 
   /** An answer for a goods that has gone lands nowhere, and a part that fails stays away. */
-  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, list?: 'comments' | 'questions') {
+  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
-    if (list) this.awaited.add(list)
+    if (awaited) this.awaited.add(awaited)
     try {
       const answer = await ask()
       if (pid === this.pid && pid === this.page.goods?.pid) runInAction(() => take(answer))
     } catch (error) {
       writeUserLog('a part of the goods is missing', error)
     }
-    if (list && pid === this.pid) runInAction(() => this.awaited.delete(list))
+    if (awaited && pid === this.pid) runInAction(() => this.awaited.delete(awaited))
   }
 }

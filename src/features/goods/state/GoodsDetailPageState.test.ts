@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { aiSettings } from '~/api/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
@@ -63,6 +64,19 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
   expect([translation.isShown, translation.ai]).toEqual([false, undefined])
 })
 
+test('the translation goes off and on without being asked for again, also while it is on its way', async () => {
+  const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
+  const requests = vi.spyOn(globalThis, 'fetch')
+  const connections = vi.spyOn(aiSettings, 'connect')
+  for (let taps = 0; taps < 3; taps++) translation.toggle()
+  await when(() => Boolean(translation.ai?.isComplete && translation.description))
+  for (let taps = 0; taps < 2; taps++) translation.toggle()
+  const asked = [requests, connections].map(({ mock }) =>
+    mock.calls.filter(([address]) => /getGoodsDetailZh|\/ai$/.test(String(address))),
+  )
+  expect(asked.map(({ length }) => length)).toEqual([1, 1])
+})
+
 test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
   await vi.waitUntil(() => page.parts.seller && page.parts.shippingFee && page.goods?.async_fetch?.to_another?.action)
@@ -76,7 +90,7 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
 
 test('what was said on a slow site follows the goods', async () => {
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
-  await when(() => page.parts.awaited.size === 2)
+  await when(() => page.parts.awaited.has('comments') && page.parts.awaited.has('questions'))
   expect([page.goods?.comment?.comment_third, page.goods?.ask_third]).toEqual([undefined, undefined])
   await when(() => page.parts.awaited.size === 0)
   expect(page.goods?.comment?.comment_third?.list.length).toBeGreaterThan(0)

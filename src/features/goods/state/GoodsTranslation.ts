@@ -14,13 +14,15 @@ export class GoodsTranslation {
   private goods?: GoodsModel
   /** What the site says of the goods: facts, fees, options, sizes. */
   private translated?: GoodsDescription
+  /** It has been asked for, whether or not it is there. */
+  private isAsked = false
   /** The long texts, which arrive word by word. */
   private written?: AiTranslation
 
   constructor() {
-    makeAutoObservable<this, 'goods' | 'translated' | 'written'>(
+    makeAutoObservable<this, 'goods' | 'translated' | 'written' | 'isAsked'>(
       this,
-      { goods: observableRef, translated: observableRef, written: observableRef },
+      { goods: observableRef, translated: observableRef, written: observableRef, isAsked: false },
       { autoBind: true },
     )
   }
@@ -55,12 +57,13 @@ export class GoodsTranslation {
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
 
+  /** What is there or on its way is not asked for again. */
   toggle() {
     this.isShown = !this.isShown
     if (!this.isShown || !this.goods) return
     void goodsNames.translate([this.goods.pname])
-    if (!this.translated) void this.loadDescription(this.goods)
-    if (!this.written?.isComplete) this.write()
+    if (!this.isAsked) void this.loadDescription(this.goods)
+    if (!this.written || this.written.hasFailed) this.write()
   }
 
   /** Has the long texts translated once more, by somebody who may know better. */
@@ -76,6 +79,7 @@ export class GoodsTranslation {
     this.written?.breakOff()
     this.isShown = false
     this.translated = undefined
+    this.isAsked = false
     this.written = undefined
   }
 
@@ -86,12 +90,15 @@ export class GoodsTranslation {
   }
 
   private async loadDescription(goods: GoodsModel) {
+    this.isAsked = true
     try {
       const translated = await translateGetGoodsDetailZh(goods)
       if (goods.pid === this.goods?.pid) runInAction(() => (this.translated = translated))
     } catch (error) {
+      if (goods.pid !== this.goods?.pid) return
+      this.isAsked = false
       if (!(error instanceof ApiError)) throw error
-      if (goods.pid === this.goods?.pid) showToastMessage(error.message)
+      showToastMessage(error.message)
     }
   }
 }

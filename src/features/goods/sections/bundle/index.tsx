@@ -30,13 +30,20 @@ export default function Bundle({ goods, page }: SectionProps) {
             key={place}
             item={item}
             place={place}
-            onClick={() => openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene })}
+            onClick={() => openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: knownOf(item) })}
           />
         )}
       </Fold>
     </Sheet>
   )
 }
+
+const knownOf = ({ pname, img, site_id, price_jp }: GoodsBundleItem) => ({
+  pname,
+  pimg: img,
+  site_id,
+  price_jp: String(price_jp),
+})
 
 interface BundleItemProps {
   item: GoodsBundleItem
@@ -46,7 +53,7 @@ interface BundleItemProps {
 
 const BundleItem = ({ item, place, onClick }: BundleItemProps) => (
   <GoodsRow
-    goods={{ pname: item.pname, pimg: item.img, site_id: item.site_id }}
+    goods={knownOf(item)}
     onClick={onClick}
     className={`px-15 py-9 ${isInStock(item) ? '' : 'text-slate [&_img]:opacity-50'}`}
   >

@@ -24,7 +24,14 @@ export default function OnSale({ goods: { ext_info } }: SectionProps) {
 const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: GoodsSetItem }) => (
   <Tappable
     className="flex flex-col overflow-hidden rounded-12 bg-white shadow-sheet tapped:opacity-80"
-    onClick={() => openGoodsDetailPage({ pid, site_id, scene: { kind: 'goodsDetailRecommendGoods' } })}
+    onClick={() =>
+      openGoodsDetailPage({
+        pid,
+        site_id,
+        scene: { kind: 'goodsDetailRecommendGoods' },
+        known: { pname: name, pimg: image, site_id, price_jp: price },
+      })
+    }
   >
     <RetryNetworkImage imageUrl={image} siteKey={site_id} className="aspect-square w-full" />
     <div className="px-10 pt-8 pb-10">

@@ -8,13 +8,11 @@ import type { SectionProps } from '../sections'
 export default function SameGoods({ goods, page: { scene } }: SectionProps) {
   const { pid, pimg, pname = '', price_jp, site_id } = goods.ext_info?.others?.product_component ?? {}
   if (!pid) return null
+  const known = { pname, pimg, site_id, price_jp }
   return (
     <Sheet className="pt-15 pb-3">
       <Head title="同款在售商品" className="px-15" />
-      <GoodsRow
-        goods={{ pname, pimg, site_id }}
-        onClick={() => openGoodsDetailPage({ pid, site_id, scene, isLowestPrice: true })}
-      >
+      <GoodsRow goods={known} onClick={() => openGoodsDetailPage({ pid, site_id, scene, isLowestPrice: true, known })}>
         <p className="flex items-baseline gap-2 text-13 text-slate">
           <PriceText amount={price_jp} prefix="最低" />起
         </p>

@@ -1,3 +1,5 @@
+import { observer } from 'mobx-react-lite'
+import { type SellerInfo, sellerInfo } from '~/api/sellerInfo'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import { Sheet } from '~/ui/layout/Sheet'
@@ -7,14 +9,26 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { hasSellerNews, type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { Bones } from '~/ui/state/skeletons'
 import { openShop } from '../../bars/GoodsBottomBar'
 import { openGoodsReviewPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
 /** Who sells the goods. A tap between the buttons leads to the seller, too. */
 export default function Seller({ goods, page }: SectionProps) {
-  const { seller } = page.parts
-  if (!seller) return null
+  const { seller, awaited } = page.parts
+  if (seller) return <SellerSheet goods={goods} page={page} seller={seller} />
+  if (!awaited.has('seller')) return null
+  return (
+    <Bones>
+      <SellerSheet goods={goods} page={page} seller={anybody} />
+    </Bones>
+  )
+}
+
+const anybody = sellerInfo({ name: '卖家的名字', name_jp: '出品者の名前', num_sell_items: '100', num_ratings: '1000' })
+
+const SellerSheet = observer(function SellerSheet({ goods, page, seller }: SectionProps & { seller: SellerInfo }) {
   const { pid, site_id, comment } = goods
   const score = site_id === '9' ? Number(seller.star_rating_score) || 0 : 0
   const marks = score > 0 ? [] : sellerMarks(seller, site_id)
@@ -52,4 +66,4 @@ export default function Seller({ goods, page }: SectionProps) {
       </div>
     </Sheet>
   )
-}
+})
