@@ -2,6 +2,7 @@ import { isAuction } from '../../auctions.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { variantsOf } from '../../variants.ts'
+import { domesticShipping } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
 const forMembers = (min_level: number, min_balance: number) => () => ({
@@ -19,7 +20,11 @@ export const restricted: Sample[] = [
   { name: '已截单', fits: onSite('23'), detail: () => ({ order_intercepted: 1 }) },
   { name: '购买已达上限', fits: onSite('10'), detail: () => ({ rest_buy_count: 0 }) },
   { name: '无法寄到日本仓库', fits: onSite('16'), detail: () => ({ shipping_fee_jp: '-1' }) },
-  { name: '无可用日本物流', fits: onSite('1'), detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }) },
+  {
+    name: '无可用日本物流',
+    fits: (goods) => onSite('8')(goods) && domesticShipping(goods) > 0,
+    detail: () => ({ async_fetch: { seller: 1, store_shipping_fee: 1 } }),
+  },
   {
     name: '直播已结束',
     fits: onSite('7'),

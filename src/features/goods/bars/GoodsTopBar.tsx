@@ -45,12 +45,12 @@ function translate(translation: GoodsTranslation) {
   translation.toggle()
 }
 
-/** Shows from the first translation on, until a tap puts it away for good. */
+/** Shows over the pictures from the first translation on, until a tap puts it away for good. */
 const TranslationTip = observer(function TranslationTip() {
   if (preferences.readBool(tipClosed) !== false) return null
   return (
     <button
-      className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-18 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
+      className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap group-data-scrolled/bar:hidden rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-18 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
       onClick={() => preferences.write(tipClosed, true)}
     >
       由第三方提供自动翻译，内容仅供参考~
