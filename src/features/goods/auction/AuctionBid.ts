@@ -242,7 +242,7 @@ export class AuctionBid {
   private async settle(): Promise<ServiceChoice | undefined> {
     const { goods, services } = this
     const { settleServices, scene } = this.opening
-    if (settleServices) return settleServices(services)
+    if (settleServices) return settleServices(services, this.isBundled)
     const isAccepted = goods.is_large !== 1 || (await openLargeGoodsFreightPage({ goods, scene }))
     return isAccepted ? (services ?? noServices) : undefined
   }

@@ -49,7 +49,9 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
         empty={<EmptySearchResultView />}
         header={
           <>
-            <PageCards page={cards} />
+            <div className="bg-white">
+              <PageCards page={cards} />
+            </div>
             <Search pool={pool} />
           </>
         }

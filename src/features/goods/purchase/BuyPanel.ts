@@ -83,6 +83,11 @@ export class BuyPanel {
     return this.spu?.goods_list.find((item) => this.keys.every((key) => item.options.get(key) === this.chosen.get(key)))
   }
 
+  /** The chosen variant, as long as the panel shows another one. */
+  private get missing() {
+    return this.match?.pid === this.goods.pid ? undefined : this.match
+  }
+
   /** The chosen variant is the one that the panel shows. One that couldn't be loaded isn't. */
   get canConfirm() {
     return this.match?.pid === this.goods.pid
@@ -92,12 +97,12 @@ export class BuyPanel {
     return this.canConfirm ? hindranceOf(this.goods) : undefined
   }
 
-  /** A second tap takes the choice back. */
+  /** A second tap takes the choice back, or tries again to load what it names. */
   async choose(key: string, place: number) {
-    if (this.chosen.get(key) === String(place)) this.chosen.delete(key)
-    else this.chosen.set(key, String(place))
-    const { match } = this
-    if (match && match.pid !== this.goods.pid) await withLoading(() => this.load(match.pid))
+    if (this.chosen.get(key) !== String(place)) this.chosen.set(key, String(place))
+    else if (!this.missing) this.chosen.delete(key)
+    const { missing } = this
+    if (missing) await withLoading(() => this.load(missing.pid))
   }
 
   changeQuantity(count: number) {

@@ -111,6 +111,18 @@ test('the panel confirms only what it shows', async () => {
   expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
 })
 
+test('a variant that could not be loaded is tried again with one tap', async () => {
+  const page = await pageOf(coloured)
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
+  const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
+  const other = options.findIndex(({ isChosen, isAvailable }) => isAvailable && !isChosen)
+  market.faults = [{ path: '/Goods/detail', kind: 'error', times: 1 }]
+  await panel.choose(key, other)
+  expect([panel.canConfirm, panel.goods.pid]).toEqual([false, coloured.pid])
+  await panel.choose(key, other)
+  expect([panel.canConfirm, panel.groups[0]?.options[other]?.isChosen]).toEqual([true, true])
+})
+
 test.each([
   [2, '此商品最少加购3件'],
   [13, '没有更多库存啦~'],

@@ -3,7 +3,13 @@ import type { OfferedService } from '~/api/goods/model'
 import { hasAnyService, noServices, type ServiceValues } from '~/api/services'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { openLargeGoodsFreightPage, openSellerOptionsSheet, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
+import {
+  openLargeGoodsFreightPage,
+  openSellerOptionsSheet,
+  type SettleServices,
+  showGoodsBuyPanel,
+  showLargeGoodsDialog,
+} from '../openers'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { askAboutConfusableWords } from './explanations'
 import { mayBuy } from './quantity'
@@ -18,7 +24,8 @@ export class PurchaseRoad {
   quantity: number
   services?: ServiceChoice
   /** Whether the goods is too large for the usual way home, once the user has judged it. */
-  private isLarge?: boolean
+  private isLarge = false
+  private bundle?: boolean
   private hasVariants = false
 
   constructor(
@@ -46,9 +53,14 @@ export class PurchaseRoad {
     return true
   }
 
-  /** For bids and offers, whose own sheets ask for everything else. `chosen` are services that were chosen there. */
-  settleServices = async (chosen?: ServiceChoice) => {
-    this.services = chosen ?? this.services
+  /**
+   * For bids and offers, whose own sheets ask for everything else. `chosen` are services that were chosen there. Each attempt asks anew:
+   * nobody pays for services of an earlier one.
+   */
+  settleServices: SettleServices = async (chosen, bundle) => {
+    this.services = chosen
+    this.bundle = bundle
+    this.isLarge = false
     const steps = [this.chooseServices, this.askAboutSize, this.seeLargeFreight]
     for (const step of steps) if (!(await step())) return undefined
     return this.services ?? noServices
@@ -99,6 +111,7 @@ export class PurchaseRoad {
       quantity: mayChangeQuantity
         ? { count: this.quantity, step: others?.per_add_count || 1, onChange: this.changeQuantity }
         : undefined,
+      bundle: this.bundle,
       scene: this.page.scene,
     })
     return this.services !== undefined
