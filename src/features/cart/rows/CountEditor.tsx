@@ -9,7 +9,12 @@ export const CountEditor = observer(function CountEditor({ entry, cart }: { entr
   const [isOpen, setIsOpen] = useState(false)
   const count = cart.countOf(entry)
   const step = stepOf(entry)
-  if (isOpen) return <Stepper value={count} step={step} min={step} onChange={(asked) => cart.setCount(entry, asked)} />
+  if (isOpen)
+    return (
+      <div className="ml-auto">
+        <Stepper value={count} step={step} min={step} onChange={(asked) => cart.setCount(entry, asked)} />
+      </div>
+    )
   return (
     <button
       className="relative ml-auto h-30 min-w-36 rounded-9 px-9 font-digit text-14 tabular-nums ring-1 ring-line ring-inset before:absolute before:-inset-6 active:opacity-60"
