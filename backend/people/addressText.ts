@@ -2,7 +2,7 @@ import type { AddressRecognition } from '../../src/api/address.ts'
 import { findPlace } from './regions.ts'
 
 const phone = /(?<!\d)(?:\+?86[\s-]?)?(1[3-9]\d)[\s-]?(\d{4})[\s-]?(\d{4})(?!\d)/
-const labels = /(收货人|收件人|联系人|姓名|手机号码?|联系电话|电话|所在地区|地区|收货地址|详细地址|地址)\s*[:：]/g
+const labels = /(收货人|收件人|联系人|姓名|手机号码?|手机|联系电话|电话|所在地区|地区|收货地址|详细地址|地址)(\s*[:：]|(?=\s))/g
 
 /** A name may be followed by 收, for the person who is to take the parcel. */
 const wordsOf = (text: string) =>
