@@ -40,13 +40,14 @@ test('a coupon becomes points when the user agrees, and is used then', async () 
   expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
 })
 
-test('a coupon that was changed in another window gives nothing more', async () => {
+test('a coupon that was changed in another window gives nothing more, and is seen to be used', async () => {
   const { coupons, forPoints } = await myCoupons()
   await couponCouponExchangePoint({ user_coupon_id: forPoints.id })
   const before = await points()
   await coupons.use(forPoints)
   expect(feedback.toast?.text).toBe('优惠券已使用或已过期')
   expect(await points()).toBe(before)
+  await vi.waitFor(() => expect(idsIn('used_list', coupons)).toContain(forPoints.id))
 })
 
 test('only coupons for points become points, and only while they hold', async () => {

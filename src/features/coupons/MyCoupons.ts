@@ -22,7 +22,8 @@ export class MyCoupons {
     await withLoading(async () => {
       await couponCouponExchangePoint({ user_coupon_id: id })
       showToastMessage('兑换成功')
-      void this.lists.refresh()
     })
+    // A refused one has been used in another window.
+    void this.lists.refresh()
   }
 }
