@@ -44,11 +44,11 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
   })
 }
 
-async function answer(market: Market, { path, query, body, session }: Asked) {
+async function answer(market: Market, { host, path, query, body, session }: Asked) {
   const form = body instanceof FormData ? [...body] : []
   const texts = form.filter((field): field is [string, string] => typeof field[1] === 'string')
   const files = form.filter((field): field is [string, File] => typeof field[1] !== 'string')
-  const call = new Call(market, session, new Map(files), body instanceof FormData ? undefined : body)
+  const call = new Call(market, session, new Map(files), body instanceof FormData ? undefined : body, host)
   try {
     if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
     const operation = operations[path]

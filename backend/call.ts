@@ -8,6 +8,8 @@ export class Call {
     public session: string,
     readonly files: Map<string, File>,
     readonly json: unknown,
+    /** The host that was asked: a few operations are served by two, each in its own way. */
+    readonly host: string,
   ) {}
 
   /** Who is signed in, if anybody. */

@@ -36,16 +36,13 @@ const coupon: Sent<SearchCouponPopup> = {
 }
 
 const order = (label: string, value: string) => ({ label, type: 'order', value })
-const sortOptions = {
-  default: '',
-  list: [
-    { label: '综合推荐', type: 'click', value: '' },
-    order('价格从低到高', 'price_asc'),
-    order('价格从高到低', 'price_desc'),
-    { label: '最新上架', type: 'click', value: 'modify_newest' },
-    { label: '人气', type: 'click', value: 'nums_like' },
-  ],
-}
+const sortOptions = [
+  { label: '综合推荐', type: 'click', value: '' },
+  order('价格从低到高', 'price_asc'),
+  order('价格从高到低', 'price_desc'),
+  { label: '最新上架', type: 'click', value: 'modify_newest' },
+  { label: '人气', type: 'click', value: 'nums_like' },
+]
 
 export const search: Family = {
   '/Search/getAllHotWords': (): Reply<typeof searchGetAllHotWords> => ({
@@ -58,7 +55,8 @@ export const search: Family = {
     useragent: '',
   }),
   '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
-  '/Search/getSortList': ({ site_id }) => ({ site_id, ...sortOptions }),
+  /** The main host leaves the sorting to the app, which has short names for a bar. */
+  '/Search/getSortList': ({ site_id }, { host }) => ({ site_id, default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
   '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
     const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }

@@ -39,23 +39,25 @@ export class Search {
   hint: string
   /** Whether the results show, or the beginning of another search. */
   showsResults = false
+  /** Has been searching since it opened, so nobody wants the keyboard. */
+  readonly startsAtOnce: boolean
 
   constructor(
     private readonly args: SearchResultsArgs,
     private readonly leave: () => void,
   ) {
-    const { keyword = '', filter, sort, scene } = args
+    const { keyword = '', filter, sort, scene, searchNow } = args
     this.place = args.place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
     this.hint = keyword
     this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
-    makeAutoObservable<this, 'args' | 'leave'>(this, { session: observableRef, args: false, leave: false }, { autoBind: true })
+    this.startsAtOnce = Boolean(searchNow && (keyword || this.session.refinement.filters.isActive))
+    makeAutoObservable<this, 'args' | 'leave'>(
+      this,
+      { session: observableRef, startsAtOnce: false, args: false, leave: false },
+      { autoBind: true },
+    )
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     if (this.startsAtOnce) void this.search({ keyword, scene })
-  }
-
-  /** Has been searching since it opened, so nobody wants the keyboard. */
-  get startsAtOnce() {
-    return Boolean(this.args.searchNow && (this.args.keyword || this.session.refinement.filters.isActive))
   }
 
   /** The page was opened to find goods like another one. */
@@ -113,7 +115,7 @@ export class Search {
       this.showsResults = true
       return true
     }
-    if (!this.showsResults || this.place !== 'all' || this.args.searchNow) return false
+    if (!this.showsResults || this.place !== 'all' || this.startsAtOnce) return false
     this.showsResults = false
     this.open()
     return true

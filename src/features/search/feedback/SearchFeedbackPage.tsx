@@ -67,7 +67,7 @@ const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) =
 const Keyword = ({ title, word }: { title: string; word: string }) => (
   <div>
     <dt className="text-13 text-slate">{title}</dt>
-    <dd className="wrap-anywhere mt-4 min-h-24 font-semibold text-18">{word}</dd>
+    <dd className="wrap-anywhere mt-4 line-clamp-3 min-h-24 font-semibold text-18">{word}</dd>
   </div>
 )
 

@@ -51,7 +51,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
     return (
       <>
         <div className={`-mt-16 ${barLook}`}>{bar}</div>
-        <Refusal refusal={results.refusal} onAppeal={appealFor(results)} />
+        <Refusal refusal={results.refusal} list={list} onAppeal={appealFor(results)} />
       </>
     )
   return (

@@ -40,17 +40,27 @@ export function NothingFound({ keyword }: { keyword: string }) {
   )
 }
 
+interface RefusalProps {
+  refusal: SearchRefusal
+  list: Pick<Paged<unknown>, 'refresh' | 'isLoading'>
+  onAppeal?: () => unknown
+}
+
 /** The word itself is not allowed, or nothing can be searched for. */
-export const Refusal = ({ refusal, onAppeal }: { refusal: SearchRefusal; onAppeal?: () => unknown }) =>
+export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   refusal === 'asleep' ? (
-    <EmptyStateView text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'} />
+    <EmptyStateView
+      text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'}
+      action={{ text: '重新加载', act: list.refresh, busy: list.isLoading }}
+    />
   ) : (
     <EmptyStateView
       text={'（。・＿・。）\n检查到搜索关键字包含敏感词'}
       hint={onAppeal && '如果您认为该词整体不属于敏感词可在下方申请解除限制。'}
       action={onAppeal && { text: '申请解除限制', act: onAppeal }}
     />
-  )
+  ),
+)
 
 /** Some users may ask to allow the word. */
 export function appealFor({ query, translated }: SearchResults) {

@@ -139,7 +139,7 @@ const Found = observer(function Found({ shop, scroller, results }: GoodsProps & 
     (goods: GoodsListItem) => <OfferedGoods key={goods.pid} goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,
     [shop],
   )
-  if (refusal) return <Refusal refusal={refusal} />
+  if (refusal) return <Refusal refusal={refusal} list={list} />
   return (
     <>
       {translated && translated !== wanted.keyword && <TranslationNotice translated={translated} onClick={shop.searchAsTyped} />}
