@@ -17,8 +17,14 @@ export const timeText = (moment: number) => format.format(moment)
 
 /** "今天 08:12", "12-28" or "2025-12-28": for texts that show as they come. */
 export function shortTimeText(moment: number) {
+  const [day = '', time = ''] = fullTimeText(moment).split(' ')
+  return day === '今天' ? `${day} ${time}` : day
+}
+
+/** The same with the hour on all days: "12-28 08:12". */
+export function fullTimeText(moment: number) {
   const [date = '', time = ''] = timeText(moment).split(' ')
   const today = timeText(now())
-  if (today.startsWith(date)) return `今天 ${time.slice(0, 5)}`
-  return today.slice(0, 4) === date.slice(0, 4) ? date.slice(5) : date
+  const day = today.startsWith(date) ? '今天' : today.slice(0, 4) === date.slice(0, 4) ? date.slice(5) : date
+  return `${day} ${time.slice(0, 5)}`
 }

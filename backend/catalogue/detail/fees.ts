@@ -3,7 +3,7 @@ import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import { yenText } from '../money.ts'
 import { findSite } from '../sites.ts'
-import { timeText } from '../time.ts'
+import { fullTimeText } from '../time.ts'
 
 /** What the service takes for buying goods of that price, in yen. */
 export const serviceFee = (price: number) => Math.max(200, Math.round((price * 0.05) / 10) * 10)
@@ -75,7 +75,7 @@ export function factsOf(goods: Goods, inChinese = false): [label: string, value:
   ]
   if (isAuction(goods)) {
     const { endsAt, step, bids } = auctionAt(goods)
-    facts.push(['出价次数', `${bids}次`], ['加价单位', `${yenText(step)}日元`], ['结束时间', timeText(endsAt)])
+    facts.push(['出价次数', `${bids}次`], ['加价单位', `${yenText(step)}日元`], ['结束时间', fullTimeText(endsAt)])
   }
   return facts.filter((fact): fact is [string, string] => Boolean(fact[1]))
 }

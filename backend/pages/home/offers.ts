@@ -75,6 +75,7 @@ export const howItWorks: CardData[] = [
     conf: {
       version: 'v3',
       need_title: 'v1',
+      name_mode: 'double',
       padding_left: 30,
       padding_right: 30,
       padding_top: 0,

@@ -1,4 +1,4 @@
-import { exchangeRate } from '../../catalogue/money.ts'
+import { exchangeRate, yenText } from '../../catalogue/money.ts'
 import { lines } from '../lines.ts'
 import type { WebPage } from '../shell.ts'
 
@@ -20,7 +20,7 @@ export const prices: WebPage = {
 <h2>三、寄回国时</h2>
 <table>
   <tr><th>线路</th><th>首重500g</th><th>续重500g</th></tr>
-  ${lines.map(({ name, first, next }) => `<tr><td>${name}</td><td>${first.toLocaleString('en')}日元</td><td>${next.toLocaleString('en')}日元</td></tr>`).join('')}
+  ${lines.map(({ name, first, next }) => `<tr><td>${name}</td><td>${yenText(first)}日元</td><td>${yenText(next)}日元</td></tr>`).join('')}
 </table>
 <p>体积较大的包裹按体积重量计算：长×宽×高（厘米）÷6000。</p>
 <h2>关税</h2>

@@ -18,5 +18,3 @@ export const textSize = (pixels: number) => `calc(${pixels}px * var(--text-scale
 
 /** For `style`: a unit of space inside is a pixel of a phone 375 wide, and grows with the screen. */
 export const scaledSpacing = { '--spacing': designUnits(2) } as CSSProperties
-/** For `style`: a unit of space inside grows with the texts. */
-export const textSpacing = { '--spacing': textSize(1) } as CSSProperties

@@ -35,5 +35,5 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
 /** Makes way for the texts that come out when the list is pulled. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {
   if (!list.hasUnread) return <div className="h-8" />
-  return <p className="h-30 text-center text-12 text-slate leading-30 in-data-pulled:invisible">下拉可标记已读哦</p>
+  return <p className="py-7 text-center text-12 text-slate leading-16 in-data-pulled:invisible">下拉可标记已读哦</p>
 })

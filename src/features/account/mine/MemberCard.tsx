@@ -22,7 +22,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <MonthlyCouponsEntry />
       <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h1>
-      <div className="mt-18 flex h-32 flex-col justify-center">
+      <div className="mt-18 flex min-h-32 flex-col justify-center">
         {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
       </div>
       <Counters />
@@ -42,8 +42,8 @@ function Level({ progress }: { progress: VipProgress }) {
   const missing = left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 && `还差${left_value}升级`
   return (
     <>
-      <p className="mb-6 flex items-center gap-5 whitespace-nowrap text-12">
-        <Art name={vipLevelBadgeImageUrl(level)} className="h-14 w-auto" label={`会员等级${level}`} />
+      <p className="mb-6 flex flex-wrap items-center gap-5 whitespace-nowrap text-12">
+        <Art name={vipLevelBadgeImageUrl(level)} className="h-14 w-auto shrink-0" label={`会员等级${level}`} />
         {`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}
         <span className="ml-auto text-slate">{missing}</span>
       </p>

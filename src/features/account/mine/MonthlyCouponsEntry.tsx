@@ -15,7 +15,7 @@ export const MonthlyCouponsEntry = () => (
         <ChevronRight className="-mr-2" size={11} strokeWidth={2} aria-hidden />
       </span>
     </span>
-    <span className="monthly-coupons-badge mr-8 grid size-30 place-items-center whitespace-pre rounded-6 bg-yellow font-semibold text-11 text-ink leading-13">
+    <span className="monthly-coupons-badge mr-8 grid min-h-30 min-w-30 place-items-center whitespace-pre rounded-6 px-3 bg-yellow font-semibold text-11 text-ink leading-13">
       {'立即\n领取'}
     </span>
   </button>

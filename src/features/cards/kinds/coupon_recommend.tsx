@@ -9,7 +9,7 @@ import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
-import { designUnits, screenWidth, textSpacing } from '../units'
+import { designUnits, screenWidth } from '../units'
 
 const conf = itemRecord({
   bg_model: jsonToString,
@@ -67,10 +67,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         }}
       >
         <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={conf.box_img} />
-        <ul
-          className={`relative flex gap-8 overflow-x-auto pb-8 [scrollbar-width:none] ${conf.padding_left ? 'px-8' : 'px-15'}`}
-          style={textSpacing}
-        >
+        <ul className={`relative flex gap-8 overflow-x-auto pb-8 [scrollbar-width:none] ${conf.padding_left ? 'px-8' : 'px-15'}`}>
           {offered.list.map((coupon, index) => (
             <CouponTicket
               key={`${index} ${coupon.coupon_id}`}

@@ -13,17 +13,17 @@ export default cardKind(
     const isStrip = list.length > 5
     return (
       <div
-        className={`flex h-83 bg-white ${isStrip ? 'overflow-x-auto px-10 [scrollbar-width:none]' : ''}`}
+        className={`flex min-h-83 bg-white ${isStrip ? 'overflow-x-auto px-10 [scrollbar-width:none]' : ''}`}
         style={{ backgroundColor: conf.bg_color }}
       >
         {list.map((item, index) => (
           <button
             key={`${index} ${item.img}`}
-            className={`flex h-full min-w-0 flex-col items-center justify-center active:opacity-60 ${isStrip ? 'shrink-0' : 'flex-1'}`}
+            className={`flex min-w-0 flex-col items-center py-7 active:opacity-60 ${isStrip ? 'shrink-0' : 'flex-1'}`}
             style={{ width: isStrip ? `calc((${screenWidth} - 30px) / 5.2)` : undefined }}
             onClick={() => tapCard(props, { item, index, value: item.material_item_id })}
           >
-            <RetryNetworkImage className="mb-6 min-h-0 w-48 flex-[0_1_48px] rounded-12 object-contain" imageUrl={item.img} />
+            <RetryNetworkImage className="mb-6 size-48 shrink-0 rounded-12 object-contain" imageUrl={item.img} />
             <span className="line-clamp-2 w-full shrink-0 wrap-anywhere px-2 text-12 leading-16" style={{ color: item.color }}>
               {item.name}
             </span>

@@ -5,6 +5,7 @@ import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'
 import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'
 import { tapCard } from '../tap'
+import { textSize } from '../units'
 
 const conf = itemRecord({
   version: cardVersion,
@@ -22,7 +23,10 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
     list.length > 0 && (
       <div
         className="grid snap-x grid-flow-col justify-start gap-8 overflow-x-auto scroll-px-15 bg-white px-15 *:snap-start [scrollbar-width:none]"
-        style={{ backgroundColor: conf.bg_color, gridAutoColumns: `max(108px, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})` }}
+        style={{
+          backgroundColor: conf.bg_color,
+          gridAutoColumns: `max(${textSize(108)}, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})`,
+        }}
       >
         {list.map((goods, place) => (
           <GoodsCard

@@ -26,8 +26,8 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
       className="flex h-full min-h-132 flex-col rounded-16 p-15 text-12 shadow-sheet"
       style={{ background: look.card, color: look.title }}
     >
-      <header className="flex items-center gap-8">
-        <RetryNetworkImage imageUrl={icon_l} alt={`V${level} ${name}`} className="h-33 min-w-0 object-contain object-left" />
+      <header className="flex flex-wrap items-center gap-x-8 gap-y-4">
+        <RetryNetworkImage imageUrl={icon_l} alt={`V${level} ${name}`} className="h-33 object-contain object-left" />
         {level === ownLevel && <span className="shrink-0 rounded-6 bg-white/70 px-7 leading-22">当前等级</span>}
         <button
           className="relative -mr-4 ml-auto flex shrink-0 items-center text-13 before:absolute before:-inset-12 active:opacity-60"

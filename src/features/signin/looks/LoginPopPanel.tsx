@@ -25,7 +25,13 @@ export default function LoginPopPanel({ close, layer }: Opened<object, BindMobil
         picture="ad_img"
         className="h-172 w-full transition-[height] duration-200 low:h-84 motion-reduce:transition-none"
       >
-        <Welcome ground="lilac" title="新人见面礼" text="日本好物，一站带回家" things={things} className="h-148 px-20 pb-16" />
+        <Welcome
+          ground="lilac"
+          title="新人见面礼"
+          text="日本好物，一站带回家"
+          things={things}
+          className="h-148 px-20 pb-16 low:pt-6"
+        />
       </Promotion>
       <SignInForm login={login} submitLabel="登录领专属福利" className="relative -mt-16 rounded-t-16 bg-white p-20" />
     </PopupCard>

@@ -30,7 +30,7 @@ interface WelcomeProps {
 /** What awaits a new user, in words and things. While the keyboard is open both are smaller, and still whole. */
 export const Welcome = ({ ground, title, text, things, isTall, className }: WelcomeProps) => (
   <header
-    className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${grounds[ground]} ${className}`}
+    className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${grounds[ground]} ${className}`}
   >
     <svg className="absolute inset-0 size-full" viewBox="0 0 390 172" preserveAspectRatio="none" aria-hidden>
       <Peaks width={390} height={172} color="#fff" />
@@ -39,7 +39,12 @@ export const Welcome = ({ ground, title, text, things, isTall, className }: Welc
       <h2 className="font-semibold text-24 leading-32 low:text-18 low:leading-24">{title}</h2>
       <p className="mt-2 text-14">{text}</p>
     </div>
-    <svg className="relative h-full min-h-0 min-w-0 flex-1" viewBox="0 0 190 150" preserveAspectRatio="xMaxYMid" aria-hidden>
+    <svg
+      className="relative h-full min-h-0 min-w-0 flex-1 low:h-68"
+      viewBox="0 0 190 150"
+      preserveAspectRatio="xMaxYMid"
+      aria-hidden
+    >
       {things.map(({ src, x, y, size, turn }) => (
         <g key={src}>
           <ellipse className="blur-[2px]" cx={x} cy={y + size * 0.45} rx={size * 0.4} ry={size * 0.04} opacity=".2" />

@@ -3,7 +3,7 @@ import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import UPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
 import type { GoodsTradeRecord } from '~/api/goods/description'
-import { yenText } from '~/ui/text/price/amounts'
+import { grouped, yenText } from '~/ui/text/price/amounts'
 import { namedDays, priceCurve, priceRange } from './priceCurve'
 
 interface Touched {
@@ -112,7 +112,7 @@ function optionsFor(trades: GoodsTradeRecord[], width: number): UPlot.Options {
         size: 52,
         grid: { stroke: '#e6e6e6', width: 1 },
         splits: [0, 1, 2, 3, 4].map((part) => low + ((high - low) * part) / 4),
-        values: (_, splits) => splits.map((price) => Math.trunc(price).toLocaleString('en')),
+        values: (_, splits) => splits.map((price) => grouped(Math.trunc(price))),
       },
     ],
     series: [{}, { stroke: colours(''), fill: colours('33'), width: 2, points: { show: days.length === 1 } }],
