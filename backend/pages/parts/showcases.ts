@@ -4,7 +4,7 @@ import type { CardData } from './page.ts'
 const showcase = (words: string, ...names: string[]) =>
   names.map((name) => ({ action: searchFor(words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
 
-const ground = { bg_color: '#f5f5f5', box_color: '#ffffff', box_radius: 24, padding_left: 30, padding_right: 30, padding_top: 18 }
+const ground = { bg_color: '#f1f2f5', box_color: '#ffffff', box_radius: 24, padding_left: 30, padding_right: 30, padding_top: 18 }
 
 /** Four subjects that roll through their pictures. */
 export const dailyPicks: CardData = {

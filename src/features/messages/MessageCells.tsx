@@ -18,7 +18,9 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
       className={`group wrap-anywhere flex w-full gap-12 bg-white px-15 text-left -outline-offset-2 active:bg-fog ${message === items[0] ? 'rounded-t-16' : ''} ${!hasMore && message === items.at(-1) ? 'rounded-b-16' : ''}`}
       onClick={() => list.open(message)}
     >
-      <RetryNetworkImage imageUrl={message.img} className="my-12 size-56 shrink-0 rounded-12" />
+      <span className="my-12 size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
+        <RetryNetworkImage imageUrl={message.img} className="size-full" />
+      </span>
       <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
         <span className="flex items-baseline justify-between gap-12">
           <b className={`text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>

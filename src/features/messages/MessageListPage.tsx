@@ -24,6 +24,7 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
         header={<PullHint list={list} />}
         // An empty list, and one that failed, are read anew like any other.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
+        sample={sample}
         empty={<EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />}
       >
         {draw}
@@ -31,6 +32,17 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
     </Page>
   )
 })
+
+const sample: MessageItem = {
+  id: '',
+  title: '付款成功',
+  content: '我们正在向卖家下单。',
+  img: '',
+  action: '',
+  type: 2,
+  status: 1,
+  show_time: '12-28 08:24',
+}
 
 /** Makes way for the texts that come out when the list is pulled. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {

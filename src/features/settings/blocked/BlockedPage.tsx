@@ -3,6 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
+import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/PagedList'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -16,14 +17,14 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
   const draw = useCallback(
     (item: Blocked, index: number) => (
       <div key={item.id}>
-        {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 pb-3 text-13 text-slate tabular-nums">{item.blockedAt}</h2>}
+        {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 text-13 text-slate tabular-nums">{item.blockedAt}</h2>}
         <BlockedRow item={item} onUnblock={() => state.unblock(item)} />
       </div>
     ),
     [state],
   )
   return (
-    <Page>
+    <Page ground="bg-ground">
       <TitleBar title={`已屏蔽${state.noun}`} />
       <PagedList
         list={state.list}
@@ -36,9 +37,9 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
 }
 
 const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
-  <div className="flex items-center gap-12 pr-15">
-    <button className="flex min-w-0 flex-1 items-center gap-12 py-10 pl-15 text-left active:opacity-60" onClick={item.open}>
-      <span className="size-44 shrink-0 overflow-hidden rounded-6 bg-fog">
+  <Sheet className="flex items-center gap-12 pr-15">
+    <button className="flex min-w-0 flex-1 items-center gap-12 py-12 pl-15 text-left active:opacity-60" onClick={item.open}>
+      <span className="size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
         <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-full" />
       </span>
       <span className="grid min-w-0 justify-items-start gap-4">
@@ -46,8 +47,8 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
         <TagChip tag={{ text: item.siteName, bg_color: '#f5f5f5', fg_color: '#6e6e6e' }} />
       </span>
     </button>
-    <Button look="outline" size="small" name={`解除屏蔽${item.name}`} onClick={onUnblock}>
+    <Button look="secondary" size="small" name={`解除屏蔽${item.name}`} onClick={onUnblock}>
       解除屏蔽
     </Button>
-  </div>
+  </Sheet>
 )

@@ -1,0 +1,25 @@
+import { beforeEach, expect, test } from 'vitest'
+import { collectGetListType1 } from '~/api/collect'
+import { footPrintGetList } from '~/api/footPrint'
+import { pageGetIndexRecommendListV1 } from '~/api/pages'
+import { userBindMobile } from '~/api/session'
+import { useStandInBackEnd } from './testing.ts'
+
+beforeEach(() => void useStandInBackEnd())
+
+/** Pictures that stand right under the same one. */
+const repeated = (list: { pimg?: string }[]) => list.filter(({ pimg }, place) => !pimg || pimg === list[place - 1]?.pimg)
+
+test.each(['1', '2', '3', '4', '8', '13'])('no two neighbours among what site %s recommends look the same', async (site) => {
+  const { list } = await pageGetIndexRecommendListV1(site, { pay_src: '' })
+  expect(list).not.toEqual([])
+  expect(repeated(list)).toEqual([])
+})
+
+test.each(['13800001111', '13800001112', '13900002223'])('nor do neighbours among what %s likes and has seen', async (mobile) => {
+  await userBindMobile({ mobile, captcha: '8888' })
+  const liked = await collectGetListType1({ page: 1 })
+  const { list: seen } = await footPrintGetList({ page: 1, count: 30 })
+  expect(seen).not.toEqual([])
+  expect(repeated([...liked, ...seen].map(({ goods }) => goods ?? {}))).toEqual([])
+})
