@@ -27,7 +27,10 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
       is_new: Number(goods.isNew),
       purchase_together: canJoin(goods),
     },
-    value_add_service: { value_add_text: servicesText(services) },
+    value_add_service: {
+      value_add_text: servicesText(services),
+      value_add_list: services.pic_type ? [{ service_type: services.pic_type }] : [],
+    },
     ...more,
   }
 }
