@@ -1,5 +1,6 @@
 import { chanceOf } from './chance.ts'
-import { findGoods, type Goods, remember } from './goods.ts'
+import { findGoods, type Goods } from './goods.ts'
+import { here } from './here.ts'
 import { listing } from './listing.ts'
 import { now } from './time.ts'
 
@@ -17,8 +18,10 @@ export function listMore(like: Goods[], count: number, seed: string, fits: (good
   for (let tries = 0; like.length && listed.size < count && tries < mostTries; tries++) {
     const { kind, item } = chance.oneOf(like)
     const offer = listing(kind, item, firstNumber + chance.whole(0, 9999))
-    if (fits(offer)) listed.set(offer.pid, findGoods(offer.pid) ?? Object.assign(offer, { listedAt: now() }))
+    if (!fits(offer)) continue
+    const known = findGoods(offer.pid)
+    listed.set(offer.pid, known ?? offer)
+    if (!known) here().arrived.set(offer.pid, Object.assign(offer, { listedAt: now() }))
   }
-  remember([...listed.values()])
   return [...listed.values()]
 }

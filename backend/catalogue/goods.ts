@@ -1,5 +1,6 @@
 import type { AuctionPlan } from './auctions.ts'
 import { chanceOf } from './chance.ts'
+import { here } from './here.ts'
 import { departments, type Item, type Kind } from './kinds/index.ts'
 import { listing } from './listing.ts'
 import { apart } from './photos.ts'
@@ -75,7 +76,8 @@ export function allGoods() {
     found = [...goods, ...listings(hiddenListingsPerItem, listingsPerItem)]
     remember(found)
   }
-  return found
+  const { arrived } = here()
+  return arrived.size ? [...found, ...arrived.values()] : found
 }
 
 /** From now on they can be opened. */
@@ -85,7 +87,7 @@ export function remember(more: Goods[]) {
 
 function findListed(pid: string) {
   if (pid && !byId.has(pid)) allGoods()
-  return byId.get(pid)
+  return byId.get(pid) ?? here().arrived.get(pid)
 }
 
 /** Also finds the other colours and sizes of goods that shops sell, which no list shows. */

@@ -1,4 +1,5 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
+import type { Goods } from './goods.ts'
 
 /** In what one market differs from the catalogue that all of them share. */
 export interface Here {
@@ -6,12 +7,14 @@ export interface Here {
   ahead: number
   /** How many pieces of each goods were sold there. */
   sold: Map<string, number>
+  /** What was put on sale there since it opened, by its id. */
+  arrived: Map<string, Goods>
   /** How the market is today, while another moment is lived through. */
   today?: Here
 }
 
 const answering = new AsyncLocalStorage<Here>()
-const nowhere: Here = { ahead: 0, sold: new Map() }
+const nowhere: Here = { ahead: 0, sold: new Map(), arrived: new Map() }
 
 /** The market that is being asked. */
 export const here = () => answering.getStore() ?? nowhere

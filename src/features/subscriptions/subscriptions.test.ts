@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userBindInviter, userGetPersonalInfo } from '~/api/account'
+import { sellerGetGoodsList } from '~/api/sellers'
 import {
   newGoodsSubscribeDelete,
   newGoodsSubscribeGetSubscribeDetail,
@@ -36,6 +37,8 @@ test('new goods of a seller arrive within a minute, cost points once, and stop w
   const found = after.slice(0, after.length - before.length)
   expect(found.length).toBeGreaterThan(0)
   expect(found.every(({ site_id, price_jp }) => site_id === '3' && price_jp > 0)).toBe(true)
+  const offered = await sellerGetGoodsList({ seller_id: sellers[3] ?? '', page_id: '0' })
+  expect(offered.list.map(({ pid }) => pid)).toEqual(expect.arrayContaining(found.map(({ pid }) => pid)))
   expect(await points()).toBe(pointsBefore - 10)
   expect((await userGetPersonalInfo({})).new_goods_subcribe).toEqual({ unread_total: after.length, has_subscribe: true })
 
