@@ -8,7 +8,7 @@ export interface AppEvents {
   /** The number of the bid that has changed. */
   auction: string
   freeBuyCart: undefined
-  /** The id of the subscription that was stopped, reopened or deleted. */
+  /** The id of the subscription that was stopped, reopened or deleted; empty for a new one. */
   subscribeDetailList: string
   /** The user is back from a payment app. What became of the payment only the back end knows. */
   paymentReturn: undefined

@@ -1,18 +1,17 @@
-import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
 import { type GoodsListItem, goodsListItem } from '~/api/goodsListItem'
 import { sellerInfo } from '~/api/sellerInfo'
 import { usePageState } from '~/navigation/LayersView'
 import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
-import { Art } from '~/ui/art/Art'
 import { Page } from '~/ui/layout/Page'
-import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView, EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, GridSkeleton } from '~/ui/state/skeletons'
+import { BlockButton } from './BlockButton'
 import { OfferedGoods } from './OfferedGoods'
 import { Seller } from './Seller'
 import { SellerProfile } from './SellerProfile'
@@ -22,7 +21,7 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<{ seller_
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page ground="bg-ground">
-      <TitleBar title="卖家出品" leading={<BlockButton seller={seller} />} />
+      <TitleBar title="卖家出品" leading={<BlockButton known={seller.known} />} />
       <LoadedView of={seller.known} skeleton={<Skeleton seller={seller} />}>
         {({ info, ties }) =>
           info && ties ? (
@@ -64,16 +63,6 @@ const Skeleton = ({ seller }: { seller: Seller }) => (
     <GridSkeleton className="px-15 pt-12" />
   </>
 )
-
-const BlockButton = observer(function BlockButton({ seller }: { seller: Seller }) {
-  const { ties } = seller.known.value ?? {}
-  if (!ties?.canBeBlocked) return null
-  return (
-    <TitleBarButton name={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={ties.toggleBlocked}>
-      <Art name="assets/seller/seller_block_icon.png" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
-    </TitleBarButton>
-  )
-})
 
 const GoodsSearch = ({ seller }: { seller: Seller }) => (
   <div className="flex px-15 pt-12 [&>search]:rounded-full">

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellerInfo'
-import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Art } from '~/ui/art/Art'
-import { Button } from '~/ui/input/Button'
 import { Panel, Sheet } from '~/ui/layout/Sheet'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
 import { SellerPicture } from '~/ui/seller/SellerHead'
@@ -11,6 +9,7 @@ import { SellerScore } from '~/ui/seller/SellerScore'
 import { sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
 import { FoldedText } from '~/ui/text/FoldedText'
 import type { Seller } from './Seller'
+import { SellerActions } from './SellerActions'
 import type { SellerTies } from './SellerTies'
 
 interface SellerProfileProps {
@@ -34,16 +33,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, info, tie
       </header>
       {!score && <SellerMarks marks={sellerMarks(info, site_id)} />}
       <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
-      <div className="mt-15 flex gap-8 *:flex-1">
-        {!['13', '23'].includes(site_id) && (
-          <Button look="secondary" onClick={() => openSellerSubscribePage({ seller_id: info.id, site_id })}>
-            新品订阅
-          </Button>
-        )}
-        <Button look={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
-          {ties.isFollowed ? '已收藏' : '收藏店家'}
-        </Button>
-      </div>
+      <SellerActions info={info} ties={ties} />
       {info.introduction && <Introduction seller={seller} />}
     </Sheet>
   )

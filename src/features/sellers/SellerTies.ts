@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import type { SellerInfo } from '~/api/sellerInfo'
 import { ensureLoggedIn } from '~/features/signin/guard'
+import { oneAtATime } from '~/navigation/oneAtATime'
 import { appEvents } from '~/stores/events'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -21,7 +22,7 @@ export class SellerTies {
 
   constructor(private readonly seller: SellerInfo) {
     this.isBlocked = seller.is_blocked_by_user === 1
-    makeAutoObservable<this, 'seller'>(this, { seller: false }, { autoBind: true })
+    makeAutoObservable<this, 'seller'>(this, { seller: false, toggleBlocked: false }, { autoBind: true })
   }
 
   get canBeBlocked() {
@@ -36,8 +37,8 @@ export class SellerTies {
     return toggleFollowed(this.seller)
   }
 
-  /** Asks first. Lists that are open elsewhere lose the goods of a seller who is blocked. */
-  async toggleBlocked() {
+  /** Asks first, and once however often the button is pressed. Lists that are open elsewhere lose the goods of a seller who is blocked. */
+  toggleBlocked = oneAtATime(async () => {
     if (!ensureLoggedIn()) return
     const wasBlocked = this.isBlocked
     if (!(await showConfirmDialog(wasBlocked ? toUnblock : toBlock))) return
@@ -54,5 +55,5 @@ export class SellerTies {
       showToastMessage(wasBlocked ? '已解除屏蔽' : '已屏蔽该卖家')
       if (this.isBlocked) appEvents.publish('blocked', { org_seller_id, site_id })
     })
-  }
+  })
 }

@@ -1,4 +1,5 @@
 import { writeUserLog } from '~/device/userLog'
+import { appEvents } from '~/stores/events'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
@@ -18,6 +19,7 @@ export async function subscribe(siteId: string, send: () => Promise<void>, leave
   const result = await withLoading(() => outcomeOf(send))
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
+  appEvents.publish('subscribeDetailList', '')
   leave()
   void openNewGoodsPage()
 }

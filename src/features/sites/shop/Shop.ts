@@ -47,9 +47,9 @@ export class Shop {
     )
     // What a shop is to the user is another thing once somebody has signed in.
     const stopWatching = reaction(() => userStore.currentUserId, this.known.refresh)
-    const stopListening = appEvents.subscribe(
-      'blocked',
-      ({ pid }) => pid && this.results?.list.remove((goods) => goods.pid === pid),
+    // Who blocks the shop goes on looking at what it sells, and can take it back.
+    const stopListening = appEvents.subscribe('blocked', ({ pid }) =>
+      pid ? this.results?.list.remove((goods) => goods.pid === pid) : this.known.refresh(),
     )
     this.dispose = () => {
       stopWatching()

@@ -6,17 +6,17 @@ import { RefinementBar } from '~/features/search/results/RefinementBar'
 import { NothingFound, Refusal } from '~/features/search/results/states'
 import { TranslationNotice } from '~/features/search/results/TranslatedKeyword'
 import type { Refinement } from '~/features/search/session/Refinement'
+import { BlockButton } from '~/features/sellers/BlockButton'
 import { OfferedGoods } from '~/features/sellers/OfferedGoods'
 import type { SellerTies } from '~/features/sellers/SellerTies'
 import { usePageState } from '~/navigation/LayersView'
 import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { Art } from '~/ui/art/Art'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Page } from '~/ui/layout/Page'
-import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { TitleBar } from '~/ui/layout/TitleBar'
 import { HidingBar } from '~/ui/list/HidingBar'
 import { PagedItems } from '~/ui/list/PagedItems'
 import { Scroller } from '~/ui/list/Scroller'
@@ -39,7 +39,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<ShopArgs>) {
   const shop = usePageState(() => new Shop(seller_id, keywords))
   return (
     <Page ground="bg-ground">
-      <TitleBar title={<SiteLogo />} leading={<BlockButton shop={shop} />} />
+      <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
       <LoadedView of={shop.known} skeleton={<GridSkeleton className="px-15 pt-15" />}>
         {({ index, ties }) =>
           index.info && ties ? (
@@ -74,16 +74,6 @@ function OpenShop({ shop, info, ties }: { shop: Shop; info: SellerInfo; ties: Se
     </Scroller>
   )
 }
-
-const BlockButton = observer(function BlockButton({ shop }: { shop: Shop }) {
-  const { ties } = shop.known.value ?? {}
-  if (!ties?.canBeBlocked) return null
-  return (
-    <TitleBarButton name={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={ties.toggleBlocked}>
-      <Art name="assets/seller/seller_block_icon.png" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
-    </TitleBarButton>
-  )
-})
 
 /** What the user wants to see of the shop. */
 const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {

@@ -1,7 +1,6 @@
-import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellerInfo'
+import { SellerActions } from '~/features/sellers/SellerActions'
 import type { SellerTies } from '~/features/sellers/SellerTies'
-import { Button } from '~/ui/input/Button'
 import { Sheet } from '~/ui/layout/Sheet'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
@@ -9,20 +8,16 @@ import { ShopScore } from '~/ui/seller/ShopScore'
 import { sellerMarks } from '~/ui/seller/sellerFacts'
 
 /** Who the shop is, and what speaks for it. */
-export const ShopProfile = observer(function ShopProfile({ info, ties }: { info: SellerInfo; ties: SellerTies }) {
-  return (
-    <Sheet className="mt-0! rounded-t-none px-15 pt-6 pb-15">
-      <header className="flex items-center gap-12">
-        <SellerPicture seller={info} />
-        <div className="min-w-0 flex-1">
-          <h2 className="truncate font-semibold text-16">{info.name_manual || info.name_jp || info.name}</h2>
-          <ShopScore shop={info} />
-        </div>
-        <Button size="small" look={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
-          {ties.isFollowed ? '已收藏' : '收藏'}
-        </Button>
-      </header>
-      <SellerMarks marks={sellerMarks(info, '4')} />
-    </Sheet>
-  )
-})
+export const ShopProfile = ({ info, ties }: { info: SellerInfo; ties: SellerTies }) => (
+  <Sheet className="mt-0! rounded-t-none px-15 pt-6 pb-15">
+    <header className="flex items-center gap-12">
+      <SellerPicture seller={info} />
+      <div className="min-w-0 flex-1">
+        <h2 className="truncate font-semibold text-16">{info.name_manual || info.name_jp || info.name}</h2>
+        <ShopScore shop={info} />
+      </div>
+    </header>
+    <SellerMarks marks={sellerMarks(info, '4')} />
+    <SellerActions info={info} ties={ties} />
+  </Sheet>
+)

@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite'
+import type { SellerInfo } from '~/api/sellerInfo'
+import { openSellerSubscribePage } from '~/features/subscriptions/openers'
+import { Button } from '~/ui/input/Button'
+import type { SellerTies } from './SellerTies'
+
+/** Their sellers can't be subscribed to. */
+const sitesWithoutNews = ['13', '23']
+
+/** Ways to come back to a seller: by their new goods, or by the user's own list. */
+export const SellerActions = observer(function SellerActions({ info, ties }: { info: SellerInfo; ties: SellerTies }) {
+  const { id, site_id } = info
+  return (
+    <div className="mt-15 flex gap-8 *:flex-1">
+      {!sitesWithoutNews.includes(site_id) && (
+        <Button look="secondary" onClick={() => openSellerSubscribePage({ seller_id: id, site_id })}>
+          新品订阅
+        </Button>
+      )}
+      <Button look={ties.isFollowed ? 'outline' : 'primary'} onClick={ties.toggleFollowed}>
+        {ties.isFollowed ? '已收藏' : '收藏店家'}
+      </Button>
+    </div>
+  )
+})
