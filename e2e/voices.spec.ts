@@ -31,7 +31,9 @@ test('a shopper reads what buyers say of a goods, in the app and on its site, to
   await expect(page.getByRole('tab', { name: '原站评价' })).toHaveAttribute('aria-selected', 'true')
   expect(await readToEnd(page)).toBe(commentsOn(reviewed).length)
   await page.getByRole('tab', { name: '澄岫评价' }).click()
-  expect(await readToEnd(page)).toBe(findPosts({ about: reviewed }).length)
+  const posts = findPosts({ about: reviewed }).length
+  await expect(page.getByText(`全部 ${posts}`, { exact: true })).toBeVisible()
+  expect(await readToEnd(page)).toBe(posts)
 })
 
 test('a shopper pays for a message to a seller, and finds it among the questions', async ({ app, page }) => {
