@@ -20,6 +20,7 @@ export function SellerHead({ seller, onlyName, onClick, children }: SellerHeadPr
   const secondName = onlyName ? '' : name_jp || name_manual
   return (
     <button
+      data-own-tap
       className="flex w-full items-center gap-12 text-left before:absolute before:inset-0 active:opacity-60"
       onClick={() => onClick()}
     >
