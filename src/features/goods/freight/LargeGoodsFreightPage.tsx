@@ -105,6 +105,7 @@ const Measure = observer(function Measure({ freight, measure, name, unit = 'kg' 
       <p className="mb-4 text-12 text-slate">{name}</p>
       <TextField
         name={name}
+        className="[&_input]:min-w-0!"
         inputMode="decimal"
         value={freight.measures[measure]}
         onChange={(text) => freight.type(measure, text)}
