@@ -21,6 +21,21 @@ test('who comes back from a goods finds the home page where it was', async ({ ap
   expect((await goods.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0)
 })
 
+test('who signs in far down the page finds its place again, although members see more above it', async ({ app, page }) => {
+  await openGoods(app)
+  await app.heading(/天美时/).hover()
+  await page.mouse.wheel(0, 1500)
+  const goods = app.button('天文望远镜')
+  await goods.scrollIntoViewIfNeeded()
+  const place = await goods.boundingBox()
+  await app.open('vo://mall/coupon_list')
+  await app.signIn()
+  await expect(app.heading('我的优惠券')).toBeInViewport({ ratio: 1 })
+  await page.goBack()
+  await expect(app.heading('我的优惠券')).toBeHidden()
+  await expect.poll(async () => (await goods.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1)
+})
+
 test('every price turns to yuan with one tap, and back', async ({ app, page }) => {
   await app.start()
   const yen = page.getByText('日元', { exact: true }).filter({ visible: true })

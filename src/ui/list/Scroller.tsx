@@ -58,15 +58,41 @@ function ListPlace({ of }: { of: object }) {
   return <i ref={start} hidden />
 }
 
-/** Browsers may forget how far a hidden element was scrolled. If what lies above has grown meanwhile, they keep the place by themselves. */
+/** Browsers forget how far a hidden element was scrolled, and what lies above may have grown or shrunk before it shows again. */
 export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
-  const place = useRef(0)
+  const left = useRef({ place: 0, looks: [] as Look[] })
   useLayoutEffect(() => {
     const element = scroller.current
     if (!element) return
-    if (place.current) element.scrollTop = place.current
+    const { place, looks } = left.current
+    if (place) {
+      element.scrollTop = place
+      const look = looks.find((one) => one.element.isConnected)
+      if (look) element.scrollTop += wayFrom(element, look.element) - look.way
+    }
     return () => {
-      place.current = element.scrollTop
+      left.current = { place: element.scrollTop, looks: looksAt(element) }
     }
   }, [scroller])
+}
+
+/** Something that the user looks at, and how far below the top of the scroller it is. */
+type Look = { element: Element; way: number }
+
+const wayFrom = (scroller: Element, element: Element) =>
+  element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
+
+/** What lies in the middle of the scroller, the smallest first: that may be gone later. Bars that stay at the edges don't count. */
+function looksAt(scroller: Element): Look[] {
+  const { top, height } = scroller.getBoundingClientRect()
+  const middle = top + height / 2
+  const looks: Look[] = []
+  for (let element: Element | undefined = scroller; element; ) {
+    element = [...element.children].find((child) => {
+      const { top, bottom } = child.getBoundingClientRect()
+      return top <= middle && middle < bottom
+    })
+    if (element) looks.unshift({ element, way: wayFrom(scroller, element) })
+  }
+  return looks
 }
