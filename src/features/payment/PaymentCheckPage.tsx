@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { holdQueueUntil } from '~/ui/feedback/queue'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -17,6 +18,7 @@ export default observer(function PaymentCheckPage({
   const check = usePageState(() => new PaymentCheck({ order_sn, pay_type }, close))
   useEffect(() => {
     layer.mayGoBack = () => false
+    holdQueueUntil(new Promise<void>((gone) => layer.onGone(gone)))
   }, [layer])
   return (
     <Page>

@@ -3,6 +3,7 @@ import { ApiError } from '~/api/request'
 import { appEvents } from '~/stores/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { holdQueueUntil } from '~/ui/feedback/queue'
 import {
   type BegunPayment,
   begunPaymentFor,
@@ -30,7 +31,9 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
   if (isPaying) return false
   isPaying = true
   try {
-    return await payOnce(method, payment)
+    const paid = payOnce(method, payment)
+    holdQueueUntil(paid)
+    return await paid
   } finally {
     isPaying = false
   }

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { Layer } from '~/navigation/layers'
-import { holdQueueWhileOpen, inTurn } from './queue'
+import { holdQueueUntil, inTurn } from './queue'
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
@@ -30,22 +29,15 @@ test('what is asked for at once shows one after another, and each asker gets its
   expect(await answers[0]).toBe('later')
 })
 
-test('a page that must not be disturbed holds the queue until it is gone, whatever closed it', async () => {
+test('nothing shows before all that must not be disturbed is over, however it ended', async () => {
   const { shown, open, show } = stage()
-  const pages = [1, 2].map(
-    () =>
-      new Layer(
-        'page',
-        () => {},
-        () => null,
-      ),
-  )
-  for (const page of pages) holdQueueWhileOpen(page)
+  let pay = () => {}
+  holdQueueUntil(new Promise<void>((resolve) => (pay = resolve)))
+  holdQueueUntil(Promise.reject(new Error('no line')))
   const answer = show('advert')
-  pages[0]?.gone()
   await settled()
   expect(shown).toEqual([])
-  pages[1]?.gone()
+  pay()
   await settled()
   expect(shown).toEqual(['advert'])
   open.get('advert')?.close()

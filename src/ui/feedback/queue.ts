@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { type Layer, layers } from '~/navigation/layers'
+import { layers } from '~/navigation/layers'
 
 let last: Promise<unknown> = Promise.resolve()
 let held: Promise<unknown> = Promise.resolve()
@@ -16,10 +16,9 @@ export const inTurn =
     return answer
   }
 
-/** Lets nothing of the queue show while `layer` is open, for pages that must not be disturbed. */
-export function holdQueueWhileOpen(layer: Layer) {
-  const gone = new Promise<void>((resolve) => layer.onGone(resolve))
-  held = Promise.all([held, gone])
+/** Lets nothing of the queue show before `over` has settled: nobody who pays must be disturbed by an advert. */
+export function holdQueueUntil(over: Promise<unknown>) {
+  held = Promise.allSettled([held, over])
 }
 
 async function untilReleased() {
