@@ -11,7 +11,7 @@ import './bones.css'
  */
 export const Bones = ({ count = 1, className, style, children }: BonesProps) => (
   <div role="status" aria-label="加载中">
-    <div className="bones" inert>
+    <div className="bones" inert aria-hidden>
       <div className={className} style={style}>
         {Array.from({ length: count }, (_, place) => (
           <Fragment key={place}>{children}</Fragment>
