@@ -28,7 +28,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   const [submission] = useState(() => new Submission(checkout, layer))
   useEffect(() => {
     layer.mayGoBack = () => {
-      if (submission.isRunning) return false
+      if (submission.isRunning) return submission.hasOrder
       const question = wantsToLeave(checkout)
       void question?.then((isSure) => isSure && close())
       return !question

@@ -14,6 +14,8 @@ import { openBidSubmittedPage } from './openers'
 /** Turns what was chosen into an order, once, and has it paid. */
 export class Submission {
   isRunning = false
+  /** The order exists. Whoever follows a link away from its payment finds it among the orders. */
+  hasOrder = false
   /** The last attempt got no clear answer: the order may exist. */
   private isInDoubt = false
 
@@ -25,7 +27,7 @@ export class Submission {
     makeAutoObservable<this, 'checkout' | 'layer'>(this, { checkout: false, layer: false }, { autoBind: true })
   }
 
-  /** Somebody else has signed in meanwhile, whom the order doesn't concern. */
+  /** The user has gone elsewhere meanwhile, or somebody else has signed in, whom the order doesn't concern. */
   private get isLeft() {
     return this.layer.phase === 'leaving'
   }
@@ -99,6 +101,7 @@ export class Submission {
   /** The order exists from here on, so the checkout is left whatever becomes of its payment. */
   private async payFor(order: SubmittedOrder) {
     const { method, kind } = this.checkout
+    this.hasOrder = true
     if (method?.pay_type === 'friend') {
       this.layer.close()
       return void openFriendPayPage({ order, source: 'checkout' })
