@@ -45,14 +45,13 @@ export const titleBarHeight = (scroller: Element | null) =>
 
 const places = new WeakMap<object, number>()
 
-/** Where a list was left that is drawn anew, found before its rows look which of them are near. */
+/** Where a list was left that is drawn anew, or the start of one that takes its turn: found before rows look which of them are near. */
 function ListPlace({ of }: { of: object }) {
   const start = useRef<HTMLElement>(null)
   useLayoutEffect(() => {
     const scroller = scrollerOf(start.current)
-    const place = places.get(of)
     if (!scroller) return
-    if (place !== undefined) scroller.scrollTop = place
+    scroller.scrollTop = places.get(of) ?? 0
     return () => void places.set(of, scroller.scrollTop)
   }, [of])
   return <i ref={start} hidden />
