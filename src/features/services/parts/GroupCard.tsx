@@ -11,18 +11,15 @@ interface GroupCardProps {
 /** A group of services, or the wish for none. */
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
   const kind = kindOf(group)
-  const value = kind && chosen[kind]
-  const isChosen = kind
-    ? Boolean(value) && group.service_list.some((service) => isOrderedBy(service, kind, value ?? 0))
-    : !hasAnyService(chosen)
+  const services = group.service_list.filter((service) => kind && service[kind] !== 0)
+  const wanted = services.find((service) => kind && chosen[kind] && isOrderedBy(service, kind, chosen[kind]))
   const hasPrice = kind === 'insurance_type' || kind === 'authenticate_type'
-  const first = group.service_list.find((service) => kind && service[kind] !== 0)
   return (
     <ServiceCard
       title={group.title}
       icon={group.icon}
-      price={hasPrice ? (first?.price_jp ?? 0) : undefined}
-      isChosen={isChosen}
+      price={hasPrice ? ((wanted ?? services[0])?.price_jp ?? 0) : undefined}
+      isChosen={kind ? Boolean(wanted) : !hasAnyService(chosen)}
       onClick={onClick}
     />
   )
