@@ -26,15 +26,23 @@ function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
 const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
-/** What each purchase was last said to cost, in yen. Nobody pays another sum than the one on the screen. */
+/**
+ * What each purchase was last said to cost, in yen, with the coupon and the balance that were chosen. Nobody pays another sum than the one
+ * on the screen.
+ */
 const toldTo = remembered((_: Shopper) => new Map<string, number>())
-const nameOf = ({ bought }: Purchase) => bought.map(({ goods, count, price }) => [goods.pid, count, price]).join()
+const nameOf = ({ bought }: Purchase, { use_coupon, user_coupon_id, use_balance_deduct }: Fields) =>
+  JSON.stringify([
+    bought.map(({ goods, count, price }) => [goods.pid, count, price]),
+    isYes(use_coupon) && (user_coupon_id ?? ''),
+    isYes(use_balance_deduct),
+  ])
 
 /** Shows what an order would be. */
 export function preview(find: Find, fields: Fields, { user }: Call) {
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
-  toldTo(user).set(nameOf(purchase), quote.bill.total - quote.balance)
+  toldTo(user).set(nameOf(purchase, fields), quote.bill.total - quote.balance)
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -65,7 +73,7 @@ const requestOf = ({
 
 /** Refuses what no longer holds, or was never agreed to. */
 function checkTerms(shopper: Shopper, purchase: Purchase, quote: Quote, fields: Fields) {
-  const told = toldTo(shopper).get(nameOf(purchase))
+  const told = toldTo(shopper).get(nameOf(purchase, fields))
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
   if (told !== undefined && told !== quote.bill.total - quote.balance) throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
