@@ -1,3 +1,4 @@
+import type { ShippingAddress } from '../../src/api/address.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../src/api/friendPayment.ts'
 import type { payPayOrder } from '../../src/api/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../src/api/paymentSheet.ts'
@@ -27,6 +28,16 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
     onPaid: () => ordersOf(shopper).pay(order),
   })
 
+const named = ({ id, consignee, mobile, province_name, city_name, district_name, address }: ShippingAddress) => ({
+  id,
+  consignee,
+  mobile,
+  province: province_name,
+  city: city_name,
+  district: district_name,
+  address,
+})
+
 /** Orders are paid by their shopper, or by a friend of his. */
 export const orderPayments: Family = {
   '/Pay/payOrder': ({ order_sn, pay_id }, { user, market }): Reply<typeof payPayOrder> =>
@@ -52,6 +63,7 @@ export const orderPayments: Family = {
     return {
       order_info: {
         deadline: Math.round((orderedAt(order) + paymentTime) / 1000),
+        address: order.address && named(order.address),
         order_goods_list: order.items.map(({ id, goods, price, count }) => ({
           id,
           pid: goods.pid,

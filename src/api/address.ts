@@ -42,6 +42,23 @@ export const addressRegionText = ({ province_name, city_name, district_name }: S
 /** The whole place in one line. */
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 
+/** Where an order goes. It names its region. */
+export const orderAddress = record({
+  id: jsonToString,
+  consignee: jsonToString,
+  mobile: jsonToString,
+  province: jsonToString,
+  city: jsonToString,
+  district: jsonToString,
+  address: jsonToString,
+})
+
+export const addressOfOrder = ({ province, city, district, ...written }: RecordOf<typeof orderAddress>): ShippingAddress =>
+  shippingAddress({ ...written, province_name: province, city_name: city, district_name: district })
+
+/** The one that is offered first. */
+export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
+
 const addressRecognition = record({
   is_recognized: jsonToBool,
   /** From 0 to 1. */

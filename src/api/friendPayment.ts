@@ -1,10 +1,11 @@
+import { orderAddress } from './address'
 import { orderGoodsLines } from './orderGoods'
-import { jsonToInt, jsonToString, type RecordOf, record, required } from './read'
+import { jsonToInt, jsonToString, orNone, type RecordOf, record, required } from './read'
 import { get, nothing, post } from './request'
 
 const friendPaymentInfo = record({
-  /** Its end, in seconds since 1970, and what was bought. */
-  order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsLines }),
+  /** Its end, in seconds since 1970, what was bought, and where it goes. */
+  order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsLines, address: orNone(orderAddress) }),
   /** Proposes what to say to the friend. */
   friend_message: jsonToString,
   tips: jsonToString,

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { type ShippingAddress, userGetAddress, usualAddress } from '~/api/address'
 import { cartAttachValueAddService } from '~/api/cart'
 import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout'
 import type { OrderGoodsLine } from '~/api/orderGoods'
@@ -115,7 +115,7 @@ export class Checkout {
       writeUserLog('the addresses of a checkout', error)
       return []
     })
-    this.address ??= addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
+    this.address ??= usualAddress(addresses)
   }
 
   private async findOutWhetherFirst() {

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/address'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/friendPayment'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share/share'
@@ -26,8 +26,10 @@ export class FriendPay {
 
   constructor(private readonly args: FriendPayArgs) {
     this.info = new Loaded(async () => {
-      const [info] = await Promise.all([orderGetFriendPaymentInfo(this.asked), this.findAddress()])
+      const [info, addresses] = await Promise.all([orderGetFriendPaymentInfo(this.asked), userGetAddress({})])
+      const { address } = info.order_info
       this.message ||= info.friend_message
+      this.address ??= address ? addressOfOrder(address) : usualAddress(addresses)
       return info
     })
     makeAutoObservable<this, 'args'>(this, { args: false, info: false, address: observableRef }, { autoBind: true })
@@ -40,11 +42,6 @@ export class FriendPay {
 
   private report(mt: 'pv' | 'commit') {
     void sendStatRecord({ ns: 'friend_pay', mt, pos: sources[this.args.source] })
-  }
-
-  private async findAddress() {
-    const addresses = await userGetAddress({})
-    this.address ??= addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
   }
 
   write(message: string) {
