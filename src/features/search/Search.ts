@@ -154,12 +154,13 @@ export class Search {
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
+  // A bare number may as well be something to look for, unless a goods has it.
+  const isAddress = isWebAddress(link) && keyword.includes(link)
   const close = showLoadingOverlay('url分析中...')
   try {
     const goods = await lookUpLinkedGoods(link)
-    if (goods) void openLinkedGoods(goods, { kind: 'searchFreeSite' })
-    // A bare number may as well be something to look for.
-    else if (isWebAddress(link) && keyword.includes(link)) showToastMessage('当前站点暂不支持')
+    if (goods?.lookup || (goods && isAddress)) void openLinkedGoods(goods, { kind: 'searchFreeSite' })
+    else if (isAddress) showToastMessage('当前站点暂不支持')
     else return false
     return true
   } catch (error) {
