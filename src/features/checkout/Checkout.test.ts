@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { auctionGetAuctionBidInfo } from '~/api/auctionBid'
+import { noServices } from '~/api/services'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/outside/otherApps'
 import { signIn } from '~/features/signin/signIn'
@@ -99,6 +100,36 @@ test.each<[outcome: Outcome, next: string]>([
   expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
   await submission.submit()
   expect(opened.mock.calls[0]?.[0]).toBe(next)
+})
+
+test('a first order from the cart is looked at in the warehouse with one tap, and another tap takes only that back', async () => {
+  await signIn('13800001110', '8888')
+  const newcomer = market.shoppers.get('13800001110') as Shopper
+  const chosen = { ...noServices, authenticate_type: 1 }
+  for (const item of cheap.slice(0, 2)) cartOf(newcomer).add(item, 1, { services: chosen })
+  const { entries } = cartOf(newcomer)
+  const photos = () => entries.map(({ services }) => [services.pic_type > 0, services.authenticate_type])
+  const { checkout } = await ready({ kind: 'cart', ids: entries.map(({ id }) => String(id)) })
+  await when(() => Boolean(checkout.inspection.shown))
+  const sum = checkout.preview?.detail?.pay_amount_jp
+  await checkout.inspection.add()
+  expect([checkout.inspection.isAdded, photos()]).toEqual([
+    true,
+    [
+      [true, 1],
+      [true, 1],
+    ],
+  ])
+  expect(checkout.preview?.detail?.pay_amount_jp).not.toBe(sum)
+  await checkout.inspection.takeBack()
+  expect([checkout.inspection.isAdded, photos()]).toEqual([
+    false,
+    [
+      [false, 1],
+      [false, 1],
+    ],
+  ])
+  expect(checkout.preview?.detail?.pay_amount_jp).toBe(sum)
 })
 
 test('who lets a friend pay is not asked for money', async () => {

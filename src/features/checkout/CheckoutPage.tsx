@@ -117,7 +117,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
   }
   return (
     <BottomBar>
-      <div ref={bar} className="min-w-0 flex-1">
+      <div ref={bar} className={`min-w-0 flex-1 transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>
         <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
       </div>
       <Button
