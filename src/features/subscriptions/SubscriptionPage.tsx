@@ -1,7 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { goodsGetSeller } from '~/api/goods'
+import { sellerInfo } from '~/api/sellerInfo'
 import { newGoodsSubscribeDelete, newGoodsSubscribeReopen, newGoodsSubscribeStop, type Subscription } from '~/api/subscriptions'
 import { readFilterValues } from '~/features/search/filters/values'
 import { Refinement } from '~/features/search/session/Refinement'
+import { openSellerPage } from '~/features/sites/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -12,13 +15,17 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Head, Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { SellerHead } from '~/ui/seller/SellerHead'
+import { SellerMarks } from '~/ui/seller/SellerMarks'
+import { sellerMarks } from '~/ui/seller/sellerFacts'
+import { Loaded } from '~/ui/state/Loaded'
 import { Notice, useNoticePrice } from './parts'
 import { sortLabelOf } from './SearchWatch'
 
 export default function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
-  const { id, site_id, seller_id, seller_name, params, status } = subscription
+  const { id, site_id, seller_id, params, status } = subscription
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop) =>
     withLoading(async () => {
@@ -34,14 +41,12 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />
       <Notice about={seller_id ? 'seller' : 'search'} price={price} />
+      {seller_id && <WatchedSeller subscription={subscription} />}
       <Sheet>
         <Rows>
           <Row label="搜索站点" value={remoteConfig.siteDetail(site_id)?.cnName} />
           {seller_id ? (
-            <>
-              <Row label="订阅店铺" value={seller_name || '匿名卖家'} />
-              <Row label="包含缺货商品" value={params?.get?.status === 1 ? '是' : '否'} />
-            </>
+            <Row label="包含缺货商品" value={params?.get?.status === 1 ? '是' : '否'} />
           ) : (
             <SearchRows subscription={subscription} />
           )}
@@ -64,6 +69,25 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
     </Page>
   )
 }
+
+/** Known by name until the rest has come. */
+const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {
+  const { seller_id, seller_name, site_id } = subscription
+  const { value: seller } = usePageState(() => new Loaded(() => goodsGetSeller(seller_id)))
+  return (
+    <Sheet>
+      <Head title="订阅店铺" />
+      <div className="mt-12">
+        <SellerHead
+          seller={seller ?? sellerInfo({ name: seller_name })}
+          onlyName
+          onClick={() => openSellerPage({ seller_id, site_id })}
+        />
+      </div>
+      {seller && <SellerMarks marks={sellerMarks(seller, site_id)} />}
+    </Sheet>
+  )
+})
 
 const SearchRows = observer(function SearchRows({ subscription: { site_id, params } }: { subscription: Subscription }) {
   const { query, translate, sort, filter } = params?.post ?? {}
