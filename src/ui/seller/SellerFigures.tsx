@@ -19,7 +19,7 @@ export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
           </>
         )
         return onTap && reviews ? (
-          <button key={label} className="active:opacity-60" onClick={() => onTap(reviews)}>
+          <button key={label} data-own-tap className="active:opacity-60" onClick={() => onTap(reviews)}>
             {figure}
           </button>
         ) : (
