@@ -30,7 +30,7 @@ export function GoodsBody({ page, goods }: SectionProps) {
       <Sections of={costSections} page={page} goods={goods} />
       {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
       <i className="min-h-15 shrink-0 grow" />
-      {isFirstDrawn && (
+      {isFirstDrawn && page.showsTimings && (
         <Floating>
           <Sections of={floatingSections} page={page} goods={goods} />
         </Floating>

@@ -58,10 +58,10 @@ function leadToSimilar(page: GoodsDetailPageState) {
 
 const Way = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (
   <button
-    className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-full bg-ink px-9 font-medium text-13 text-white leading-17 active:opacity-70"
+    className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-[21px] bg-ink px-9 py-4 font-medium text-13 text-white leading-17 active:opacity-70"
     onClick={() => onClick()}
   >
-    <span>{children}</span>
+    <span className="text-balance">{children}</span>
     {more && (
       <small className="flex items-center font-normal text-12 text-white/80 leading-16">
         {more}

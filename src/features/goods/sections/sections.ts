@@ -94,5 +94,5 @@ export const furtherSections = [
   ),
 ].flat()
 
-/** What floats over the lower right corner. It steps aside while the finger scrolls. */
-export const floatingSections = section('timings', (_, { showsTimings }) => showsTimings)
+/** What floats over the lower right corner, for developers only. */
+export const floatingSections = section('timings')
