@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/session'
+import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { openLoginPage } from '~/features/signin/guard'
 import { linkSettings } from '~/navigation/links'
@@ -102,6 +103,17 @@ test('who signs in on the page sees the goods as a member, in its place', async 
   expect(page.goods?.pid).toBe(pid)
   await page.loading.ready()
   expect(page.goods?.user_info?.level).toBeGreaterThanOrEqual(0)
+})
+
+test('who comes back to an auction sees what was bid meanwhile', async () => {
+  const page = await opened({ pid: sampleNamed('竞拍中，有一口价').pid })
+  const bids = () => page.goods?.others?.auction?.auction_count ?? 0
+  const before = bids()
+  const comeBack = foreground.leave()
+  market.ahead = 8 * 3_600_000
+  comeBack()
+  await when(() => bids() > before)
+  page.dispose()
 })
 
 test('where looking needs a member, whoever declines to sign in leaves, asked once', async () => {

@@ -2,11 +2,13 @@ import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { jsonToObject, jsonToString } from '~/api/read'
 import { ApiError } from '~/api/request'
+import { foreground } from '~/device/foreground'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { hasAuctionEnded } from '../rules/auctions'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 /**
@@ -81,14 +83,28 @@ export class GoodsLoading {
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
     const wish = this.begin(pid)
-    // Prices, favourites and restrictions are the user's own.
-    this.stopFollowing = reaction(
-      () => userStore.currentUserId,
-      () => void this.load(),
-    )
+    const stops = [
+      // Prices, favourites and restrictions are the user's own.
+      reaction(
+        () => userStore.currentUserId,
+        () => void this.load(),
+      ),
+      // Others bid while the user is away, and up to the last moment.
+      foreground.onReturn(() => this.isInAuction && void this.load()),
+      reaction(
+        () => this.isInAuction,
+        (isOpen) => !isOpen && void this.load(),
+      ),
+    ]
+    this.stopFollowing = () => stops.forEach((stop) => void stop())
     const isSlow = site_id === slowSite
     if (isSlow) void this.ask(wish, pid, { complete: true })
     await this.ask(wish, pid, { isForerunner: isSlow })
+  }
+
+  private get isInAuction() {
+    const { auction } = this.goods?.others ?? {}
+    return Boolean(auction && !hasAuctionEnded(auction))
   }
 
   /** Loads the goods again, in its place: what shows stays until the answer comes. */
