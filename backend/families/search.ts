@@ -5,6 +5,7 @@ import { hotWords, hotWordsOf } from '../catalogue/hotWords.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { pageOf, searchGoods } from '../catalogue/search.ts'
 import { sites } from '../catalogue/sites.ts'
+import { privateMarks, shopMarks } from '../catalogue/wording.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../family.ts'
 import { type Market, remembered } from '../market.ts'
 import { mayFind } from '../people/blocks.ts'
@@ -34,6 +35,8 @@ const coupon: Sent<SearchCouponPopup> = {
   coupon_id: 'welcome-back',
   action_dest_url: 'vo://mall/coupon_list',
 }
+
+const praise = [...privateMarks, ...shopMarks].flat()
 
 const order = (label: string, value: string) => ({ label, type: 'order', value })
 const sortOptions = [
@@ -94,9 +97,10 @@ export const search: Family = {
     const shop = sellers.find(({ isBusiness, score }) => isBusiness && score >= 4.8)
     return { shop: shop && sellerFor(visitor, shop) }
   },
-  /** Names begin with what the goods is; marks, sizes and numbers follow. */
+  /** Names say what the goods is behind the praise and before sizes and numbers. */
   '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>
-    name
+    praise
+      .reduce((text, mark) => text.replace(mark, ''), name)
       .split(/[\s\u3000【】()（）/]+/)
       .filter(Boolean)
       .slice(0, 2)
