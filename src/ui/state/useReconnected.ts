@@ -1,25 +1,36 @@
 import { autorun, untracked } from 'mobx'
 import { useEffect, useRef } from 'react'
 import { connection } from '~/stores/config/connection'
+import { userStore } from '~/stores/user/user'
 
-/** Acts when the back end answers again after it was away. On a page that is covered then, once that shows again. */
-export function useReconnected(act: () => unknown) {
-  const known = useRef(connection.returns)
+/** Acts when something reads otherwise than before. On a page that is covered then, once that shows again. */
+function useChange(read: () => unknown, act: () => unknown) {
+  const known = useRef(read())
   useEffect(
     () =>
       autorun(() => {
-        if (connection.returns === known.current) return
-        known.current = connection.returns
+        const now = read()
+        if (now === known.current) return
+        known.current = now
         untracked(act)
       }),
-    [act],
+    [read, act],
   )
 }
 
-/** For whatever stands where something could not be loaded: finds out whether the back end is away, and loads once it is back. */
+const returns = () => connection.returns
+const returnsAndUser = () => `${userStore.currentUserId} ${connection.returns}`
+
+/** Acts when the back end answers again after it was away. */
+export const useReconnected = (act: () => unknown) => useChange(returns, act)
+
+/**
+ * For whatever stands where something could not be loaded: finds out whether the back end is away, and loads once it is back, or once
+ * somebody else asks, such as who has signed in again.
+ */
 export function useRetry(load: () => unknown) {
   useEffect(connection.refused, [])
-  useReconnected(load)
+  useChange(returnsAndUser, load)
 }
 
 /** For what waits only now and then, such as a picture that broke. */
