@@ -27,6 +27,20 @@ test('a bid that is too low goes nowhere, a higher one to the checkout', async (
   await expect(app.button('出价竞拍')).toBeVisible()
 })
 
+test('whose session ends in the middle of a bid signs in again, and finds it as it was', async ({ app, page }) => {
+  await app.start(linkTo(auction))
+  await app.button('出价竞拍').click()
+  await app.signIn()
+  const bid = page.getByRole('textbox', { name: '我的最高出价' })
+  await bid.fill('14000')
+  await app.market({ faults: [{ path: '/Auction/getAuctionBidInfo', kind: 'signedOut', times: 1 }] })
+  await app.button('出价竞拍').last().click()
+  await app.signIn()
+  await expect(bid).toHaveValue('14,000')
+  await app.button('出价竞拍').last().click()
+  await expect(app.button('确认选择')).toBeVisible()
+})
+
 test('a seller can be asked for less once', async ({ app, page }) => {
   await app.start(linkTo(onSale.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000) ?? auction))
   await app.button('还价').click()

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ComponentType, createElement, useEffect } from 'react'
 import { type Layer, layers } from '~/navigation/layers'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { type Opened, type Opener, page } from '~/navigation/opener'
+import { type Opened, type Opener, page, sheet } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
 import { showSignInPanel } from './openers'
 
@@ -39,13 +39,19 @@ export async function ensureLoggedInAsync() {
   return userStore.isLoggedIn
 }
 
-/** A page that shows what belongs to the user: whoever is not signed in does so first, and then arrives. */
-export function userPage<Args = object, Answer = void>(load: Parameters<typeof page<Args, Answer>>[0]): Opener<Args, Answer> {
-  const open = page<Args, Answer>(async () => ({ default: ofUser((await load()).default) }))
-  return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
-}
+const forUsers =
+  (kind: typeof page) =>
+  <Args = object, Answer = void>(load: Parameters<typeof page<Args, Answer>>[0]): Opener<Args, Answer> => {
+    const open = kind<Args, Answer>(async () => ({ default: ofUser((await load()).default) }))
+    return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
+  }
 
-/** Those pages, as they lie on the screen. */
+/** A page that shows what belongs to the user: whoever is not signed in does so first, and then arrives. */
+export const userPage = forUsers(page)
+/** A sheet in which the user buys or writes something. */
+export const userSheet = forUsers(sheet)
+
+/** Those pages and sheets, as they lie on the screen. */
 const userLayers = new WeakSet<Layer>()
 
 /** Asks whoever's session has ended to sign in again. Who doesn't, leaves the user's pages and what lies over them. */
