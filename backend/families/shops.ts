@@ -54,7 +54,8 @@ function shopsByKind(siteId: string) {
 
 export const shops: Family = {
   '/Seller/indexV1': ({ seller_id }, { visitor }): Reply<typeof sellerIndexV1> => {
-    const seller = sellerOrRefuse(seller_id)
+    const seller = findSeller(seller_id)
+    if (!seller) return {}
     const held = onSale(seller.id)
     return {
       info: sellerFor(visitor, seller),

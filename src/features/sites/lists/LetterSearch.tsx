@@ -7,7 +7,7 @@ import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 import type { DrawItem } from '~/ui/list/rows/items'
 import { SearchField } from '~/ui/search/SearchField'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
 interface LetterSearchProps<Item> {
   /** Those of the chosen kind. */
@@ -21,6 +21,8 @@ interface LetterSearchProps<Item> {
   onKind: (kind: string) => void
   children: DrawItem<Item>
 }
+
+const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关结果" />
 
 /** Names from A to Z, narrowed by their kind and by what is typed. */
 export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
@@ -39,7 +41,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
         <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
       </div>
       {kinds.length > 1 && <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />}
-      <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letter} hasIndex={!wanted} empty={<EmptySearchResultView />}>
+      <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letter} hasIndex={!wanted} empty={nothing}>
         {children}
       </LetterList>
     </>

@@ -72,10 +72,10 @@ test('a word that is not allowed says so, and the next one finds something', asy
   expect([shop.results?.refusal, prices(shop).length]).toEqual([undefined, 20])
 })
 
-test('a shop that is gone says so, and can be tried again', async () => {
+test('a shop that is gone is told from one that can be tried again', async () => {
   const shop = new Shop('1')
-  await when(() => shop.known.failure !== '')
-  expect(shop.known.failure).toBe('店铺不存在或已关闭')
+  await when(() => shop.known.value !== undefined)
+  expect([shop.known.value?.ties, shop.results]).toEqual([undefined, undefined])
   market.faults = [{ path: '/Seller/indexV1', kind: 'drop', times: 1 }]
   const other = new Shop(shopId)
   await when(() => other.known.failure !== '')

@@ -83,6 +83,7 @@ export class Shop {
   }
 
   private open(index: ShopIndex) {
+    if (!index.info) return
     const refinement = new Refinement('4', this.search, { offered: shopOptions(this.id, index) })
     void refinement.filters.loadFields()
     this.refinement = refinement
