@@ -56,15 +56,16 @@ test.describe('a payment app that says nothing is asked about', () => {
     })
 })
 
-test('who follows a link out of the payment arrives there, and finds the order among those to be paid', async ({ app, page }) => {
+test('who follows a link out of the payment arrives there, and is not called back to the order', async ({ app, page }) => {
   await openCheckout(app, page)
   await app.button('提交订单').click()
   await expect(page.getByText('收款方')).toBeVisible()
   await app.open('vo://mall/cart')
   await expect(app.tab('购物袋')).toHaveAttribute('aria-current', 'page')
-  await expect(app.heading('确认订单')).toBeHidden()
+  await expect(app.heading('确认订单')).toHaveCount(0)
   await app.tab('我的').click()
-  await expect(app.button(/待付款/)).toContainText('2')
+  await expect(app.heading('我的订单')).toBeVisible()
+  await expect(app.heading('订单详情')).toHaveCount(0)
 })
 
 test('a friend pays', async ({ app, page }) => {
