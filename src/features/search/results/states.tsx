@@ -26,6 +26,8 @@ export const LongWait = observer(function LongWait({ list, siteId, message = '�
   )
 })
 
+const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24)}…` : keyword)
+
 export function NothingFound({ keyword }: { keyword: string }) {
   const searchByPicture = () => {
     void openSearchInputPage()
@@ -34,7 +36,7 @@ export function NothingFound({ keyword }: { keyword: string }) {
   return (
     <EmptyStateView
       picture="assets/error/error_apply_goods.png"
-      text={`抱歉未找到${keyword}，来试试AI识图吧`}
+      text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
       action={{ text: 'AI识图', act: searchByPicture }}
     />
   )
