@@ -3,7 +3,7 @@ import { entries, heroBanners, news, sections } from './home/entrance.ts'
 import { couponRush, endingAuctions, flashSale, howItWorks, newcomersCoupons } from './home/offers.ts'
 import { seasonNow } from './home/season.ts'
 import { byTaste, searches, teaCorner, themeHalls, thingOfTheDay } from './home/themes.ts'
-import { sheet, space } from './parts/cards.ts'
+import { sheet } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
@@ -51,9 +51,8 @@ const home: MakePage = (visitor) => {
         ...themeHalls(),
         ...couponRush(),
         ...best,
-        dailyPicks,
-        ...siteShowcases.slice(0, 1),
-        space(8, '#f1f2f5'),
+        ...sheet(dailyPicks),
+        ...sheet(...siteShowcases.slice(0, 1)),
         ...tastes,
       ]
   return { title: '首页', cards, tabs: shelves }

@@ -12,12 +12,9 @@ export function drawTicket(place: string): string | undefined {
   const condition = coupon.minimum ? `满${coupon.minimum}日元可用` : '没有门槛，直接抵扣'
   const edge = `M20 0H${tear - 13}a13 13 0 0 0 26 0H${width - 20}a20 20 0 0 1 20 20V${height - 20}a20 20 0 0 1-20 20H${tear + 13}a13 13 0 0 0-26 0H20a20 20 0 0 1-20-20V20A20 20 0 0 1 20 0z`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">
-    <clipPath id="paper"><path d="${edge}"/></clipPath>
-    <linearGradient id="stub" x2="1" y2="1"><stop stop-color="#ff5a4f"/><stop offset="1" stop-color="#ff8f4c"/></linearGradient>
-    <g clip-path="url(#paper)"><rect width="${width}" height="${height}" fill="#fff"/><rect width="${tear}" height="${height}" fill="url(#stub)"/>
-    <circle cx="30" cy="150" r="90" fill="#fff" opacity=".1"/></g>
-    <path d="M${tear} 22v${height - 44}" stroke="#fff" stroke-width="3" stroke-dasharray="7 8"/>
-    <text x="${tear / 2}" y="96" text-anchor="middle" ${font} font-weight="800" font-size="62" fill="#fff">${coupon.value}<tspan font-size="26" font-weight="600" dx="5">日元</tspan></text>
+    <path d="${edge}" fill="#f7f7f9"/>
+    <path d="M${tear} 22v${height - 44}" stroke="#d9d9de" stroke-width="3" stroke-dasharray="7 8"/>
+    <text x="${tear / 2}" y="96" text-anchor="middle" ${font} font-weight="800" font-size="62" fill="#14804d">${coupon.value}<tspan font-size="26" font-weight="600" dx="5">日元</tspan></text>
     <text x="${tear + 36}" y="70" ${font} font-weight="700" font-size="34" fill="#191919">${coupon.name}</text>
-    <text x="${tear + 36}" y="108" ${font} font-size="24" fill="#8a8a8a">${condition}</text></svg>`
+    <text x="${tear + 36}" y="108" ${font} font-size="24" fill="#6e6e6e">${condition}</text></svg>`
 }

@@ -62,11 +62,11 @@ export const newcomersCoupons: CardData[] = [
 ]
 
 /** Coupons that are given away in rounds. */
-export const couponRush = (): CardData[] => [
-  heading('整点抢券', { id: 'coupons', action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),
-  ...couponCards().filter(({ type }) => type === 'grab_coupon'),
-  space(8, '#f1f2f5'),
-]
+export const couponRush = (): CardData[] =>
+  sheet(
+    heading('整点抢券', { id: 'coupons', action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),
+    ...couponCards().filter(({ type }) => type === 'grab_coupon'),
+  )
 
 export const howItWorks: CardData[] = [
   heading('三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),

@@ -4,7 +4,8 @@ import type { CardData } from './page.ts'
 const showcase = (words: string, ...names: string[]) =>
   names.map((name) => ({ action: searchFor(words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
 
-const ground = { bg_color: '#f1f2f5', box_color: '#ffffff', box_radius: 24, padding_left: 30, padding_right: 30, padding_top: 18 }
+/** What stands 9 within the box is in line with the page's other cards. */
+const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
 
 /** Four subjects that roll through their pictures. */
 export const dailyPicks: CardData = {
@@ -13,8 +14,8 @@ export const dailyPicks: CardData = {
     ...ground,
     logo_img: drawing('site-13-logo'),
     tag: '每日精选',
-    tag_color: '#ea4141',
-    tag_bg_color: '#ffeeee',
+    tag_color: '#6e6e6e',
+    tag_bg_color: '#f5f5f5',
     action: 'vo://mall/site?site_id=13',
   },
   list: [
@@ -44,7 +45,7 @@ const siteShowcase = (site: string, slogan: string, groups: Record<string, unkno
       action: `vo://mall/site?site_id=${site}`,
       logo_img: drawing(`site-${site}-logo`),
       slogan,
-      slogan_color: '#9e9e9e',
+      slogan_color: '#6e6e6e',
       banner_main_autoplay: 'v1',
       banner_main_rotation_time: 4,
       ...groups,

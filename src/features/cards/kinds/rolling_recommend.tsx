@@ -74,11 +74,11 @@ export default cardKind(
 )
 
 const Header = ({ conf }: { conf: Conf }) => (
-  <header className="flex h-40 items-center gap-7 px-12">
+  <header className="flex h-40 items-center gap-7 px-9">
     <RetryNetworkImage className="h-20 object-contain" imageUrl={conf.logo_img} />
     {conf.tag && (
       <span
-        className="rounded-full px-6 font-medium text-10 text-white leading-16"
+        className="rounded-full px-6 font-medium text-12 text-white leading-18"
         style={{ color: conf.tag_color, backgroundColor: conf.tag_bg_color }}
       >
         {conf.tag}

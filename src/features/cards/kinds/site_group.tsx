@@ -52,7 +52,7 @@ export default cardKind(
 )
 
 const Header = ({ item, onClick }: { item: Item; onClick: () => void }) => (
-  <button className="flex w-full items-center justify-between gap-12 px-15 py-10 active:opacity-80" onClick={onClick}>
+  <button className="flex w-full items-center justify-between gap-12 px-9 py-10 active:opacity-80" onClick={onClick}>
     <RetryNetworkImage className="h-20 object-contain" imageUrl={item.logo_img} />
     <span className="truncate font-medium text-12 text-white" style={{ color: item.slogan_color }}>
       {item.slogan}
