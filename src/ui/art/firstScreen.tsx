@@ -66,6 +66,7 @@ export const firstScreen: ArtTable = {
   'assets/tab_bar/mine.png': tab(person, null),
   'assets/tab_bar/mine_selected.png': selectedTab(person, collar),
   'assets/home_logo.png': logo(25, { name: '澄岫' }),
+  'assets/login_logo.png': logo(32),
   'assets/bell_icon.png': icon(Bell),
   'assets/magnifier_icon.png': icon(Search),
   'assets/magnifier_icon_purple.png': icon(Search, { color: '#7700D9' }),

@@ -80,7 +80,6 @@ export default {
     </>,
   ),
   'assets/logo.png': logo(40),
-  'assets/login_logo.png': logo(32),
 
   'assets/arrow_down.png': icon(ChevronDown, { size: 9, strokeWidth: 3 }),
   'assets/arrow_right.png': icon(ChevronRight, { size: 16, color: faint, strokeWidth: 2 }),
