@@ -75,6 +75,14 @@ test('a box that is tapped quicker than the line follows the finger', async () =
   expect(sum()).toBe(first.price)
 })
 
+test('what is ticked while the line is busy goes in one request', async () => {
+  await filled(first, second, third)
+  const asked = vi.spyOn(globalThis, 'fetch')
+  await Promise.all(cart.goods.map((goods) => cart.tick([goods], true)))
+  expect(asked.mock.calls.filter(([url]) => String(url).includes('/Cart/batchOperation')).length).toBeLessThan(3)
+  expect(sum()).toBe(first.price + second.price + third.price)
+})
+
 test('a late answer to an older question changes nothing', async () => {
   await filled(first, second)
   market.faults = [{ path: '/Cart/getList', kind: 'slow', milliseconds: 60, times: 1 }]

@@ -109,7 +109,13 @@ export class Cart {
   async tick(goods: CartGoods[], isTicked: boolean) {
     const ids = goods.flatMap(({ id }) => id || [])
     if (!ids.length) return
-    await this.send(this.ticks, this.ticks.want(ids, isTicked), () => cartBatchOperation(ids, isTicked))
+    await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
+      // On a slow line one request takes along what was ticked since.
+      const owed = this.ticks.owed(isTicked)
+      if (!owed.length) return
+      await cartBatchOperation(owed, isTicked)
+      this.ticks.take(owed, isTicked)
+    })
   }
 
   /** Sends the count once the user has stopped tapping. */
@@ -135,6 +141,7 @@ export class Cart {
       if (!change) return
       void sendUserActionEvent({ ns: 'cart', mt: 'count', tai: type })
       await cartModifyBuyCountById({ id, type, buy_count: Math.floor(Math.abs(change) / stepOf(goods)) })
+      this.counts.take([id], wish.value)
     })
   }
 
@@ -151,12 +158,11 @@ export class Cart {
     this.lastSent = written.catch(() => {})
     try {
       await written
-      changes.settle(wish, true)
     } catch (error) {
-      changes.settle(wish, false)
       this.refusals++
       showToastMessage(messageOf(error))
     }
+    changes.settle(wish)
     this.sending--
     if (!this.sending) await this.load()
   }

@@ -1,8 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 
-/** One change of one or many items. Later wishes for the same are other ones, even where they ask for the same value. */
+/** What one tap asked for. A later tap is another wish, even where it asks for the same. */
 export interface Wish<Value> {
-  ids: string[]
   value: Value
 }
 
@@ -33,14 +32,23 @@ export class Changes<Value> {
   }
 
   want(ids: string[], value: Value): Wish<Value> {
-    const wish = { ids, value }
+    const wish = { value }
     this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, wish] as const)])
     return wish
   }
 
-  /** What was asked for is done, or refused. Newer wishes stay. */
-  settle(wish: Wish<Value>, isTaken: boolean) {
-    if (isTaken) this.taken = new Map([...this.taken, ...wish.ids.map((id) => [id, wish.value] as const)])
+  /** All items that the user wants so by now, and that the back end has not taken yet. */
+  owed(value: Value) {
+    return [...this.wanted].flatMap(([id, wish]) => (wish.value === value && this.taken.get(id) !== value ? id : []))
+  }
+
+  /** The back end knows the items so from now on. */
+  take(ids: string[], value: Value) {
+    this.taken = new Map([...this.taken, ...ids.map((id) => [id, value] as const)])
+  }
+
+  /** The wish is fulfilled, or refused. Newer ones stay. */
+  settle(wish: Wish<Value>) {
     this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== wish))
   }
 
