@@ -96,7 +96,7 @@ const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDet
   <>
     <p className="flex flex-wrap items-baseline gap-x-4">
       <b className="font-semibold text-14">合计</b>
-      <PriceText amount={pay_amount_jp} size={20} tone="ink" />
+      <PriceText amount={pay_amount_jp} size={20} tone="ink" placeholder="0日元" />
     </p>
     <p className="text-12 text-slate">{yuanText(pay_amount || '--')}</p>
   </>
