@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseFontWeight } from './format'
+import { isNonZeroNumber, parseFontWeight } from './format'
 
 test.each([
   ['SemiBold', 600],
@@ -13,4 +13,13 @@ test.each([
   [null, undefined],
 ])('the weight %s', (value, weight) => {
   expect(parseFontWeight(value)).toBe(weight)
+})
+
+test.each([
+  ['1,061', true],
+  ['0.0', false],
+  ['', false],
+  [undefined, false],
+])('whether "%s" is an amount: %s', (text, expected) => {
+  expect(isNonZeroNumber(text)).toBe(expected)
 })

@@ -1,6 +1,7 @@
 import { jsonToDoubleOrNone } from '~/api/read'
 
-export const isNonZeroNumber = (value: unknown) => Boolean(jsonToDoubleOrNone(value))
+/** Digits may be grouped. */
+export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))
 
 const weights: Record<string, number> = {
   thin: 100,

@@ -26,4 +26,4 @@ export const FeeBreakdown = ({ detail }: { detail: PayAmountDetail }) => {
 
 /** Only where there is any. */
 const Fee = ({ label, yen, isSaved }: { label: string; yen: string; isSaved?: boolean }) =>
-  isNonZeroNumber(yen.replaceAll(',', '')) && <Fact label={label} value={`${isSaved ? '-' : ''}${yenText(yen)}`} good={isSaved} />
+  isNonZeroNumber(yen) && <Fact label={label} value={`${isSaved ? '-' : ''}${yenText(yen)}`} good={isSaved} />

@@ -49,9 +49,7 @@ const Deal = ({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
     ) : (
       others?.super_deal === 1 && <Tag tone="good">SALE</Tag>
     )}
-    {isNonZeroNumber(final_origin_price_jp.replaceAll(',', '')) && (
-      <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>
-    )}
+    {isNonZeroNumber(final_origin_price_jp) && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
   </>
 )
 
