@@ -1,29 +1,59 @@
 import { when } from 'mobx'
-import { beforeEach, expect, test } from 'vitest'
-import { addressDisplayLine } from '~/api/address'
-import { preferences } from '~/device/preferences'
-import { signIn } from '~/features/signin/signIn'
+import { expect, test, vi } from 'vitest'
+import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } from '~/api/address'
+import { userBindMobile } from '~/api/session'
+import { openAddressListPage } from '~/features/address/openers'
 import type { Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/addresses'
 import { ordersOf } from '~backend/people/orders'
+import type { Order } from '~backend/people/orders/order'
 import { useStandInBackEnd } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
-let shopper: Shopper
+vi.mock('~/features/address/openers')
+vi.mock('./ShareCard')
 
-beforeEach(async () => {
-  preferences.clear()
+async function unpaidOrder() {
   const market = useStandInBackEnd()
-  await signIn('13800001111', '8888')
-  shopper = market.shoppers.get('13800001111') as Shopper
+  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  const shopper = [...market.shoppers.values()][0] as Shopper
+  const order = ordersOf(shopper).all.find(({ stage }) => stage === 'unpaid')
+  if (!order) throw new Error('a member has an unpaid order')
+  return { order, addresses: addressesOf(shopper).list }
+}
+
+async function opened({ id, sn }: Order) {
+  const friendPay = new FriendPay({ order: { id, order_sn: sn }, source: 'orderList' })
+  await when(() => Boolean(friendPay.info.value))
+  return friendPay
+}
+
+test('the address is that of the order, not where most orders go', async () => {
+  const { order, addresses } = await unpaidOrder()
+  const elsewhere = addresses[2]
+  order.address = elsewhere
+  const { address } = await opened(order)
+  expect(address && addressDisplayLine(address)).toBe(elsewhere && addressDisplayLine(elsewhere))
 })
 
-test('shows where the order goes, not where most orders go', async () => {
-  const order = ordersOf(shopper).all.find(({ stage }) => stage === 'unpaid')
-  const elsewhere = addressesOf(shopper).list[2]
-  if (!order || !elsewhere) throw new Error('nothing to pay')
-  order.address = elsewhere
-  const friendPay = new FriendPay({ order: { order_sn: order.sn, id: order.id }, source: 'orderList' })
-  await when(() => Boolean(friendPay.info.value))
-  expect(friendPay.address && addressDisplayLine(friendPay.address)).toBe(addressDisplayLine(elsewhere))
+test('what a friend pays goes to the address that shows, although it was changed or deleted in the address book', async () => {
+  const { order } = await unpaidOrder()
+  const friendPay = await opened(order)
+  const [first, second] = await userGetAddress({})
+  const before = order.address
+
+  await friendPay.changeAddress()
+  expect([friendPay.address, order.address]).toEqual([first, before])
+
+  vi.mocked(openAddressListPage).mockResolvedValueOnce(second)
+  await friendPay.changeAddress()
+  expect([friendPay.address, order.address]).toEqual([second, second])
+
+  await userSaveAddress({ ...second, address: '文三路1号' } as NonNullable<typeof second>)
+  await friendPay.changeAddress()
+  expect([friendPay.address?.address, order.address?.address]).toEqual(['文三路1号', '文三路1号'])
+
+  await userDelAddress({ address_id: second?.id ?? '' })
+  await friendPay.changeAddress()
+  expect([friendPay.address, order.address]).toEqual([first, first])
 })
