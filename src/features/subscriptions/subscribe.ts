@@ -1,6 +1,7 @@
 import { writeUserLog } from '~/device/userLog'
 import { appEvents } from '~/stores/events'
 import { siteOptions } from '~/stores/search/siteOptions'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { openNewGoodsPage, showSubscribeResult } from './openers'
@@ -17,6 +18,8 @@ export async function subscribe(siteId: string, send: () => Promise<void>, leave
   const price = await noticePrice(siteId)
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
   const result = await withLoading(() => outcomeOf(send))
+  // Whoever's session has ended is asked to sign in again, and finds the page as it was.
+  if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
   appEvents.publish('subscribeDetailList', '')
