@@ -1,17 +1,15 @@
-import { ChevronDown, SlidersHorizontal } from 'lucide-react'
+import { SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { sortOptionChoices } from '~/api/search/sortOptions'
 import { sortsInRow } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/DisplayCurrencySwitch'
-import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { Chip } from '~/ui/input/strips/Chip'
-import { DropDown } from '~/ui/layout/DropDown'
 import { showFilterSheet } from '../openers'
 import type { Refinement } from '../session/Refinement'
 import { BarButton } from './BarButton'
-import { SortRow } from './SortRow'
+import { SortMenu, SortRow } from './SortRow'
 
 interface RefinementProps {
   refinement: Refinement
@@ -44,28 +42,13 @@ export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency
 )
 
 const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
-  const [isOpen, setIsOpen] = useState(false)
   const { currentSort, sortOptions } = refinement
-  const options = sortOptions.list.flatMap((option) => {
-    const choices = sortOptionChoices(option)
-    return choices.length ? choices : [option]
+  const choices = sortOptions.list.flatMap((option) => {
+    const inside = sortOptionChoices(option)
+    return inside.length ? inside : [option]
   })
-  const close = () => setIsOpen(false)
-  const choose = (sort: string) => {
-    close()
-    if (sort !== currentSort) refinement.sortBy(sort)
-  }
-  return (
-    <>
-      <BarButton isOn onClick={() => setIsOpen(!isOpen)}>
-        {options.find(({ value }) => value === currentSort)?.label || '排序'}
-        <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
-      </BarButton>
-      <DropDown isOpen={isOpen} onClose={close}>
-        <ChoiceList options={options} value={currentSort} onChange={choose} name="排序" />
-      </DropDown>
-    </>
-  )
+  const label = choices.find(({ value }) => value === currentSort)?.label || '排序'
+  return <SortMenu label={label} isOn choices={choices} refinement={refinement} />
 })
 
 const Filters = observer(function Filters({ refinement }: RefinementProps) {

@@ -1,7 +1,7 @@
 import { ArrowDown, ArrowUp, ArrowUpDown, ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { type SearchSortOption, sortOptionChoices, sortOptionDirections } from '~/api/search/sortOptions'
+import { type SearchSortOption, type SortChoice, sortOptionChoices, sortOptionDirections } from '~/api/search/sortOptions'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { DropDown } from '~/ui/layout/DropDown'
 import type { Refinement } from '../session/Refinement'
@@ -40,9 +40,22 @@ const OneWay = observer(function OneWay({ option, refinement }: WayProps) {
 })
 
 const WithChoices = observer(function WithChoices({ option, refinement }: WayProps) {
+  const choices = sortOptionChoices(option)
+  const isOn = choices.some(({ value }) => value === refinement.currentSort)
+  return <SortMenu label={option.label} isOn={isOn} choices={choices} refinement={refinement} />
+})
+
+interface SortMenuProps extends RefinementProps {
+  label: string
+  /** The results are sorted by one of the choices. */
+  isOn: boolean
+  choices: SortChoice[]
+}
+
+/** Ways to sort, in a list that opens under the bar. */
+export const SortMenu = observer(function SortMenu({ label, isOn, choices, refinement }: SortMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
   const { currentSort, sortBy } = refinement
-  const choices = sortOptionChoices(option)
   const close = () => setIsOpen(false)
   const choose = (sort: string) => {
     close()
@@ -50,12 +63,12 @@ const WithChoices = observer(function WithChoices({ option, refinement }: WayPro
   }
   return (
     <>
-      <BarButton isOn={choices.some(({ value }) => value === currentSort)} onClick={() => setIsOpen(!isOpen)}>
-        {option.label}
+      <BarButton isOn={isOn} onClick={() => setIsOpen(!isOpen)}>
+        {label}
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
       </BarButton>
       <DropDown isOpen={isOpen} onClose={close}>
-        <ChoiceList options={choices} value={currentSort} onChange={choose} name={option.label} />
+        <ChoiceList options={choices} value={currentSort} onChange={choose} name={label} />
       </DropDown>
     </>
   )
