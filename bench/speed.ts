@@ -1,18 +1,19 @@
-import { type BrowserContext, type Page, test } from '@playwright/test'
+import { type Browser, type Page, test } from '@playwright/test'
 import { fling } from './fling.ts'
+import { serveLeastPage } from './least.ts'
 
 const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
 const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
 
-/** Notes when a first screen with goods on it has been painted, with all its pictures. */
+/** Notes when a first screen of goods has been painted, with all its pictures. */
 const watchForGoods = () => {
   const isInView = (element: Element) => {
-    const { top, left } = element.getBoundingClientRect()
-    return top < innerHeight && left < innerWidth
+    const { top, left, width } = element.getBoundingClientRect()
+    return width > 0 && top < innerHeight && left < innerWidth
   }
   const look = () => {
-    const pictures = [...document.querySelectorAll<HTMLImageElement>('button img[src*="/picture/"]')].filter(isInView)
-    const hasGoods = [...document.querySelectorAll('button h3')].filter(isInView).length >= 3
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
+    const hasGoods = [...document.querySelectorAll('h3')].filter(isInView).length >= 3
     if (hasGoods && pictures.every(({ complete }) => complete))
       requestAnimationFrame(() => Object.assign(window, { goodsShownAt: performance.now() }))
     // Looking costs time itself.
@@ -21,58 +22,120 @@ const watchForGoods = () => {
   requestAnimationFrame(look)
 }
 
-async function timeToGoods(context: BrowserContext, address: string) {
-  const page = await context.newPage()
-  const session = await context.newCDPSession(page)
+async function slowed(page: Page) {
+  const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.addInitScript(watchForGoods)
-  await page.goto(address)
-  const time = await page.waitForFunction(() => (window as { goodsShownAt?: number }).goodsShownAt)
-  return { page, time: (await time.jsonValue()) as number }
 }
 
-/** The same first screen as a page of plain HTML, with the same pictures. */
-const bareCopyOf = (page: Page) =>
-  page.evaluate(() => {
-    const pictures = [...document.querySelectorAll<HTMLImageElement>('#app img[src*="/picture/"]')].filter((picture) => {
-      const { top, left } = picture.getBoundingClientRect()
-      return top < innerHeight && left < innerWidth
-    })
-    const cards = pictures.map(
-      ({ src, width, height }) =>
-        `<button><img src="${src}" width="${width}" height="${height}"><h3>复古胶片相机</h3>1,200日元</button>`,
-    )
-    return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">${cards.join('')}`
-  })
+/** How long a start takes: the first one on a phone, and a later one. */
+async function timesToGoods(browser: Browser, address: string) {
+  const context = await browser.newContext()
+  const times: number[] = []
+  for (let start = 0; start < 2; start++) {
+    const page = await context.newPage()
+    await slowed(page)
+    await page.addInitScript(watchForGoods)
+    await page.goto(address)
+    const time = await page.waitForFunction(() => (window as { goodsShownAt?: number }).goodsShownAt)
+    times.push((await time.jsonValue()) as number)
+    await page.close()
+  }
+  await context.close()
+  return times
+}
 
 test('start', async ({ browser, baseURL }) => {
-  const app: number[] = []
-  const bare: number[] = []
+  const least = await serveLeastPage()
+  const app: number[][] = []
+  const bare: number[][] = []
   for (let run = 0; run < 7; run++) {
-    const context = await browser.newContext()
-    const { page, time } = await timeToGoods(context, `${baseURL}/`)
-    const html = await bareCopyOf(page)
-    await context.close()
-    const empty = await browser.newContext()
-    await empty.route('**/bare', (route) => route.fulfill({ contentType: 'text/html', body: html }))
-    bare.push((await timeToGoods(empty, `${baseURL}/bare`)).time)
-    await empty.close()
-    app.push(time)
+    app.push(await timesToGoods(browser, `${baseURL}/`))
+    bare.push(await timesToGoods(browser, least.address))
   }
-  const [whole, plain] = [middle(app), middle(bare)]
-  report('From a cold start to goods', `${(whole / plain).toFixed(2)} of a bare page`, '2.5 or less')
-  console.log(`  ${Math.round(whole)} ms against ${Math.round(plain)} ms, on a processor slowed four times\n`)
+  least.close()
+  const typical = (times: number[][], start: number) => middle(times.map((pair) => pair[start] ?? 0))
+  const [first, later] = [typical(app, 0), typical(app, 1)]
+  const against = typical(bare, 0)
+  report('From a cold start to goods', `${(first / against).toFixed(2)} of the least React page`, '1.5 or less')
+  report('A later start', `${(later / first).toFixed(2)} of the first`, 'under 1')
+  console.log(`  ${Math.round(first)} ms, then ${Math.round(later)} ms, against ${Math.round(against)} ms, slowed four times\n`)
 })
 
-test('fling', async ({ page }) => {
+/** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
+const knowTheApp = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
+
+/** Shows the endless list of goods. No locator looks at the page: that would slow all scrolling. */
+async function openFeed(page: Page) {
   await page.goto('/')
-  await page.waitForTimeout(3000)
-  await page.evaluate(() => {
+  const opens = () => {
     const tab = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '大家都在买')
     tab?.scrollIntoView()
     tab?.click()
-  })
+    return Boolean(tab)
+  }
+  while (!(await page.evaluate(opens))) await page.waitForTimeout(500)
   await page.waitForTimeout(1000)
+}
+
+test('tap', async ({ page }) => {
+  await page.addInitScript(knowTheApp)
+  await openFeed(page)
+  await slowed(page)
+  const times: number[] = []
+  for (let tap = 0; tap < 6; tap++) {
+    times.push(await page.evaluate(openGoodsCard, tap))
+    await page.waitForTimeout(1500)
+    await page.goBack()
+    await page.waitForTimeout(1000)
+  }
+  // The first tap loads the code of the page.
+  report('From a tap on a card to its page', `${Math.round(middle(times.slice(1)))} ms`, '100 ms or less')
+})
+
+/** Taps one of the goods that are in view. Answers after how many milliseconds a page with its name has been painted. */
+async function openGoodsCard(place: number) {
+  const frame = () => new Promise(requestAnimationFrame)
+  const inView = () =>
+    [...document.querySelectorAll<HTMLElement>('.scroller h3')].filter((name) => {
+      const { top, bottom, left, right } = name.getBoundingClientRect()
+      return top > 60 && bottom < innerHeight - 60 && left >= 0 && right <= innerWidth
+    })
+  while (!inView().length) await frame()
+  const cards = inView()
+  const card = cards[place % cards.length]
+  const name = card?.textContent ?? ''
+  const isShown = () => [...document.querySelectorAll('main h1')].some(({ textContent }) => textContent?.includes(name))
+  const start = performance.now()
+  card?.click()
+  while (!isShown()) await frame()
+  await frame()
+  return performance.now() - start
+}
+
+test('typing', async ({ page }) => {
+  await page.addInitScript(knowTheApp)
+  await page.goto('/?link=vo%3A%2F%2Fmall%2Fsearch')
+  await page.waitForTimeout(3000)
+  await slowed(page)
+  await page.evaluate(() => {
+    const tasks: number[] = []
+    Object.assign(window, { tasks })
+    new PerformanceObserver((list) => tasks.push(...list.getEntries().map(({ duration }) => duration))).observe({
+      type: 'longtask',
+    })
+    const field = [...document.querySelectorAll('input')].at(-1)
+    field?.focus()
+  })
+  for (const letter of 'nikon camera') {
+    await page.keyboard.press(letter === ' ' ? 'Space' : letter)
+    await page.waitForTimeout(150)
+  }
+  const tasks = await page.evaluate(() => (window as unknown as { tasks: number[] }).tasks)
+  report('Tasks over 50 ms while typing a search', `${tasks.length}`, 'none')
+})
+
+test('fling', async ({ page }) => {
+  await openFeed(page)
   const { frames, dropped, waiting, blank } = await fling(page)
   report('Frames dropped while flinging through goods', `${dropped} of ${frames}`, 'none')
   report('Frames with a blank place meanwhile', `${blank}`, 'none')
