@@ -7,7 +7,7 @@ const mineAdvert: MakePage = () => ({
   cards: [
     {
       type: 'image_n',
-      conf: { version: 'v3', padding_left: 23, padding_right: 23, padding_top: 23, padding_bottom: 0 },
+      conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },
       list: [
         {
           img: drawing('banner-shipping-slim'),

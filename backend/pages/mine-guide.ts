@@ -1,16 +1,14 @@
 import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-const ground = '#f1f2f5'
-
 /** Ends the user's own tab with what newcomers look for. */
 const mineGuide: MakePage = () => ({
   title: '我的',
   cards: [
-    heading('买前必读', { font_size: 32, bg_color: ground }),
+    heading('买前必读', { font_size: 32 }),
     {
       type: 'dot',
-      conf: { bg_color: ground },
+      conf: {},
       list: [
         ['新手指南', '1f4d6-sky', 'Help/buy'],
         ['费用说明', '1f9fe-mint', 'Help/price'],
@@ -18,7 +16,7 @@ const mineGuide: MakePage = () => ({
         ['积分规则', '1fa99-blush', 'Help/score'],
       ].map(([name, picture, page = '']) => ({ name, img: photo(`${picture}-face`), action: web(page) })),
     },
-    space(16, ground),
+    space(8),
   ],
 })
 

@@ -7,6 +7,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
+import { Sheet } from '~/ui/layout/Sheet'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
 import { AuctionCard } from './mine/AuctionCard'
@@ -33,7 +34,11 @@ export const MineTab = observer(function MineTab() {
           {isLoggedIn && <AuctionCard />}
           <CardList cards={mine.adverts.value ?? []} />
           <MineMenu />
-          <CardList cards={mine.guides.value ?? []} />
+          {Boolean(mine.guides.value?.length) && (
+            <Sheet className="overflow-hidden">
+              <CardList cards={mine.guides.value ?? []} />
+            </Sheet>
+          )}
         </div>
       </Scroller>
     </div>
