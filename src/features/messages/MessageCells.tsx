@@ -22,10 +22,10 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
         <RetryNetworkImage imageUrl={message.img} className="size-full" />
       </span>
       <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
-        <span className="flex items-baseline justify-between gap-12">
+        <span className="flex items-baseline justify-between gap-16">
           <b className={`text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
             {message.title}
-            {isUnread && <i className="ml-6 inline-block size-8 rounded-full bg-red align-[2px]" role="img" aria-label="未读" />}
+            {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-red" role="img" aria-label="未读" />}
           </b>
           <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
         </span>

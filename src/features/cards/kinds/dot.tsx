@@ -4,6 +4,9 @@ import { color, itemRecord, strictConf, strictList, strictText } from '../read'
 import { tapCard } from '../tap'
 import { screenWidth } from '../units'
 
+/** On a narrow phone, too, the first and the last of five icons, each 48 wide, stand 15 from its sides. */
+const edgeOfFive = `max(0px, 48.75px - ${screenWidth} / 8)`
+
 /** Icons with their names. Up to five share the width; of more, the sixth peeks in and invites to scroll. */
 export default cardKind(
   strictConf(itemRecord({ bg_color: color })),
@@ -14,7 +17,7 @@ export default cardKind(
     return (
       <div
         className={`flex min-h-83 bg-white ${isStrip ? 'overflow-x-auto px-10 [scrollbar-width:none]' : ''}`}
-        style={{ backgroundColor: conf.bg_color }}
+        style={{ backgroundColor: conf.bg_color, paddingInline: list.length === 5 ? edgeOfFive : undefined }}
       >
         {list.map((item, index) => (
           <button
@@ -24,7 +27,10 @@ export default cardKind(
             onClick={() => tapCard(props, { item, index, value: item.material_item_id })}
           >
             <RetryNetworkImage className="mb-6 size-48 shrink-0 rounded-12 object-contain" imageUrl={item.img} />
-            <span className="line-clamp-2 w-full shrink-0 wrap-anywhere px-2 text-12 leading-16" style={{ color: item.color }}>
+            <span
+              className="line-clamp-2 w-full shrink-0 wrap-anywhere text-balance px-4 text-12 leading-16"
+              style={{ color: item.color }}
+            >
               {item.name}
             </span>
           </button>

@@ -2,7 +2,7 @@ import fuji from '@lobehub/fluent-emoji-3d/assets/1f5fb.webp'
 import dayjs from 'dayjs'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import type { Skin } from '~/api/skins'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -15,11 +15,20 @@ import { Page } from '~/ui/layout/Page'
 import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { RetryLine } from '~/ui/state/RetryLine'
 
 export default observer(function SkinsPage({ close }: Opened) {
-  useEffect(() => {
-    skinStore.refresh().catch((error) => showToastMessage(messageOf(error)))
+  const [hasFailed, setFailed] = useState(false)
+  const refresh = useCallback(async () => {
+    try {
+      await skinStore.refresh()
+      setFailed(false)
+    } catch (error) {
+      showToastMessage(messageOf(error))
+      setFailed(true)
+    }
   }, [])
+  useEffect(() => void refresh(), [refresh])
   const use = (skin: Skin) => {
     if (skin.status !== 10) return openActionLink(skin.action)
     if (isSkinOutOfPeriod(skin)) return showToastMessage('已过期')
@@ -32,6 +41,7 @@ export default observer(function SkinsPage({ close }: Opened) {
       {skinStore.skins.map((skin) => (
         <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
       ))}
+      {hasFailed && <RetryLine className="mx-auto mt-15 min-h-60 px-15" onRetry={refresh} />}
     </Page>
   )
 })

@@ -36,9 +36,9 @@ export default {
     71,
     26,
     <>
-      <rect width="71" height="26" rx="13" fill="#191919" />
+      <rect width="71" height="26" rx="13" fill="#fff" />
       <Emoji src={coin} x={15} y={13} size={18} />
-      <Words x={44.5} y={13} size={13} color="#FFE900" weight={600}>
+      <Words x={44.5} y={13} size={13} color="#191919" weight={600}>
         签到
       </Words>
     </>,
