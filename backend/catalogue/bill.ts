@@ -1,7 +1,7 @@
 import type { ServiceValues } from '../../src/api/services.ts'
-import { priceNow } from './auctions.ts'
+import { isAuction, priceNow } from './auctions.ts'
 import type { Coupon } from './coupons.ts'
-import { domesticShipping, guardFee, mailOrderFee, serviceFee } from './detail/fees.ts'
+import { domesticShipping, freeShippingFrom, guardFee, mailOrderFee, serviceFee } from './detail/fees.ts'
 import type { Goods } from './goods.ts'
 import type { Seller } from './sellers.ts'
 import { servicesPrice } from './services.ts'
@@ -23,12 +23,10 @@ export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
 export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
 export const feeOf = (bought: Bought) => serviceFee(priceOf(bought)) * bought.count
 
-/** Shops send a large purchase to the warehouse for free. In yen. */
-export const freeShippingFrom = 12_000
-
 /** What one seller takes for sending it all in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
-  const isFree = ofSeller[0]?.goods.seller.isBusiness && goodsPrice(ofSeller) >= freeShippingFrom
+  const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
+  const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
   const guard = ofSeller.some(({ isGuarded }) => isGuarded) ? guardFee : 0
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }

@@ -8,10 +8,14 @@ import { fullTimeText } from '../time.ts'
 /** What the service takes for buying goods of that price, in yen. */
 export const serviceFee = (price: number) => Math.max(200, Math.round((price * 0.05) / 10) * 10)
 
+/** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
+export const freeShippingFrom = 12_000
+
 /** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
 export function domesticShipping(goods: Goods) {
   const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
   if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
+  if (goods.seller.isBusiness && goods.price >= freeShippingFrom) return 0
   return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
 }
 

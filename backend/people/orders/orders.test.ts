@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account'
 import { messageGetMessageListByUidAndType } from '~/api/messages'
 import { userBindMobile } from '~/api/session'
+import { billOf } from '../../catalogue/bill.ts'
 import type { Coupon } from '../../catalogue/coupons.ts'
+import { domesticShipping } from '../../catalogue/detail/fees.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { noServices } from '../../catalogue/services.ts'
@@ -181,4 +183,12 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   expect(left()).toBe(before)
   expect(usableCoupons(begun.shopper)).toHaveLength(1)
   expect(activeValueOf(begun.shopper).total).toBe(0)
+})
+
+test('one piece is sent to the warehouse for what its page says, also at the price that ends an auction', () => {
+  const differing = goods.filter((item) => {
+    const bought = { goods: item, count: 1, services: noServices, price: item.auction?.buyNowPrice }
+    return billOf([bought]).shipping !== domesticShipping(item)
+  })
+  expect(differing.map(({ pid }) => pid)).toEqual([])
 })
