@@ -11,7 +11,7 @@ const mineAdvert: MakePage = () => ({
       list: [
         {
           img: drawing('banner-shipping-slim'),
-          height: '188',
+          height: '184.5',
           item_scale: '3.74',
           item_radius: '23',
           action: 'vo://mall/order_list?stat=30',
