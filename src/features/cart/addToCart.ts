@@ -1,5 +1,5 @@
 import { type AddedGoods, cartUserAddCart } from '~/api/cart'
-import { ApiError } from '~/api/request'
+import { ApiError, AwayError } from '~/api/request'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -8,12 +8,24 @@ import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/f
 /** These refusals have more to say than a toast has time for. */
 const longRefusals = [8030, 4015]
 
+/** Puts goods there. Where no answer came back, the number of pieces in the cart tells whether they arrived. */
+async function add(goods: AddedGoods, scene?: UserActionScene) {
+  const before = cartCount.value
+  try {
+    await cartUserAddCart(goods, scene && userActionSceneName(scene))
+    cartCount.refresh().catch(() => {})
+  } catch (error) {
+    if (!(error instanceof AwayError)) throw error
+    await cartCount.refresh().catch(() => {})
+    if (before === undefined || cartCount.value !== before + goods.count) throw error
+  }
+}
+
 /** Puts goods into the cart of whoever is signed in, and tells the user how that went. Answers whether they are there. */
 export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
   const close = showLoadingOverlay()
   try {
-    await cartUserAddCart(goods, scene && userActionSceneName(scene))
-    cartCount.refresh().catch(() => {})
+    await add(goods, scene)
     showToastMessage('成功加入购物袋')
     return true
   } catch (error) {
