@@ -28,6 +28,9 @@ export const aboutAsker = (more: Params = {}) => ({
   'user-agent': aiSettings.userAgent || globalThis.navigator?.userAgent,
 })
 
+/** Nobody waits for the answer any more: another question took its place, or the page is closed. */
+export class WithdrawnError extends ApiError {}
+
 const lines = new Set<AiLine>()
 
 /** The next question of each line goes to the host that is chosen by then. */
@@ -89,7 +92,7 @@ export class AiLine {
   }
 
   /** Whoever still waits hears the reason. */
-  close = (reason: Error = new ApiError('已取消')) => {
+  close = (reason: Error = new WithdrawnError('已取消')) => {
     lines.delete(this)
     this.socket?.then(
       (socket) => socket.off().close(),

@@ -18,8 +18,12 @@ export default function KeywordUnfreezePage({ keyword, translated, close }: Open
         <dl className="grid gap-4 [&_dd]:mb-6 [&_dd]:min-h-27 [&_dd]:font-semibold [&_dd]:text-18 [&_dt]:text-13 [&_dt]:text-slate">
           <dt>搜索关键词</dt>
           <dd>{keyword}</dd>
-          <dt>翻译关键词</dt>
-          <dd>{translated}</dd>
+          {translated && (
+            <>
+              <dt>翻译关键词</dt>
+              <dd>{translated}</dd>
+            </>
+          )}
         </dl>
       }
       question="请确认商品不属于下列情况："

@@ -57,7 +57,7 @@ const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) =
         <p className="text-13 text-slate">当前展示搜索结果 {count} 个</p>
         <dl className="mt-12 grid grid-cols-2 gap-x-15 gap-y-4">
           <Keyword title="搜索关键词" word={keyword} />
-          <Keyword title="翻译关键词" word={translated} />
+          {translated && <Keyword title="翻译关键词" word={translated} />}
         </dl>
       </>
     )}

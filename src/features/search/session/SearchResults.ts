@@ -5,6 +5,7 @@ import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/ap
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import { refusalOf, type SearchQuery, type SearchRefusal, type SearchTransport } from '~/api/search/transport'
 import type { SellerInfo } from '~/api/sellerInfo'
+import { WithdrawnError } from '~/api/sockets'
 import { writeUserLog } from '~/device/userLog'
 import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
@@ -68,6 +69,7 @@ export class SearchResults {
       void this.loadCompany(page).catch((error) => writeUserLog('[Search]', error))
       return { items: page.list, next: page.list.length && page.hasMore ? page.next : undefined }
     } catch (error) {
+      if (error instanceof WithdrawnError) throw error
       this.report('no_res')
       this.refusal = refusalOf(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate)

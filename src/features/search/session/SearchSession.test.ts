@@ -48,6 +48,7 @@ describe.each([
     expect(session.results?.translated).toBe('万年筆')
     expect(names()).toBe(before)
     expect(before).toContain('万年筆')
+    expect(market.statistics.filter(({ mt }) => mt === 'no_res')).toEqual([])
   })
 
   test('keeps what is there when a later page fails, and goes on from there', async () => {
