@@ -16,14 +16,14 @@ const things = [
   { src: gift, x: 74, y: 106, size: 58 },
 ]
 
-/** A card under a picture, which makes room while the user types. */
+/** A card under a picture, which makes room while the user types. A flat picture shows whole, a tall one its upper part. */
 export default function LoginPopPanel({ close, layer }: Opened<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pop', layer))
   return (
     <PopupCard label="登录" onClose={close}>
       <Promotion
         picture="ad_img"
-        className="h-172 w-full transition-[height] duration-200 low:h-84 motion-reduce:transition-none"
+        className="aspect-[auto_1] max-h-172 w-full object-cover object-top transition-[max-height] duration-200 low:max-h-84 motion-reduce:transition-none"
       >
         <Welcome
           ground="lilac"
