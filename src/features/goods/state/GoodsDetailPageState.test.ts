@@ -85,7 +85,7 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
     async_fetch: { authenticate_info: { enable: 1 } },
     shipping_fee_jp: page.parts.shippingFee?.shipping_fee_jp,
   })
-  await vi.waitUntil(() => page.more.related.length && page.more.recommended?.items.length)
+  await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
 })
 
 test('what was said on a slow site follows the goods', async () => {

@@ -18,7 +18,8 @@ const withoutRecommendations = [liveSite, '7', '5']
 
 /** Other goods that the page shows further down. */
 export class MoreGoods {
-  related: RelatedGoods[] = []
+  /** Missing until it is known. */
+  related?: RelatedGoods[]
   /** 大家都在买. */
   recommended?: Paged<RecommendGoodsItem>
   /** How the names of colours look. */
@@ -39,21 +40,22 @@ export class MoreGoods {
     if (pid === this.pid) return
     this.pid = pid
     this.recommended = withoutRecommendations.includes(site_id) ? undefined : recommendationsFor(pid)
-    if (site_id !== withoutRelated)
-      this.fetch(
-        () => relatedOf(goods),
-        (related) => (this.related = related),
-      )
+    this.fetch(
+      async () => (site_id === withoutRelated ? [] : relatedOf(goods)),
+      (related) => (this.related = related),
+      () => (this.related ??= []),
+    )
     if (goods.spu_info && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
-  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void) {
+  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, giveUp?: () => void) {
     const { pid } = this
     try {
       const answer = await ask()
       if (pid === this.pid) runInAction(() => take(answer))
     } catch (error) {
       writeUserLog('[GoodsDetail] more goods', error)
+      if (pid === this.pid) runInAction(() => giveUp?.())
     }
   }
 }

@@ -17,7 +17,7 @@ test.each([
 
 test('one site has two lists, each with its own source', () => {
   const lists = relatedLists({ site_id: '25', buy_model: 0 }, all)
-  expect(lists.map(({ title, goods }) => [title, ...goods.map(({ action }) => action)])).toEqual([
+  expect(lists.map(({ title, goods }) => [title, ...(goods ?? []).map(({ action }) => action)])).toEqual([
     ['相关商品', 'vo://mall/goods_detail?pid=1&pay_src=goods%3Arelation'],
     ['浏览此商品的顾客也同时浏览', 'vo://mall/goods_detail?pid=1&pay_src=goods%3Arelated'],
   ])

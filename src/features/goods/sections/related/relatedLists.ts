@@ -3,7 +3,8 @@ import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 interface RelatedList {
   title: string
-  goods: RelatedGoods[]
+  /** Missing until they are known. */
+  goods?: RelatedGoods[]
 }
 
 const seenToo = '浏览此商品的顾客也同时浏览'
@@ -17,10 +18,10 @@ function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_mode
 }
 
 /** The goods that belong together, under a title each. One site tells two kinds apart, and is told which one was opened. */
-export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, all: RelatedGoods[]): RelatedList[] {
+export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, all?: RelatedGoods[]): RelatedList[] {
   const kind = (pos: string, pay_src: string) =>
     all
-      .filter(({ others }) => others.pos === pos)
+      ?.filter(({ others }) => others.pos === pos)
       .map((item) => ({ ...item, action: appendQueryParamsToUrl(item.action, { pay_src }) }))
   const lists =
     goods.site_id === '25'
@@ -29,5 +30,5 @@ export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, a
           { title: seenToo, goods: kind('related', 'goods:related') },
         ]
       : [{ title: titleFor(goods), goods: all }]
-  return lists.filter((list) => list.goods.length)
+  return lists.filter(({ goods }) => !goods || goods.length)
 }
