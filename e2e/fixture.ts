@@ -11,6 +11,8 @@ const appOn = (page: Page) => ({
   open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
   /** One of the tabs at the foot. */
   tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
+  /** Waits until taps count again, before one that no locator makes, or that goes to a page within the page. */
+  settled: () => expect(page.locator('.ignores-taps')).toHaveCount(0),
   heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
   button: (name: string | RegExp) => page.getByRole('button', { name }),
   /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */

@@ -130,6 +130,8 @@ test('goods are shared with a friend, or as a link', async ({ app, page, context
   await page.evaluate(() => navigator.clipboard.writeText(''))
 
   await startOnWeb(app, link)
+  await expect(web(page).getByText('在澄岫市集打开')).toBeVisible()
+  await app.settled()
   await web(page).getByText('在澄岫市集打开').click()
   await expect(app.button('加入购物袋')).toBeVisible()
 })
