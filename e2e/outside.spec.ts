@@ -130,10 +130,11 @@ test('goods are shared with a friend, or as a link', async ({ app, page, context
   await page.evaluate(() => navigator.clipboard.writeText(''))
 
   await startOnWeb(app, link)
-  await expect(web(page).getByText('在澄岫市集打开')).toBeVisible()
-  await app.settled()
-  await web(page).getByText('在澄岫市集打开').click()
-  await expect(app.button('加入购物袋')).toBeVisible()
+  // A web page that has just come opens nothing yet.
+  await expect(async () => {
+    await web(page).getByText('在澄岫市集打开').click({ timeout: 1000 })
+    await expect(app.button('加入购物袋')).toBeVisible({ timeout: 3000 })
+  }).toPass()
 })
 
 test('a phone without WeChat says so', async ({ app, page }) => {
