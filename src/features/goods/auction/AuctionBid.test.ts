@@ -1,5 +1,6 @@
+import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { goodsDetail } from '~/api/goods'
+import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { noServices } from '~/api/services'
 import { userBindMobile } from '~/api/session'
 import { preferences } from '~/device/preferences'
@@ -9,7 +10,7 @@ import { amountOf } from '~/ui/text/price/amounts'
 import { serviceFee } from '~backend/catalogue/detail/fees'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { useStandInBackEnd } from '~backend/testing'
-import { openLargeGoodsFreightPage } from '../openers'
+import { openLargeGoodsFreightPage, type SettleServices } from '../openers'
 import { AuctionBid } from './AuctionBid'
 
 vi.mock('~/ui/feedback/confirm')
@@ -29,7 +30,7 @@ const { pid } = sampleNamed('竞拍中，有一口价')
 
 async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) {
   const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), ...changes }
-  const settleServices = vi.fn(async () => noServices)
+  const settleServices = vi.fn<SettleServices>(async () => noServices)
   const bid = new AuctionBid(goods, { mode, settleServices })
   const { current_price_jp = '', bid_add_step = 0, buy_now_price_jp = '' } = goods.others?.auction ?? {}
   return { bid, settleServices, least: amountOf(current_price_jp) + bid_add_step, most: amountOf(buy_now_price_jp) }
@@ -65,6 +66,12 @@ test('nothing is bid by who leaves a question open, or once others have gone on'
   expect(showConfirmDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: '提示', content: '竞拍已结束' }))
 })
 
+test('services are offered at the price that ends the auction to whoever pays it', async () => {
+  const { bid, most, settleServices } = await bidOn('buyNowPrice')
+  await bid.confirm()
+  expect(amountOf(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(most)
+})
+
 test('who was outbid meanwhile sees the new price', async () => {
   const goods = await goodsDetail({ pid }, { pay_src: '' })
   const { current_price_jp, ...auction } = goods.others?.auction ?? {}
@@ -75,12 +82,14 @@ test('who was outbid meanwhile sees the new price', async () => {
   await vi.waitFor(() => expect(bid.auction?.current_price_jp).toBe(current_price_jp))
 })
 
-test('the end of the auction ends the bid', async () => {
+test('the end of the auction ends the bid, until it turns out that a late one of somebody else has put it off', async () => {
   const { bid, least } = await bidOn()
   bid.typePrice(String(least))
-  vi.useFakeTimers({ now: Date.now() + 8 * 24 * 3_600_000 })
+  const auction = { ...bid.auction, auction_end_time: Math.floor(Date.now() / 1000) - 5 }
+  const goods = { ...bid.goods, others: { ...bid.goods.others, auction } } as GoodsModel
+  runInAction(() => (bid.goods = goods))
   expect([bid.hasEnded, await bid.confirm(), feedback.toast?.text]).toEqual([true, undefined, '竞拍已结束'])
-  vi.useRealTimers()
+  await vi.waitFor(() => expect(bid.hasEnded).toBe(false))
 })
 
 test('the fee belongs to the last price, however late an older one is answered', async () => {

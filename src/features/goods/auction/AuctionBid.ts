@@ -1,9 +1,9 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo } from '~/api/auctionBid'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
 import { ApiError } from '~/api/request'
-import { noServices, serviceOptions } from '~/api/services'
+import { serviceOptions } from '~/api/services'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
@@ -44,6 +44,7 @@ export class AuctionBid {
   fee = 0
   private readonly answer = new NewestAnswer()
   private typing?: ReturnType<typeof setTimeout>
+  private readonly stopWatching: () => void
 
   constructor(
     public goods: GoodsModel,
@@ -52,10 +53,15 @@ export class AuctionBid {
     this.isInsured = Boolean(opening.isInsured)
     this.isBundled = this.canBundle && Boolean(preferences.readBool(SharedPreferenceKey.defaultApplyBundle))
     this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
-    makeAutoObservable<this, 'opening' | 'answer' | 'typing'>(
+    makeAutoObservable<this, 'opening' | 'answer' | 'typing' | 'stopWatching'>(
       this,
-      { goods: observableRef, opening: false, answer: false, typing: false, services: observableRef },
+      { goods: observableRef, opening: false, answer: false, typing: false, services: observableRef, stopWatching: false },
       { autoBind: true },
+    )
+    // A late bid of somebody else's may have put off the end.
+    this.stopWatching = reaction(
+      () => this.hasEnded,
+      (hasEnded) => hasEnded && void this.catchUp(),
     )
     if (!this.isBidding) void this.askForFee()
   }
@@ -70,6 +76,16 @@ export class AuctionBid {
 
   get hasEnded() {
     return Boolean(this.auction && hasAuctionEnded(this.auction))
+  }
+
+  /** The goods at the price that the sheet shows. */
+  private get pricedGoods(): GoodsModel {
+    const { goods, auction, isBidding } = this
+    return {
+      ...goods,
+      final_price_jp: (isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp) ?? '',
+      final_price_rmb: (isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb) ?? '',
+    }
   }
 
   get canBundle() {
@@ -160,13 +176,8 @@ export class AuctionBid {
   }
 
   async chooseServices() {
-    const { goods, auction, isBidding } = this
     const services = await showServicesSheet({
-      goods: {
-        ...goods,
-        final_price_jp: isBidding ? auction?.current_price_jp : auction?.buy_now_price_jp,
-        final_price_rmb: isBidding ? auction?.current_price_rmb : auction?.buy_now_price_rmb,
-      },
+      goods: this.pricedGoods,
       chosen: this.services,
       mayPropose: true,
       bundle: this.isBundled,
@@ -184,17 +195,18 @@ export class AuctionBid {
     if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
     const info = await this.askAbout(bid)
     if (!info) return undefined
-    const services = await this.settle()
-    if (!services) return undefined
+    const settled = await this.settle()
+    if (!settled) return undefined
+    const vas_options = settled.services && JSON.stringify(serviceOptions(settled.services))
     return {
-      purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options: JSON.stringify(serviceOptions(services)) },
+      purchase: { kind: 'auction', bid, info, apply_bundle: isBundled, vas_options },
       scene: this.opening.scene,
       known: [{ pname: goods.pname, pimg: goods.pimg, price_jp: bid.bid_price_jp, buy_count: quantity }],
     }
   }
 
-  /** Nobody waits for a fee any more. */
   dispose() {
+    this.stopWatching()
     clearTimeout(this.typing)
   }
 
@@ -238,13 +250,19 @@ export class AuctionBid {
     runInAction(() => (this.goods = goods))
   }
 
-  /** The goods' page asks for what else it needs to know. Without one, only the freight of large goods is to be accepted. */
-  private async settle(): Promise<ServiceChoice | undefined> {
-    const { goods, services } = this
+  /**
+   * The goods' page asks for what else it needs to know. Without one, only the freight of large goods is to be accepted, and
+   * nothing is said of services unless some were chosen here.
+   */
+  private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
+    const { pricedGoods: goods, services: chosen, isBundled: bundle } = this
     const { settleServices, scene } = this.opening
-    if (settleServices) return settleServices(services, this.isBundled)
+    if (settleServices) {
+      const services = await settleServices({ goods, chosen, bundle })
+      return services && { services }
+    }
     const isAccepted = goods.is_large !== 1 || (await openLargeGoodsFreightPage({ goods, scene }))
-    return isAccepted ? (services ?? noServices) : undefined
+    return isAccepted ? { services: chosen } : undefined
   }
 
   private setServices(services: ServiceChoice) {

@@ -86,7 +86,7 @@ export class Bargain {
     const { pid, pname, pimg } = this.goods
     const isAllowed = await withLoading(() => orderCheckCheap({ price_jp: amount, cheaper_type: '2', pid }))
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
-    const services = isAllowed && (await this.opening.settleServices())
+    const services = isAllowed && (await this.opening.settleServices({ goods: this.goods }))
     if (!services) return
     await openCheckoutPage({
       purchase: {

@@ -151,7 +151,7 @@ export class BuyPanel {
     this.goods = goods
     this.quantity = Math.max(1, goods.others?.per_add_count ?? 1)
     const most = Math.min(goods.max_sell_count, goods.rest_buy_count ?? 0)
-    if (this.buysNow && most < this.quantity) this.quantity = most
+    if (this.buysNow && most < this.quantity) this.quantity = Math.max(1, most)
   }
 
   private isAvailable(key: string, place: string) {

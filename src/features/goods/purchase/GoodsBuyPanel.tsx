@@ -72,7 +72,7 @@ const Options = ({ title, isColour, options, onChoose }: OptionsProps) => (
     </h3>
     <div className="mt-10 flex flex-wrap gap-8">
       {options.map(({ text, isChosen, isAvailable, swatch }, place) => (
-        <Choice key={text} chosen={isChosen} muted={!isAvailable} onClick={() => onChoose(place)}>
+        <Choice key={place} chosen={isChosen} muted={!isAvailable} onClick={() => onChoose(place)}>
           {swatch && <i className="-ml-4 size-24 rounded-full ring-1 ring-black/10 ring-inset" style={{ background: swatch }} />}
           {text}
         </Choice>

@@ -6,6 +6,7 @@ import { openCheckoutPage } from '~/features/checkout/openers'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { withLoading } from '~/ui/feedback/feedback'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
 import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -75,7 +76,7 @@ export class GoodsPurchase {
   /** Whoever signs in for it goes on with the goods as it is for that user, if it can be bought then. */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
-    const goods = await this.page.loading.ready()
+    const goods = await withLoading(this.page.loading.ready)
     if (!goods || hindranceWithShipping(goods, this.page.parts.shippingFee)) return undefined
     return new PurchaseRoad(this.page, goods, purpose)
   }

@@ -57,7 +57,8 @@ export class PurchaseRoad {
    * For bids and offers, whose own sheets ask for everything else. `chosen` are services that were chosen there. Each attempt asks anew:
    * nobody pays for services of an earlier one.
    */
-  settleServices: SettleServices = async (chosen, bundle) => {
+  settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
+    this.goods = goods
     this.services = chosen
     this.bundle = bundle
     this.isLarge = false

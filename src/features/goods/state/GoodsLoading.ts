@@ -130,10 +130,10 @@ export class GoodsLoading {
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /** Waits for what is on its way. Answers the goods that shows then, if any. */
+  /** Waits for what is on its way. Answers the goods that shows then, if any. Nobody who has left the page meanwhile wants it. */
   async ready() {
     await when(() => !this.isLoading)
-    return this.unavailable ? undefined : this.goods
+    return this.unavailable || this.isOver ? undefined : this.goods
   }
 
   /** Something has become known of the goods that shows, or was changed by the user. */
