@@ -6,7 +6,7 @@ import type { Market } from './market.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
-const families = import.meta.glob<Record<string, Family>>('./families/*.ts', { eager: true })
+const families = import.meta.glob<Record<string, Family>>('./families/*/*.ts', { eager: true })
 const operations: Family = Object.assign({}, ...Object.values(families).flatMap((family) => Object.values(family)))
 
 export interface Asked {

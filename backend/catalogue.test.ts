@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { goodsListItem } from '../src/api/goodsListItem.ts'
+import { goodsListItem } from '../src/api/lists/goodsListItem.ts'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
 import { categoriesOfSite } from './catalogue/categories.ts'
 import { goodsDetail } from './catalogue/detail/detail.ts'

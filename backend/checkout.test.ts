@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userGetPersonalInfo, userGetUserWalletInfo } from '~/api/account'
-import { auctionGetAuctionBidInfo } from '~/api/auctionBid'
-import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/cart'
+import { userGetPersonalInfo, userGetUserWalletInfo } from '~/api/account/account'
+import { userBindMobile } from '~/api/account/session'
+import { auctionGetAuctionBidInfo } from '~/api/orders/auctionBid'
+import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/orders/cart'
 import {
   auctionAuctionBid,
   auctionAuctionPreview,
@@ -9,8 +10,7 @@ import {
   orderBuyNowPreview,
   orderOrderCheck,
   orderOrderPay,
-} from '~/api/checkout'
-import { userBindMobile } from '~/api/session'
+} from '~/api/orders/checkout'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { coupons } from './catalogue/coupons.ts'
 import { type Goods, goods } from './catalogue/goods.ts'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { get, sendApiRequest } from '~/api/request'
+import { get, sendApiRequest } from '~/api/road/request'
 import { useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { collectGetListType1 } from '~/api/collect'
-import { footPrintGetList } from '~/api/footPrint'
-import { pageGetIndexRecommendListV1 } from '~/api/pages'
-import { userBindMobile } from '~/api/session'
+import { userBindMobile } from '~/api/account/session'
+import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
+import { collectGetListType1 } from '~/api/lists/collect'
+import { footPrintGetList } from '~/api/lists/footPrint'
 import { useStandInBackEnd } from './testing.ts'
 
 beforeEach(() => void useStandInBackEnd())

@@ -1,4 +1,4 @@
-import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/goodsListItem.ts'
+import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import { auctionAt, isAuction, priceNow } from './auctions.ts'
 import { domesticShipping } from './detail/fees.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'

@@ -1,4 +1,4 @@
-import type { GoodsTag } from '../../src/api/goodsListItem.ts'
+import type { GoodsTag } from '../../src/api/lists/goodsListItem.ts'
 import { domesticShipping } from './detail/fees.ts'
 import type { Goods } from './goods.ts'
 

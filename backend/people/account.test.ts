@@ -1,6 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userBindInviter, userGetBaseInfo, userGetPersonalInfo, userGetUserWalletInfo, userSetDisable } from '~/api/account'
-import { userBindMobile } from '~/api/session'
+import {
+  userBindInviter,
+  userGetBaseInfo,
+  userGetPersonalInfo,
+  userGetUserWalletInfo,
+  userSetDisable,
+} from '~/api/account/account'
+import { userBindMobile } from '~/api/account/session'
 import type { Shopper } from '../market.ts'
 import { useStandInBackEnd } from '../testing.ts'
 import { balanceOf } from './balance.ts'

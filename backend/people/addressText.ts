@@ -1,4 +1,4 @@
-import type { AddressRecognition } from '../../src/api/address.ts'
+import type { AddressRecognition } from '../../src/api/account/address.ts'
 import { findPlace } from './regions.ts'
 
 const phone = /(?<!\d)(?:\+?86[\s-]?)?(1[3-9]\d)[\s-]?(\d{4})[\s-]?(\d{4})(?!\d)/

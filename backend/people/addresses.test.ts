@@ -7,9 +7,9 @@ import {
   userParseAddress,
   userSaveAddress,
   userSetDefaultAddress,
-} from '~/api/address'
-import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/region'
-import { userBindMobile } from '~/api/session'
+} from '~/api/account/address'
+import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
+import { userBindMobile } from '~/api/account/session'
 import { useStandInBackEnd } from '../testing.ts'
 
 beforeEach(useStandInBackEnd)

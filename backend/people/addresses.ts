@@ -1,4 +1,4 @@
-import type { ShippingAddress } from '../../src/api/address.ts'
+import type { ShippingAddress } from '../../src/api/account/address.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { Choices } from './choices.ts'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { UserCoupon } from '../../src/api/userCoupon.ts'
+import type { UserCoupon } from '../../src/api/rewards/userCoupon.ts'
 import type { Coupon } from '../catalogue/coupons.ts'
 import { yenText } from '../catalogue/money.ts'
 import type { Sent } from '../family.ts'

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { userGetUserWalletInfo } from '~/api/account'
+import { userGetUserWalletInfo } from '~/api/account/account'
+import { userBindMobile, userLogout } from '~/api/account/session'
+import { goodsDetail } from '~/api/goods'
 import {
   collectCancelCollect,
   collectCollect,
@@ -7,10 +9,8 @@ import {
   collectGetListType1,
   collectGetListType2,
   collectGetListType3,
-} from '~/api/collect'
-import { footPrintClearFootPrint, footPrintGetList } from '~/api/footPrint'
-import { goodsDetail } from '~/api/goods'
-import { userBindMobile, userLogout } from '~/api/session'
+} from '~/api/lists/collect'
+import { footPrintClearFootPrint, footPrintGetList } from '~/api/lists/footPrint'
 import { auctionAt, isAuction } from '../catalogue/auctions.ts'
 import { findGoods, type Goods, goods } from '../catalogue/goods.ts'
 import { sellers } from '../catalogue/sellers.ts'

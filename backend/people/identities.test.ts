@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userGetPersonalInfo } from '~/api/account'
-import { userGetAsyncConfig } from '~/api/config'
-import { userBindMobile } from '~/api/session'
-import { aiSearchUploadImage, expressUploadCustomsCertificate } from '~/api/upload'
-import { userDelUserAuthById, userGetUserAuthListByUid, userSaveUserAuth } from '~/api/userAuth'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { userBindMobile } from '~/api/account/session'
+import { userDelUserAuthById, userGetUserAuthListByUid, userSaveUserAuth } from '~/api/account/userAuth'
+import { userGetAsyncConfig } from '~/api/content/config'
+import { aiSearchUploadImage, expressUploadCustomsCertificate } from '~/api/content/upload'
 import { useStandInBackEnd } from '../testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>

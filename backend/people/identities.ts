@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { RealNameRecord } from '../../src/api/userAuth.ts'
+import type { RealNameRecord } from '../../src/api/account/userAuth.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { VipProgress } from '../../src/api/vipProgress.ts'
+import type { VipProgress } from '../../src/api/rewards/vipProgress.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { levels } from '../catalogue/membership/levels.ts'
 import { privilegesAt } from '../catalogue/membership/privileges.ts'

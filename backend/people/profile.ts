@@ -1,4 +1,4 @@
-import type { InviterInfo } from '../../src/api/account.ts'
+import type { InviterInfo } from '../../src/api/account/account.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { buyers } from '../catalogue/posts/people.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'

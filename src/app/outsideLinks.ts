@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { jsonToObject } from '~/api/read'
+import { jsonToObject } from '~/api/road/read'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
 import { appEvents } from '~/stores/events'

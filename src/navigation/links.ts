@@ -1,4 +1,4 @@
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** An in-app link as text, or what the back end sends in its place: a record with the link under `action`. */

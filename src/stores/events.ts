@@ -1,4 +1,4 @@
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 
 /** What happens in the app, and what each event tells. */
 export interface AppEvents {

@@ -1,4 +1,4 @@
-import { viaGateway } from '~/api/http'
+import { viaGateway } from '~/api/road/http'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from '~/stores/config/remoteConfig'

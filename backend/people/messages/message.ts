@@ -1,4 +1,4 @@
-import type { MessageKind } from '../../../src/api/messages.ts'
+import type { MessageKind } from '../../../src/api/account/messages.ts'
 
 /** Something that the service has told a shopper. */
 export interface Message {

@@ -1,4 +1,4 @@
-import type { OrderGoodsLine } from '../../../src/api/orderGoods.ts'
+import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/bill.ts'
 import { yenText, yuanText } from '../../catalogue/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'

@@ -1,4 +1,4 @@
-import type { ShippingAddress } from '../../../src/api/address.ts'
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import type { Bill, Bought } from '../../catalogue/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Bid, bidStatusOf } from './bids.ts'

@@ -8,8 +8,8 @@ import {
   type RecordOf,
   record,
   required,
-} from '../read'
-import { get, nothing, post } from '../request'
+} from '../road/read'
+import { get, nothing, post } from '../road/request'
 
 const inputField = record({ key: jsonToString, title: jsonToString, default: jsonToString, min: jsonToIntOrNone })
 const inputFields = listOrMembersOf(inputField)

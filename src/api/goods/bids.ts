@@ -1,5 +1,5 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../read'
-import { get } from '../request'
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../road/read'
+import { get } from '../road/request'
 
 const bidHistoryRow = record({
   bidder_avatar: jsonToString,

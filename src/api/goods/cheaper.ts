@@ -1,6 +1,6 @@
-import { orderCheaper } from '../checkout'
-import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../read'
-import { get } from '../request'
+import { orderCheaper } from '../orders/checkout'
+import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
+import { get } from '../road/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
 const cheaperAskInfo = record({

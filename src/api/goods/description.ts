@@ -1,4 +1,4 @@
-import { membersOf } from '../parseReply'
+import { membersOf } from '../road/parseReply'
 import {
   jsonToInt,
   jsonToIntOrNone,
@@ -12,7 +12,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../read'
+} from '../road/read'
 import { feeGroupList } from './fees'
 import { goodsSpuInfo } from './spu'
 

@@ -1,4 +1,13 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../read'
+import {
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
 
 const feeRowValue = record({
   text: jsonToString,

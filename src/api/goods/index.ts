@@ -1,6 +1,6 @@
 import { now } from '~/device/clock'
-import { buildRecommendationHostUrl } from '../hosts'
-import { recommendGoodsItem } from '../pages'
+import { recommendGoodsItem } from '../content/pages'
+import { buildRecommendationHostUrl } from '../road/hosts'
 import {
   jsonToBool,
   jsonToInt,
@@ -13,9 +13,9 @@ import {
   type RecordOf,
   record,
   required,
-} from '../read'
-import { get, nothing, post, sendApiRequest } from '../request'
-import { type SellerInfo, sellerInfo } from '../sellerInfo'
+} from '../road/read'
+import { get, nothing, post, sendApiRequest } from '../road/request'
+import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type GoodsDescription, goodsDescription } from './description'
 import { type GoodsShippingFee, goodsShippingFee } from './fees'
 import { type GoodsModel, goodsAuthenticateOption, goodsFlagText, goodsModel, shopInJapan } from './model'

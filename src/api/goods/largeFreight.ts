@@ -1,5 +1,5 @@
-import { jsonToString, jsonToStringOrNone, record } from '../read'
-import { get } from '../request'
+import { jsonToString, jsonToStringOrNone, record } from '../road/read'
+import { get } from '../road/request'
 
 const weightText = (json: unknown) => jsonToStringOrNone(json) ?? ''
 

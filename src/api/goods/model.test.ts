@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseReply } from '../parseReply'
+import { parseReply } from '../road/parseReply'
 import { goodsModel } from './model'
 
 test('an empty reply is a goods of which nothing is known, not one that is sold out', () => {

@@ -1,4 +1,4 @@
-import { goodsAuctionInfo, goodsTag } from '../goodsListItem'
+import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import {
   jsonToBool,
   jsonToInt,
@@ -12,7 +12,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../read'
+} from '../road/read'
 import { goodsExtDetail } from './description'
 import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'

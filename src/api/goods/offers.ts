@@ -1,5 +1,14 @@
-import { jsonToString, jsonToStringList, jsonToStringMap, listOf, listOrMembersOf, orNone, type RecordOf, record } from '../read'
-import { get } from '../request'
+import {
+  jsonToString,
+  jsonToStringList,
+  jsonToStringMap,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
+import { get } from '../road/request'
 
 const relShopSeller = record({
   /** "1" is used, "2" new. */

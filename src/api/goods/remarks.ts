@@ -1,4 +1,4 @@
-import { shareOrderPostPage } from '../posts'
+import { shareOrderPostPage } from '../content/posts'
 import {
   jsonToInt,
   jsonToIntOrNone,
@@ -9,8 +9,8 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../read'
-import { get } from '../request'
+} from '../road/read'
+import { get } from '../road/request'
 
 /** Something said of the goods on its own site: a comment, a question or an answer. */
 export const siteRemark = record({

@@ -1,4 +1,4 @@
-import { membersOf } from '../parseReply'
+import { membersOf } from '../road/parseReply'
 import {
   jsonToIntOrNone,
   jsonToObject,
@@ -10,7 +10,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../read'
+} from '../road/read'
 
 const spuItemFields = record({
   pid: jsonToString,

@@ -1,5 +1,5 @@
-import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required } from '../read'
-import { get, nothing, post } from '../request'
+import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required } from '../road/read'
+import { get, nothing, post } from '../road/request'
 
 const goodsBaseInfo = record({
   /** 0 says that somebody has asked for it already. */

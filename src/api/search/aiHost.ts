@@ -1,7 +1,7 @@
-import { buildAiSearchHostUrl } from '../hosts'
-import { parseReply } from '../parseReply'
-import { jsonToInt, jsonToObject, jsonToString } from '../read'
-import { ApiError, type RequestOptions, sendApiRequest } from '../request'
+import { buildAiSearchHostUrl } from '../road/hosts'
+import { parseReply } from '../road/parseReply'
+import { jsonToInt, jsonToObject, jsonToString } from '../road/read'
+import { ApiError, type RequestOptions, sendApiRequest } from '../road/request'
 
 /** Reads the answer. Some have more beside it, in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T

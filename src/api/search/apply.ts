@@ -1,5 +1,5 @@
-import { required } from '../read'
-import { nothing, post } from '../request'
+import { required } from '../road/read'
+import { nothing, post } from '../road/request'
 
 type Application = {
   /** Why it should be allowed, in the user's words. */

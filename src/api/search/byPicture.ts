@@ -1,5 +1,5 @@
-import { jsonToDouble, jsonToInt, jsonToObject, jsonToString, record } from '../read'
-import { AiLine, aboutAsker } from '../sockets'
+import { jsonToDouble, jsonToInt, jsonToObject, jsonToString, record } from '../road/read'
+import { AiLine, aboutAsker } from '../road/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams } from './transport'
 

@@ -1,5 +1,5 @@
-import { jsonToInt, jsonToString, record } from '../read'
-import { get, type Params } from '../request'
+import { jsonToInt, jsonToString, record } from '../road/read'
+import { get, type Params } from '../road/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport } from './transport'

@@ -1,6 +1,6 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record } from '../read'
-import { ApiError } from '../request'
-import { AiLine, aboutAsker } from '../sockets'
+import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record } from '../road/read'
+import { ApiError } from '../road/request'
+import { AiLine, aboutAsker } from '../road/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from './transport'
 

@@ -1,5 +1,5 @@
-import { jsonToObject, jsonToString, listOf, type RecordOf, record, required } from '../read'
-import { get, type NoParams, nothing, post } from '../request'
+import { jsonToObject, jsonToString, listOf, type RecordOf, record, required } from '../road/read'
+import { get, type NoParams, nothing, post } from '../road/request'
 
 const question = record({
   title: jsonToString,

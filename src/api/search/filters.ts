@@ -1,4 +1,4 @@
-import { fetchListFromApiLink } from '../linkedList'
+import { fetchListFromApiLink } from '../road/linkedList'
 import {
   jsonToBool,
   jsonToInt,
@@ -11,7 +11,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../read'
+} from '../road/read'
 
 /** Something to choose in a filter: an entry of a list, a colour, or a part of a tree with more below it. */
 export interface FilterOption {

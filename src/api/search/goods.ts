@@ -1,5 +1,5 @@
-import { goodsCorner, goodsListItemFields } from '../goodsListItem'
-import { jsonToInt, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../read'
+import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
+import { jsonToInt, jsonToObject, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 
 /** A found goods, or an advert among them. */
 export const searchResultItem = record({

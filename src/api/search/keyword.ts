@@ -1,6 +1,6 @@
-import { orNone, record } from '../read'
-import { get } from '../request'
-import { type SellerInfo, sellerInfo } from '../sellerInfo'
+import { orNone, record } from '../road/read'
+import { get } from '../road/request'
+import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type SearchCouponPopup, searchCouponPopup } from './goods'
 
 /** What a keyword brings along besides goods. */

@@ -1,4 +1,4 @@
-import { jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '../read'
+import { jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '../road/read'
 import { askAiHost } from './aiHost'
 
 const searchSiteGroups = listOrMembersOf(

@@ -1,5 +1,5 @@
-import { membersOf } from '../parseReply'
-import { jsonToObject, jsonToStringMap } from '../read'
+import { membersOf } from '../road/parseReply'
+import { jsonToObject, jsonToStringMap } from '../road/read'
 import { askAiHost } from './aiHost'
 
 /** Filters that are set together with one tap, such as "一口价". */

@@ -1,5 +1,5 @@
-import { jsonToIntList, jsonToString, listOf, type RecordOf, record } from '../read'
-import { get } from '../request'
+import { jsonToIntList, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { get } from '../road/request'
 
 const siteBrand = record({
   label: jsonToString,

@@ -1,6 +1,6 @@
-import { membersOf } from '../parseReply'
-import { jsonToObject, jsonToString, listOf, record } from '../read'
-import { get } from '../request'
+import { membersOf } from '../road/parseReply'
+import { jsonToObject, jsonToString, listOf, record } from '../road/read'
+import { get } from '../road/request'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 
 type Json = Record<string, unknown>

@@ -1,6 +1,6 @@
-import { buildAiSearchHostUrl } from '../hosts'
-import { jsonToObject, jsonToString, jsonToStringMap, listOf, type RecordOf, record } from '../read'
-import { get } from '../request'
+import { buildAiSearchHostUrl } from '../road/hosts'
+import { jsonToObject, jsonToString, jsonToStringMap, listOf, type RecordOf, record } from '../road/read'
+import { get } from '../road/request'
 
 const sortChoice = record({ label: jsonToString, value: jsonToString })
 export type SortChoice = RecordOf<typeof sortChoice>

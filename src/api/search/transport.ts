@@ -1,4 +1,4 @@
-import { ApiError } from '../request'
+import { ApiError } from '../road/request'
 import type { SearchResultPage } from './goods'
 
 /** What is searched for, and how. */

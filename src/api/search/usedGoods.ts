@@ -1,5 +1,5 @@
-import { jsonToInt, jsonToString, record } from '../read'
-import { get } from '../request'
+import { jsonToInt, jsonToString, record } from '../road/read'
+import { get } from '../road/request'
 import { searchResultList } from './goods'
 
 const usedGoodsPage = record({

@@ -1,5 +1,5 @@
-import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from '../read'
-import { get, type NoParams } from '../request'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from '../road/read'
+import { get, type NoParams } from '../road/request'
 
 /** A keyword that finds goods like the one of this name. */
 export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { activityClick } from '~/api/activity'
-import { jsonToObject, jsonToString, listOf, record } from '~/api/read'
+import { activityClick } from '~/api/rewards/activity'
+import { jsonToObject, jsonToString, listOf, record } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { openPomelMarketPage } from '~/features/activities/openers'
 import { openCustomerServiceChat, openWeChatMiniProgram, openWeChatMiniProgramWithUser } from '~/features/outside/openers'

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString } from '~/api/read'
+import { jsonToInt, jsonToString } from '~/api/road/read'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'
 import { appUpgrade } from '~/stores/config/upgrade'

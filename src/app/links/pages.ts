@@ -1,6 +1,6 @@
+import { messageKind } from '~/api/account/messages'
 import type { GoodsModel } from '~/api/goods'
-import { messageKind } from '~/api/messages'
-import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/read'
+import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/road/read'
 import { openCardPage } from '~/features/cards/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'

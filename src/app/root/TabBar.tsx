@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
-import { parseHexColor } from '~/api/color'
+import { parseHexColor } from '~/api/road/color'
 import { openActionLink } from '~/navigation/links'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { remoteConfig } from '~/stores/config/remoteConfig'

@@ -1,4 +1,4 @@
-import { jsonToString, record } from '~/api/read'
+import { jsonToString, record } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 
 /** The words of a message, and the in-app link behind it. */

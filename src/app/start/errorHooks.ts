@@ -1,4 +1,4 @@
-import { ApiError } from '~/api/request'
+import { ApiError } from '~/api/road/request'
 import { logErrorToUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 

@@ -1,5 +1,5 @@
-import { hostChoice } from '~/api/hosts'
-import { requestSettings } from '~/api/request'
+import { hostChoice } from '~/api/road/hosts'
+import { requestSettings } from '~/api/road/request'
 import { deviceIdentifiers, phone } from '~/device/phone'
 import { connection } from '~/stores/config/connection'
 import { apiHosts } from '~/stores/config/hosts'

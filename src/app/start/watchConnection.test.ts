@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { parseRemoteAppConfig } from '~/api/config'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { watchConnection } from './watchConnection'

@@ -1,10 +1,10 @@
-import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account'
+import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account/account'
 import { writeUserLog } from '~/device/userLog'
 import { openMonopolyPage } from '~/features/activities/openers'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { numbered, Paged } from '~/ui/list/Paged'
+import { numbered, Paged } from '~/ui/list/paging/Paged'
 
 /** How the user has come by its points. How many there are, and which end soon, the stores know: they are asked anew. */
 export class MyPoints {

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/address'
+import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/account/address'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { pasteTextFromClipboard } from '~/ui/feedback/pasteTextFromClipboard'
 import { showRegionPicker } from '~/ui/input/pickers/openers'

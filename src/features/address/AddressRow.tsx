@@ -1,10 +1,10 @@
 import { CircleCheck, SquarePen, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { addressDisplayLine, type ShippingAddress, userDelAddress, userSetDefaultAddress } from '~/api/address'
+import { addressDisplayLine, type ShippingAddress, userDelAddress, userSetDefaultAddress } from '~/api/account/address'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
-import { rowLine } from '~/ui/layout/Rows'
+import { rowLine } from '~/ui/layout/rows/Rows'
 import { SwipeRow } from '~/ui/list/SwipeRow'
 import { Tag } from '~/ui/text/tags/Tag'
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { shippingAddress } from '~/api/address'
+import { shippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Sheet } from '~/ui/layout/Sheet'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userDelAddress, userGetAddress, userSaveAddress } from '~/api/address'
-import { userBindMobile } from '~/api/session'
+import { userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
+import { userBindMobile } from '~/api/account/session'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { chooseAddress } from './chooseAddress'

@@ -1,5 +1,5 @@
 import { compareStructural } from 'mobx'
-import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { type ShippingAddress, userGetAddress } from '~/api/account/address'
 import { openAddressListPage } from './openers'
 
 /**

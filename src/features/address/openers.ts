@@ -1,5 +1,5 @@
-import type { ShippingAddress } from '~/api/address'
-import type { DeclaringAddress } from '~/api/declaringAddress'
+import type { ShippingAddress } from '~/api/account/address'
+import type { DeclaringAddress } from '~/api/account/declaringAddress'
 import { userPage } from '~/features/signin/guard'
 
 /** With `select` a tap on an address answers it. */

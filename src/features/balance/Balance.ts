@@ -3,12 +3,12 @@ import {
   userBalanceApplyRefund,
   userBalanceGetUserBalanceInfo,
   userBalanceGetUserBalanceLogs,
-} from '~/api/balance'
-import { jsonToInt } from '~/api/read'
+} from '~/api/payment/balance'
+import { jsonToInt } from '~/api/road/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { confirmRefund } from './confirmRefund'
 

@@ -1,4 +1,4 @@
-import type { BalanceLogEntry } from '~/api/balance'
+import type { BalanceLogEntry } from '~/api/payment/balance'
 import { ChangeRow } from '~/ui/list/ChangeRow'
 import { decimalText } from './money'
 

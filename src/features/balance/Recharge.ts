@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/balance'
-import type { PaymentMethodOption } from '~/api/pay'
+import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/payment/balance'
+import type { PaymentMethodOption } from '~/api/payment/pay'
 import { payWith } from '~/features/payment/payWith'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

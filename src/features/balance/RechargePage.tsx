@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { RechargeInfo } from '~/api/balance'
+import type { RechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
 import { ensureLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'

@@ -1,4 +1,4 @@
-import type { BalanceInfo } from '~/api/balance'
+import type { BalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 
 /** Asks whether the user wants so much of its balance back. */

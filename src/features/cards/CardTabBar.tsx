@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, type RecordOf } from '~/api/read'
+import { jsonToDoubleOrNone, type RecordOf } from '~/api/road/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { color, itemRecord, strictText } from './read'

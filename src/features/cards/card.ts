@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType, ReactNode } from 'react'
-import type { Reader } from '~/api/read'
+import type { Reader } from '~/api/road/read'
 
 /** One card of a page: what the back end configured, and the elements it shows. */
 export interface Card<Conf = unknown, Item = unknown> {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { pageGetCardPageList } from '~/api/pages'
+import { pageGetCardPageList } from '~/api/content/pages'
 import { searchGoods } from '~backend/catalogue/search'
 import type { MakePage } from '~backend/pages/parts/page'
 import { drawPicture } from '~backend/pictures/index'

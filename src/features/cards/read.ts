@@ -1,5 +1,5 @@
-import { parseHexColor } from '~/api/color'
-import { jsonToObject, jsonToString, type Reader, record } from '~/api/read'
+import { parseHexColor } from '~/api/road/color'
+import { jsonToObject, jsonToString, type Reader, record } from '~/api/road/read'
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 

@@ -1,4 +1,4 @@
-import { jsonToObject, jsonToString } from '~/api/read'
+import { jsonToObject, jsonToString } from '~/api/road/read'
 import { writeUserLog } from '~/device/userLog'
 import type { Card, CardKind } from './card'
 

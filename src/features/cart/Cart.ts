@@ -1,4 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
+import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content/pages'
 import {
   type CartGoods,
   type CartList,
@@ -7,8 +8,7 @@ import {
   cartGetList,
   cartModifyBuyCountById,
   cartUserDelByIds,
-} from '~/api/cart'
-import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/pages'
+} from '~/api/orders/cart'
 import { idle } from '~/device/idle'
 import { showServicesSheet } from '~/features/services/openers'
 import { NewestAnswer } from '~/stores/NewestAnswer'

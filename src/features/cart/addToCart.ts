@@ -1,5 +1,5 @@
-import { type AddedGoods, cartUserAddCart } from '~/api/cart'
-import { ApiError, AwayError } from '~/api/request'
+import { type AddedGoods, cartUserAddCart } from '~/api/orders/cart'
+import { ApiError, AwayError } from '~/api/road/request'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

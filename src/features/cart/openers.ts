@@ -1,4 +1,4 @@
-import type { CrowdedShop } from '~/api/cart'
+import type { CrowdedShop } from '~/api/orders/cart'
 import { dialog, page, sheet } from '~/navigation/opener'
 import type { ShopKinds } from './limits/ShopKindsDialog'
 import type { ShownCart } from './ShownCart'

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { CheckoutPreview } from '~/api/checkout'
+import type { CheckoutPreview } from '~/api/orders/checkout'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import type { SubmittedOrder } from '~/api/checkout'
-import { ApiError } from '~/api/request'
+import type { SubmittedOrder } from '~/api/orders/checkout'
+import { ApiError } from '~/api/road/request'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { UserCoupon } from '~/api/userCoupon'
+import type { UserCoupon } from '~/api/rewards/userCoupon'
 import type { Opened } from '~/navigation/opener'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Tabs } from '~/ui/input/strips/Tabs'

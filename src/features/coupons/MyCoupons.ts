@@ -1,5 +1,5 @@
-import { couponCouponExchangePoint, couponGetList } from '~/api/coupons'
-import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { couponCouponExchangePoint, couponGetList } from '~/api/rewards/coupons'
+import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { switchToTab } from '~/navigation/tabs'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'

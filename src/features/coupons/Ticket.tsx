@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { Help } from '~/ui/layout/Fact'
+import { Help } from '~/ui/layout/facts/Fact'
 
 interface TicketProps {
   coupon: UserCoupon

@@ -1,4 +1,4 @@
-import type { CouponsOffered, UserCoupon } from '~/api/userCoupon'
+import type { CouponsOffered, UserCoupon } from '~/api/rewards/userCoupon'
 import { userPage } from '~/features/signin/guard'
 import { sheet } from '~/navigation/opener'
 import { coming } from '~/ui/state/coming'

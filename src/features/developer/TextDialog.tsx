@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { TextField } from '~/ui/input/TextField'
+import { TextField } from '~/ui/input/fields/TextField'
 import type { TextQuestion } from './asking'
 
 export default function TextDialog({ title, value = '', missing, multiline, attempt, close }: Opened<TextQuestion, string>) {

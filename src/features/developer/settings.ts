@@ -1,5 +1,5 @@
-import { hostChoice, type RealmType } from '~/api/hosts'
-import { closeAiLines } from '~/api/sockets'
+import { hostChoice, type RealmType } from '~/api/road/hosts'
+import { closeAiLines } from '~/api/road/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'

@@ -1,4 +1,4 @@
-import type { FreePurchaseParseResult } from '~/api/goodsLinks'
+import type { FreePurchaseParseResult } from '~/api/goods/goodsLinks'
 import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'

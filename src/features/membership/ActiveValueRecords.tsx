@@ -1,8 +1,8 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { VipActiveValueRecord } from '~/api/membership'
+import type { VipActiveValueRecord } from '~/api/rewards/membership'
 import { Head, Sheet } from '~/ui/layout/Sheet'
-import type { Paged } from '~/ui/list/Paged'
+import type { Paged } from '~/ui/list/paging/Paged'
 
 /** How the user has come by its active value. */
 export const ActiveValueRecords = observer(function ActiveValueRecords({ records }: { records: Paged<VipActiveValueRecord> }) {

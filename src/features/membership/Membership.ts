@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
-import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/membership'
+import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/rewards/membership'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 

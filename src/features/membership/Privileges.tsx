@@ -1,4 +1,4 @@
-import type { UserVipConfig } from '~/api/config'
+import type { UserVipConfig } from '~/api/content/config'
 import { openActionLink } from '~/navigation/links'
 import { Head, Sheet } from '~/ui/layout/Sheet'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

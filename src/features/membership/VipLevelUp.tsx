@@ -1,5 +1,5 @@
-import { vipPrivilegeList } from '~/api/config'
-import { jsonToInt, record } from '~/api/read'
+import { vipPrivilegeList } from '~/api/content/config'
+import { jsonToInt, record } from '~/api/road/read'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

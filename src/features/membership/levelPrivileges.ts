@@ -1,4 +1,4 @@
-import type { UserVipConfig, VipPrivilege } from '~/api/config'
+import type { UserVipConfig, VipPrivilege } from '~/api/content/config'
 
 type Levels = Pick<UserVipConfig, 'level' | 'icon_group'>
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { MessageItem } from '~/api/messages'
+import type { MessageItem } from '~/api/account/messages'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { MessageList } from './MessageList'

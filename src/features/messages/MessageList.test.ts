@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/session'
+import { userBindMobile } from '~/api/account/session'
 import { linkSettings } from '~/navigation/links'
 import { messageCenter, unreadCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'

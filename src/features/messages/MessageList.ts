@@ -4,10 +4,10 @@ import {
   type MessageKind,
   messageGetMessageListByUidAndType,
   messageUserReadMessageByType,
-} from '~/api/messages'
+} from '~/api/account/messages'
 import { messageCenter } from '~/stores/user/counts'
 import { withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import { openMessageDetailPage } from './openers'
 import { openMessageLink } from './openMessageLink'
 import { readMessage } from './readMessage'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { MessageCenterSummary } from '~/api/messages'
+import type { MessageCenterSummary } from '~/api/account/messages'
 import { usePageState } from '~/navigation/LayersView'
 import { messageCenter } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'

@@ -1,4 +1,4 @@
-import type { MessageKind } from '~/api/messages'
+import type { MessageKind } from '~/api/account/messages'
 import { userPage } from '~/features/signin/guard'
 
 /** All kinds of messages, with the newest of each. */

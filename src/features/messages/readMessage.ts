@@ -1,4 +1,4 @@
-import { messageGetMessageById } from '~/api/messages'
+import { messageGetMessageById } from '~/api/account/messages'
 import { messageCenter } from '~/stores/user/counts'
 
 /** Fetches a message. The back end counts it as read from then on, and so do the bells. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { payerPay } from '~/api/payer'
-import { beginPayment } from '~backend/families/pay'
+import { payerPay } from '~/api/payment/payer'
+import { beginPayment } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { PaymentCheck } from './PaymentCheck'

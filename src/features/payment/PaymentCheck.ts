@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { orderCheckOrderPayment } from '~/api/pay'
+import { orderCheckOrderPayment } from '~/api/payment/pay'
 
 /** Asks once a second whether an order is paid, as long as its seconds last. */
 export class PaymentCheck {

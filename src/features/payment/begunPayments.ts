@@ -1,5 +1,5 @@
-import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/pay'
-import type { ApiError } from '~/api/request'
+import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
+import type { ApiError } from '~/api/road/request'
 import { preferences } from '~/device/preferences'
 import { userStore } from '~/stores/user/user'
 

@@ -1,6 +1,6 @@
-import type { SubmittedOrder } from '~/api/checkout'
-import type { PaymentMethodOption } from '~/api/pay'
-import type { ServiceValues } from '~/api/services'
+import type { SubmittedOrder } from '~/api/orders/checkout'
+import type { ServiceValues } from '~/api/orders/services'
+import type { PaymentMethodOption } from '~/api/payment/pay'
 import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'
 
@@ -18,7 +18,7 @@ export type PaymentSheetRequest =
   | { mode: 'reweigh'; order_sn: string }
 
 /** Answers the chosen way to pay. Where the sheet pays by itself, it answers only once it is paid. */
-export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./PaymentMethodSheet'))
+export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))
 
 /** The page from which a friend is asked. */
 export type FriendPaySource = 'checkout' | 'express' | 'orderDetail' | 'orderList' | 'freeBuyOrderList'

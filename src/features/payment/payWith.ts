@@ -1,5 +1,5 @@
-import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/pay'
-import { ApiError } from '~/api/request'
+import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/payment/pay'
+import { ApiError } from '~/api/road/request'
 import { appEvents } from '~/stores/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'

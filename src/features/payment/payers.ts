@@ -1,5 +1,5 @@
-import type { PayParams } from '~/api/pay'
-import { payerPay } from '~/api/payer'
+import type { PayParams } from '~/api/payment/pay'
+import { payerPay } from '~/api/payment/payer'
 import { foreground } from '~/device/foreground'
 import { showPayer } from '~/features/outside/openers'
 import { type Outcome, otherApps } from '~/features/outside/otherApps'

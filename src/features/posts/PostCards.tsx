@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import type { PostImage, ShareOrderPost } from '~/api/posts'
-import { jsonToDouble } from '~/api/read'
+import type { PostImage, ShareOrderPost } from '~/api/content/posts'
+import { jsonToDouble } from '~/api/road/read'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'

@@ -1,8 +1,8 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/posts'
+import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/content/posts'
 import { untilItWorks } from '~/stores/config/connection'
-import { Paged } from '~/ui/list/Paged'
-import { PagedChoice } from '~/ui/list/PagedChoice'
+import { Paged } from '~/ui/list/paging/Paged'
+import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 
 interface PostsWanted {
   /** A text to find, or a topic with its "#". */

@@ -1,5 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
-import { normalizeGoodsLinkInput } from '~/api/goodsLinks'
+import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { isWebAddress } from '~/features/web/openers'

@@ -3,7 +3,7 @@ import {
   freePurchaseParseGoodsByUrl,
   goodsGetGoodsByOriginUrlV1,
   type OriginUrlLookup,
-} from '~/api/goodsLinks'
+} from '~/api/goods/goodsLinks'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'

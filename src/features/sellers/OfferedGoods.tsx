@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { searchSettings } from '~/stores/search/searchSettings'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsCard } from '~/ui/goods/GoodsCard'

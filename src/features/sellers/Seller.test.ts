@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userSearchBlockSetGoodsBlocked } from '~/api/searchBlocks'
+import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
 import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { appEvents } from '~/stores/events'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import type { SellerTies } from './SellerTies'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { Art } from '~/ui/art/Art'
 import { Panel, Sheet } from '~/ui/layout/Sheet'
 import { SellerFigures } from '~/ui/seller/SellerFigures'

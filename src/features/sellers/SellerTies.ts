@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
-import type { SellerInfo } from '~/api/sellerInfo'
+import { userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { ensureLoggedIn } from '~/features/signin/guard'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { appEvents } from '~/stores/events'

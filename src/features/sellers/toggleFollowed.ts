@@ -1,5 +1,5 @@
-import { collectCancelCollect, collectCollect } from '~/api/collect'
-import type { SellerInfo } from '~/api/sellerInfo'
+import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { ensureLoggedIn } from '~/features/signin/guard'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'

@@ -1,4 +1,4 @@
-import type { ServiceGroup, ServiceItem, ServiceValues } from '~/api/services'
+import type { ServiceGroup, ServiceItem, ServiceValues } from '~/api/orders/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 

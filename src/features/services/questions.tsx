@@ -1,4 +1,4 @@
-import type { ServiceValues } from '~/api/services'
+import type { ServiceValues } from '~/api/orders/services'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { userGetBaseInfo } from '~/api/account'
+import { userGetBaseInfo } from '~/api/account/account'
 import { writeUserLog } from '~/device/userLog'
 import { type BalanceUsePolicy, balanceUse } from '~/stores/user/balanceUse'
 import { personalCenter } from '~/stores/user/personalCenter'

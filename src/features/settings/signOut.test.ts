@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userGetPersonalInfo } from '~/api/account'
-import { userBindMobile } from '~/api/session'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { userBindMobile } from '~/api/account/session'
 import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'

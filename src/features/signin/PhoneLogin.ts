@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { userSendCaptcha } from '~/api/session'
+import { userSendCaptcha } from '~/api/account/session'
 import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'

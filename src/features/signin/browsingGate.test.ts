@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { parseRemoteAppConfig } from '~/api/config'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'

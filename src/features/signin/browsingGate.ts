@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToObject } from '~/api/read'
+import { jsonToInt, jsonToObject } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'

@@ -1,4 +1,4 @@
-import { jsonToIntOrNone } from '~/api/read'
+import { jsonToIntOrNone } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { userStore } from '~/stores/user/user'

@@ -1,4 +1,4 @@
-import { userBindMobile } from '~/api/session'
+import { userBindMobile } from '~/api/account/session'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sessionEnd } from '~/stores/user/sessionEnd'

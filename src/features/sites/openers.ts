@@ -1,5 +1,5 @@
 import type { SearchResultItem } from '~/api/search/goods'
-import type { SiteEntry } from '~/api/sites'
+import type { SiteEntry } from '~/api/sellers/sites'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 

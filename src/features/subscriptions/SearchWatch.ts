@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
+import { newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
 import { allSortChoices } from '~/api/search/sortOptions'
-import { newGoodsSubscribeSubscribeSearch } from '~/api/subscriptions'
 import { Refinement } from '~/features/search/session/Refinement'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { showToastMessage } from '~/ui/feedback/feedback'

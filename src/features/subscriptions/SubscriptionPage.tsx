@@ -1,7 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { goodsGetSeller } from '~/api/goods'
-import { sellerInfo } from '~/api/sellerInfo'
-import { newGoodsSubscribeDelete, newGoodsSubscribeReopen, newGoodsSubscribeStop, type Subscription } from '~/api/subscriptions'
+import {
+  newGoodsSubscribeDelete,
+  newGoodsSubscribeReopen,
+  newGoodsSubscribeStop,
+  type Subscription,
+} from '~/api/lists/subscriptions'
+import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/search/filters/values'
 import { Refinement } from '~/features/search/session/Refinement'
 import { openSellerPage } from '~/features/sites/openers'
@@ -14,7 +19,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerHead } from '~/ui/seller/SellerHead'

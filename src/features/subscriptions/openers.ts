@@ -1,4 +1,4 @@
-import type { Subscription } from '~/api/subscriptions'
+import type { Subscription } from '~/api/lists/subscriptions'
 import { userPage } from '~/features/signin/guard'
 import { dialog } from '~/navigation/opener'
 

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userBindInviter, userGetPersonalInfo } from '~/api/account'
-import { sellerGetGoodsList } from '~/api/sellers'
+import { userBindInviter, userGetPersonalInfo } from '~/api/account/account'
 import {
   newGoodsSubscribeDelete,
   newGoodsSubscribeGetSubscribeDetail,
@@ -10,7 +9,8 @@ import {
   newGoodsSubscribeStop,
   newGoodsSubscribeSubscribeSearch,
   newGoodsSubscribeSubscribeSeller,
-} from '~/api/subscriptions'
+} from '~/api/lists/subscriptions'
+import { sellerGetGoodsList } from '~/api/sellers/sellers'
 import { signIn } from '~/features/signin/signIn'
 import { sellersOf } from '~backend/catalogue/sellers'
 import { day, minute } from '~backend/catalogue/time'

@@ -1,4 +1,4 @@
-import { buildMobileWebHostUrl } from '~/api/hosts'
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from './openers'
 
 /** What users agree to, each a tap away. */

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { jsonToString, record } from '~/api/read'
+import { jsonToString, record } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
 import { isWebAddress, type WebPageArgs } from './openers'

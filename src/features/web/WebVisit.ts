@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { buildMobileWebHostUrl, isServiceHost } from '~/api/hosts'
-import { viaGateway } from '~/api/http'
+import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
+import { viaGateway } from '~/api/road/http'
 import { buildSettings } from '~/device/settings'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 

@@ -1,4 +1,4 @@
-import { parseHexColor } from '~/api/color'
+import { parseHexColor } from '~/api/road/color'
 
 /**
  * The colours of the title bar as the link to a page wishes them: `color` for the ground, and white letters unless `bar` is 1. Letters

@@ -1,5 +1,5 @@
-import { freePurchaseBuyNow } from '~/api/freePurchase'
-import { jsonToInt, jsonToString, listOf, record } from '~/api/read'
+import { freePurchaseBuyNow } from '~/api/orders/freePurchase'
+import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { oneAtATime } from '~/navigation/oneAtATime'

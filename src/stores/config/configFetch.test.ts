@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userGetConfig } from '~/api/config'
-import { hostChoice } from '~/api/hosts'
+import { userGetConfig } from '~/api/content/config'
+import { hostChoice } from '~/api/road/hosts'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { userStore } from '~/stores/user/user'
 import { useStandInBackEnd } from '~backend/testing'

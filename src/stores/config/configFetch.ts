@@ -1,5 +1,5 @@
-import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/config'
-import { SilentError } from '~/api/request'
+import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/content/config'
+import { SilentError } from '~/api/road/request'
 import { idle } from '~/device/idle'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'

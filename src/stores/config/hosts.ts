@@ -1,5 +1,5 @@
-import { hostChoice, type RealmType, realmTypes } from '~/api/hosts'
-import { jsonToString, jsonToStringList, record } from '~/api/read'
+import { hostChoice, type RealmType, realmTypes } from '~/api/road/hosts'
+import { jsonToString, jsonToStringList, record } from '~/api/road/read'
 import { PlainPreferenceKey, preferences, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'

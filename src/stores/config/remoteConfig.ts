@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { RemoteAppConfig, UserAuthTipsConfig } from '~/api/config'
+import type { RemoteAppConfig, UserAuthTipsConfig } from '~/api/content/config'
 
 const testKeys = {
   goodsSearch: 'goods_search',

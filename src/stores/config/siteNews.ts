@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { siteGetConfigList } from '~/api/sites'
+import { siteGetConfigList } from '~/api/sellers/sites'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */

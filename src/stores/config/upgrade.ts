@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { buildMobileWebHostUrl, isServiceHost } from '~/api/hosts'
-import { viaGateway } from '~/api/http'
+import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
+import { viaGateway } from '~/api/road/http'
 import { foreground } from '~/device/foreground'
 import { remoteConfig } from './remoteConfig'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Skin, skinListFromJson } from '~/api/skins'
+import { type Skin, skinListFromJson } from '~/api/content/skins'
 import { isSkinOutOfPeriod } from './skins'
 
 const may = ['2025-04-01 00:00:00', '2025-05-01 00:00:00']

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type Skin, skinGetList, skinListFromJson } from '~/api/skins'
+import { type Skin, skinGetList, skinListFromJson } from '~/api/content/skins'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 const day = 86_400_000

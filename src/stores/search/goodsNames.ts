@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
-import { jsonToInt, jsonToStringMap, record } from '~/api/read'
-import { aiTranslateNames, translateGetTextToZh } from '~/api/translate'
+import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
+import { jsonToInt, jsonToStringMap, record } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { aiSettings } from '~/api/road/sockets'
 import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
-import { aiSettings } from '~/api/sockets'
 
 /** What people search for, as the search boxes hint at it. Read once. */
 class HotWordsStore {

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { jsonToObject } from '~/api/read'
+import { jsonToObject } from '~/api/road/read'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { searchSettings } from './searchSettings'
 

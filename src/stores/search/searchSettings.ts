@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { jsonToStringList, record } from '~/api/read'
+import { jsonToStringList, record } from '~/api/road/read'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 

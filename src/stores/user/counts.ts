@@ -1,5 +1,5 @@
-import { cartGetCartNum } from '~/api/cart'
-import { messageGetMessageCenterByUid } from '~/api/messages'
+import { messageGetMessageCenterByUid } from '~/api/account/messages'
+import { cartGetCartNum } from '~/api/orders/cart'
 import { UserBound } from './UserBound'
 
 /** The number on the cart tab. */

@@ -1,4 +1,4 @@
-import { userGetExpireScore } from '~/api/account'
+import { userGetExpireScore } from '~/api/account/account'
 import { UserBound } from './UserBound'
 
 /** Points of the user that end soon. */

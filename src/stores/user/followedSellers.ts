@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { userStore } from './user'
 
 /** Whom the user follows: what the seller's record says, or what the user has changed since, on whichever page that was. */

@@ -1,4 +1,4 @@
-import type { PaymentMethodOption } from '~/api/pay'
+import type { PaymentMethodOption } from '~/api/payment/pay'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 /** The way to pay that a checkout starts with: the one last chosen, or else the one that the back end proposes. */

@@ -1,4 +1,4 @@
-import { userGetPersonalInfo } from '~/api/account'
+import { userGetPersonalInfo } from '~/api/account/account'
 import { UserBound } from './UserBound'
 
 /** Who the user is to the shop: name, level, points, and what waits in each list. */

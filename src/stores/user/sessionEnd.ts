@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { ApiError } from '~/api/request'
-import { userLogout } from '~/api/session'
+import { userLogout } from '~/api/account/session'
+import { ApiError } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 import { connection } from '~/stores/config/connection'

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { jsonToId, jsonToString } from '~/api/read'
-import { userGetUserHasPayedOrder } from '~/api/session'
+import { userGetUserHasPayedOrder } from '~/api/account/session'
+import { jsonToId, jsonToString } from '~/api/road/read'
 import { PlainPreferenceKey, preferences, SharedPreferenceKey } from '~/device/preferences'
 import { userLogSettings } from '~/device/userLog'
 

@@ -1,4 +1,4 @@
-import { userGetUserWalletInfo } from '~/api/account'
+import { userGetUserWalletInfo } from '~/api/account/account'
 import { UserBound } from './UserBound'
 
 /** The user's balance, and how much it has shown, liked and seen. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ApiError } from '~/api/request'
+import { ApiError } from '~/api/road/request'
 import { showConfirmDialog } from './confirm'
 import { feedback } from './feedback'
 import { withLoadingAndQuestions } from './serverPopup'

@@ -1,5 +1,5 @@
-import type { Params } from '~/api/request'
-import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } from '~/api/serverPopup'
+import type { Params } from '~/api/road/request'
+import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } from '~/api/road/serverPopup'
 import { showConfirmDialog } from './confirm'
 import { withLoading } from './feedback'
 

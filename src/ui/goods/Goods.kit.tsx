@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { goodsAuctionInfo } from '~/api/goodsListItem'
+import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'

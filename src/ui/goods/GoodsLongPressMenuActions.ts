@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
+import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { searchGetSimGoodsName } from '~/api/search/words'
-import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/searchBlocks'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { type AppEvents, appEvents } from '~/stores/events'

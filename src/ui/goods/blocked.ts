@@ -1,4 +1,4 @@
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { type AppEvents, appEvents } from '~/stores/events'
 
 type Goods = Partial<GoodsListItem>

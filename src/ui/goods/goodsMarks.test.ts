@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { goodsAuctionInfo } from '~/api/goodsListItem'
+import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { dealOf, ribbonOf } from './goodsMarks'
 
 test.each([

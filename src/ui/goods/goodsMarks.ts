@@ -1,4 +1,4 @@
-import type { GoodsAuctionInfo, GoodsCorner, GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsAuctionInfo, GoodsCorner, GoodsListItem } from '~/api/lists/goodsListItem'
 import { isNonZeroNumber } from '~/ui/text/format'
 
 /** Whatever a list sends of a goods is enough to draw it. */

@@ -1,5 +1,5 @@
-import type { PaymentMethodOption } from '~/api/pay'
-import { Row } from '~/ui/layout/Rows'
+import type { PaymentMethodOption } from '~/api/payment/pay'
+import { Row } from '~/ui/layout/rows/Rows'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Radio, Radios } from './Radio'
 

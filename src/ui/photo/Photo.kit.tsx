@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { UploadedFile } from '~/api/upload'
+import type { UploadedFile } from '~/api/content/upload'
 import { pickGalleryImages } from './choose'
 import { cropImage, drawOnPhoto, openImageViewer } from './openers'
 import { PhotoStrip } from './PhotoStrip'

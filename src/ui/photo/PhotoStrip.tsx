@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { useEffect, useRef } from 'react'
-import { type UploadedFile, uploadUploadImage } from '~/api/upload'
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { Art } from '~/ui/art/Art'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { glideTo } from '~/ui/list/glide'

@@ -1,4 +1,4 @@
-import { downloadUrlBytes } from '~/api/http'
+import { downloadUrlBytes } from '~/api/road/http'
 import { saveFile } from '~/device/saveFile'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'

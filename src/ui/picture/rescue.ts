@@ -1,4 +1,4 @@
-import { currentApiEnvironment } from '~/api/hosts'
+import { currentApiEnvironment } from '~/api/road/hosts'
 import { phone } from '~/device/phone'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendUserActionEvent } from '~/stores/statistics'

@@ -1,4 +1,4 @@
-import { parseHexColor } from '~/api/color'
+import { parseHexColor } from '~/api/road/color'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
 /** The colour that a site is known by; white for one that has none. */

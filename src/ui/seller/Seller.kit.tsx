@@ -1,4 +1,4 @@
-import { sellerInfo } from '~/api/sellerInfo'
+import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { Sheet } from '~/ui/layout/Sheet'
 import { SellerFigures } from './SellerFigures'
 import { SellerHead } from './SellerHead'

@@ -1,4 +1,4 @@
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { Stars } from '~/ui/text/tags/Stars'
 
 /** What buyers think of a shop, and how much it has on sale. */

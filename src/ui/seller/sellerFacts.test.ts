@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { sellerInfo } from '~/api/sellerInfo'
+import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerFigures, sellerMarks } from './sellerFacts'
 
 const seller = {

@@ -1,4 +1,4 @@
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 
 /** They tell of new goods of a seller. */
 export const hasSellerNews = ({ site_id }: SellerInfo) => ['3', '9', '13'].includes(site_id)

@@ -2,7 +2,7 @@ import { type CSSProperties, Fragment, type ReactNode } from 'react'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import './bones.css'
 
 /**

@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone } from '~/api/read'
+import { jsonToDoubleOrNone } from '~/api/road/read'
 
 /** Digits may be grouped. */
 export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))

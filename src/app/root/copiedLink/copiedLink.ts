@@ -1,4 +1,4 @@
-import { normalizeGoodsLinkInput } from '~/api/goodsLinks'
+import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { readClipboardText } from '~/device/clipboard'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'

@@ -1,4 +1,4 @@
-import type { RemoteAppConfig } from '~/api/config'
+import type { RemoteAppConfig } from '~/api/content/config'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,6 +1,6 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { X } from 'lucide-react'
-import type { PopupAdConfig } from '~/api/config'
+import type { PopupAdConfig } from '~/api/content/config'
 import { VipLevelUp } from '~/features/membership/VipLevelUp'
 import type { Opened } from '~/navigation/opener'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,5 +1,5 @@
-import type { PopupAdConfig } from '~/api/config'
-import { userSendCoupon } from '~/api/coupons'
+import type { PopupAdConfig } from '~/api/content/config'
+import { userSendCoupon } from '~/api/rewards/coupons'
 import { ensureLoggedInAsync, openLoginPage } from '~/features/signin/guard'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { parseRemoteAppConfig } from '~/api/config'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'

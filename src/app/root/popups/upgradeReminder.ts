@@ -1,4 +1,4 @@
-import type { AppUpgradeConfig } from '~/api/config'
+import type { AppUpgradeConfig } from '~/api/content/config'
 import { now } from '~/device/clock'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'

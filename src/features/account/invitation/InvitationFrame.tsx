@@ -2,7 +2,7 @@ import envelope from '@lobehub/fluent-emoji-3d/assets/1f9e7.webp'
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
 import type { ReactNode } from 'react'
-import type { InviterInfo } from '~/api/account'
+import type { InviterInfo } from '~/api/account/account'
 import { PopupCard } from '~/ui/feedback/PopupCard'
 
 interface InvitationFrameProps {

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { type InviterInfo, userBindInviter } from '~/api/account'
+import { type InviterInfo, userBindInviter } from '~/api/account/account'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { onEnter } from '~/ui/input/onEnter'
+import { onEnter } from '~/ui/input/fields/onEnter'
 import { InvitationFrame, InviterRows, Outcome } from './InvitationFrame'
 import { InviteCode } from './InviteCode'
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { VipProgress } from '~/api/vipProgress'
+import type { VipProgress } from '~/api/rewards/vipProgress'
 import { openBalancePage } from '~/features/balance/openers'
 import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/coupons/openers'
 import { openShareOrderPage } from '~/features/posts/openers'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userBindMobile } from '~/api/session'
+import { userBindMobile } from '~/api/account/session'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { pageGetCardPageList } from '~/api/pages'
+import { pageGetCardPageList } from '~/api/content/pages'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { parseCardList } from '~/features/cards/registry'

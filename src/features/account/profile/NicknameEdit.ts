@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { userUpdateInfoByUid } from '~/api/account'
+import { userUpdateInfoByUid } from '~/api/account/account'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 

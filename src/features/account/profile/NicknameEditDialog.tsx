@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
-import { TextField } from '~/ui/input/TextField'
+import { TextField } from '~/ui/input/fields/TextField'
 import { NicknameEdit } from './NicknameEdit'
 import { OwnAvatar } from './OwnAvatar'
 

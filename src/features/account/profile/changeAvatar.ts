@@ -1,5 +1,5 @@
-import { userUpdateInfoByUid } from '~/api/account'
-import { uploadUploadImage } from '~/api/upload'
+import { userUpdateInfoByUid } from '~/api/account/account'
+import { uploadUploadImage } from '~/api/content/upload'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'

@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { type ShippingAddress, userSaveAddress } from '~/api/address'
-import { userSaveUserAuth } from '~/api/userAuth'
+import { type ShippingAddress, userSaveAddress } from '~/api/account/address'
+import { userSaveUserAuth } from '~/api/account/userAuth'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 

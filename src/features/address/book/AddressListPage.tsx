@@ -1,4 +1,4 @@
-import { type ShippingAddress, userGetAddress } from '~/api/address'
+import { type ShippingAddress, userGetAddress } from '~/api/account/address'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'

@@ -1,5 +1,5 @@
 import { CircleCheck } from 'lucide-react'
-import { type DeclaringAddress, orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/declaringAddress'
+import { type DeclaringAddress, orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { appEvents } from '~/stores/events'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/declaringAddress'
+import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'

@@ -1,5 +1,5 @@
-import { regionText } from '~/api/address'
-import type { DeclaringAddresses } from '~/api/declaringAddress'
+import { regionText } from '~/api/account/address'
+import type { DeclaringAddresses } from '~/api/account/declaringAddress'
 
 interface OrderAddressProps {
   order: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>

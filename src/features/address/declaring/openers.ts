@@ -1,4 +1,4 @@
-import type { Declared, DeclaringAddress, DeclaringAddresses } from '~/api/declaringAddress'
+import type { Declared, DeclaringAddress, DeclaringAddresses } from '~/api/account/declaringAddress'
 import { userPage } from '~/features/signin/guard'
 
 export interface DeclaringEditorArgs {

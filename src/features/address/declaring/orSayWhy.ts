@@ -1,4 +1,4 @@
-import { ApiError } from '~/api/request'
+import { ApiError } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 

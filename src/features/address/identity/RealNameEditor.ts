@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/upload'
-import { type RealNameRecord, userSaveUserAuth } from '~/api/userAuth'
+import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
+import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'

@@ -1,4 +1,4 @@
-import type { RealNameRecord } from '~/api/userAuth'
+import type { RealNameRecord } from '~/api/account/userAuth'
 import { userPage } from '~/features/signin/guard'
 
 /** Adds somebody whom the customs are to know, or changes who is given. */

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { CardCouponItem } from '~/api/coupons'
+import type { CardCouponItem } from '~/api/rewards/coupons'
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
 

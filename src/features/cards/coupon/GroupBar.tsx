@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/read'
+import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/road/read'
 import { twoDigits } from '~/device/clock'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/coupons'
+import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/rewards/coupons'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { cardCoupons } from './cardCoupons'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cardCouponItem } from '~/api/coupons'
-import { userBindMobile } from '~/api/session'
+import { userBindMobile } from '~/api/account/session'
+import { cardCouponItem } from '~/api/rewards/coupons'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { rushRound } from '~backend/catalogue/coupons'

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/coupons'
-import { ApiError } from '~/api/request'
+import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/rewards/coupons'
+import { ApiError } from '~/api/road/request'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'

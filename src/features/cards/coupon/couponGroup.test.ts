@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { cardCouponItem } from '~/api/coupons'
+import { cardCouponItem } from '~/api/rewards/coupons'
 import { couponGroup, firstOpenGroup, grabButton, groupStatus } from './couponGroup'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))

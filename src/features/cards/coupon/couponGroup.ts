@@ -1,6 +1,6 @@
 import { computed } from 'mobx'
-import { type CardCouponItem, cardCouponItem } from '~/api/coupons'
-import { jsonToString, listOf, orNone, type RecordOf, record } from '~/api/read'
+import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
+import { jsonToString, listOf, orNone, type RecordOf, record } from '~/api/road/read'
 import { now, tickingNow } from '~/device/clock'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { itemRecord } from '../read'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cardCouponItem } from '~/api/coupons'
+import { cardCouponItem } from '~/api/rewards/coupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
 
 test.each([

@@ -1,5 +1,5 @@
-import type { CardCouponItem } from '~/api/coupons'
-import { jsonToDouble } from '~/api/read'
+import type { CardCouponItem } from '~/api/rewards/coupons'
+import { jsonToDouble } from '~/api/road/read'
 
 /** A price cut to 8.5 tenths is written as 85折. */
 export const couponValueText = ({ unit, val }: CardCouponItem) =>

@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone } from '~/api/read'
+import { jsonToDoubleOrNone } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { designUnits, screenWidth, textSize } from '../units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'

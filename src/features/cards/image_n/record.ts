@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/read'
+import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/road/read'
 import { color, itemRecord } from '../read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const

@@ -1,4 +1,4 @@
-import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/read'
+import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
 import { type Card, cardKind } from '../card'

@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToString } from '~/api/read'
+import { jsonToDoubleOrNone, jsonToString } from '~/api/road/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'

@@ -1,5 +1,5 @@
-import { parseHexColor } from '~/api/color'
-import { jsonToDouble } from '~/api/read'
+import { parseHexColor } from '~/api/road/color'
+import { jsonToDouble } from '~/api/road/read'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../read'
 import { fullWidthBox } from '../units'

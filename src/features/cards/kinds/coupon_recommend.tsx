@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { jsonToDouble, jsonToInt, jsonToString } from '~/api/read'
+import { jsonToDouble, jsonToInt, jsonToString } from '~/api/road/read'
 import { userStore } from '~/stores/user/user'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'

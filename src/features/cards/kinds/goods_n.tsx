@@ -1,5 +1,5 @@
-import { goodsListItemFields } from '~/api/goodsListItem'
-import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/read'
+import { goodsListItemFields } from '~/api/lists/goodsListItem'
+import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/road/read'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'

@@ -1,4 +1,4 @@
-import { goodsListItemFields } from '~/api/goodsListItem'
+import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'

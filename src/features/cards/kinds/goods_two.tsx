@@ -1,4 +1,4 @@
-import { goodsListItemFields } from '~/api/goodsListItem'
+import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { cardKind } from '../card'
 import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'

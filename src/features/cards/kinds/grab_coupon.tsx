@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { jsonToString, listOf } from '~/api/read'
+import { jsonToString, listOf } from '~/api/road/read'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,4 +1,4 @@
-import { listOrMembersOf } from '~/api/read'
+import { listOrMembersOf } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'

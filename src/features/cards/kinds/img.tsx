@@ -1,4 +1,4 @@
-import { jsonToDouble } from '~/api/read'
+import { jsonToDouble } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../read'

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf } from '~/api/read'
+import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { itemRecord, tolerantConf } from '../read'

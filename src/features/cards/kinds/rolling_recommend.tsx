@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/read'
+import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { cardVersion, color, itemRecord, tolerantConf } from '../read'

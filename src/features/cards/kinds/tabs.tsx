@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react'
-import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/read'
+import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
 import { type Card, cardKind } from '../card'

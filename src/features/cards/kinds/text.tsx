@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/read'
+import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/road/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
 import { color, itemRecord, strictConf, strictText } from '../read'

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/read'
+import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { parseFontWeight } from '~/ui/text/format'
 import { momentOf } from '~/ui/text/time/timeLeft'

@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import { jsonToIntOrNone } from '~/api/read'
+import { jsonToIntOrNone } from '~/api/road/read'
 import { cardKind, noList } from '../card'
 import { color, itemRecord, strictConf, strictText } from '../read'
 import { tapCard } from '../tap'

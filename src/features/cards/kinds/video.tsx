@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOf, record } from '~/api/read'
+import { jsonToDouble, jsonToString, listOf, record } from '~/api/road/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
 import { color, itemRecord, tolerantConf } from '../read'

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observable, observableRef, when } from 'mobx'
-import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/pages'
+import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { idle } from '~/device/idle'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { CardPageInfo } from '~/api/pages'
+import type { CardPageInfo } from '~/api/content/pages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { ListFooter } from '~/ui/list/ListFooter'
+import { ListFooter } from '~/ui/list/paging/ListFooter'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'

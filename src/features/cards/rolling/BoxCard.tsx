@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { jsonToDouble, jsonToString } from '~/api/read'
+import { jsonToDouble, jsonToString } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { CardViewProps } from '../card'
 import { type CardItemModel, color } from '../read'

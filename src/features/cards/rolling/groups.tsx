@@ -1,4 +1,4 @@
-import { jsonToObject, jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '~/api/read'
+import { jsonToObject, jsonToString, listOrMembersOf, type Reader, type RecordOf, record } from '~/api/road/read'
 import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
-import { type SignActivityInfo, signActivityGetInfo, signActivitySign } from '~/api/signActivity'
+import { type SignActivityInfo, signActivityGetInfo, signActivitySign } from '~/api/rewards/signActivity'
 import { foreground } from '~/device/foreground'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoggedIn } from '~/features/signin/guard'

@@ -7,7 +7,7 @@ import {
   type Reader,
   type RecordOf,
   withDefault,
-} from '~/api/read'
+} from '~/api/road/read'
 import type { Card } from '../card'
 import { color, itemRecord } from '../read'
 import { designUnits } from '../units'

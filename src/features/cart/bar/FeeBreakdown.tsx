@@ -1,5 +1,5 @@
-import type { PayAmountDetail } from '~/api/cart'
-import { Fact } from '~/ui/layout/Fact'
+import type { PayAmountDetail } from '~/api/orders/cart'
+import { Fact } from '~/ui/layout/facts/Fact'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 

@@ -1,4 +1,4 @@
-import type { CrowdedShop } from '~/api/cart'
+import type { CrowdedShop } from '~/api/orders/cart'
 import type { Opened } from '~/navigation/opener'
 import { LimitDialog } from './LimitDialog'
 import { ShopLine } from './ShopLine'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { CartGoods } from '~/api/cart'
+import type { CartGoods } from '~/api/orders/cart'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Head, Sheet } from '~/ui/layout/Sheet'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { RecommendGoodsItem } from '~/api/pages'
+import type { RecommendGoodsItem } from '~/api/content/pages'
 import { checkCardLogin } from '~/features/signin/checkCardLogin'
 import { onBlocked } from '~/ui/goods/blocked'
 import { GoodsTagLine } from '~/ui/goods/GoodsCard'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
-import type { CartGoods, CartShop } from '~/api/cart'
+import type { CartGoods, CartShop } from '~/api/orders/cart'
 import { userStore } from '~/stores/user/user'
 import { Sheet } from '~/ui/layout/Sheet'
 import { Rows } from '~/ui/list/rows/Rows'

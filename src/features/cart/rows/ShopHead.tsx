@@ -1,4 +1,4 @@
-import type { CartShop } from '~/api/cart'
+import type { CartShop } from '~/api/orders/cart'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import type { OrderGoodsLine } from '~/api/orderGoods'
+import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { CouponType, type UserCoupon } from '~/api/userCoupon'
+import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { now } from '~/device/clock'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'

@@ -1,7 +1,7 @@
 import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { addressDisplayLine, type ShippingAddress } from '~/api/address'
+import { addressDisplayLine, type ShippingAddress } from '~/api/account/address'
 import { showSunshineCustomsSheet } from '~/features/cart/openers'
 import { Button } from '~/ui/input/Button'
 import { Sheet } from '~/ui/layout/Sheet'

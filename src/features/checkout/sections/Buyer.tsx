@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { IdCardNumberField } from '~/ui/input/IdCardNumberField'
-import { TextField } from '~/ui/input/TextField'
+import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
+import { TextField } from '~/ui/input/fields/TextField'
 import { Head, Sheet } from '~/ui/layout/Sheet'
 import type { Checkout } from '../Checkout'
 

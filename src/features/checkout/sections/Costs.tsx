@@ -1,8 +1,8 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { observer } from 'mobx-react-lite'
-import type { ChargeRow } from '~/api/chargeRow'
-import { Bill, Stop } from '~/ui/layout/Bill'
-import { ChargeFact } from '~/ui/layout/ChargeFact'
+import type { ChargeRow } from '~/api/orders/chargeRow'
+import { Bill, Stop } from '~/ui/layout/facts/Bill'
+import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Sheet } from '~/ui/layout/Sheet'
 import type { Checkout } from '../Checkout'
 

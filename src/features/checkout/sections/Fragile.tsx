@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Switch } from '~/ui/input/Switch'
-import { Help } from '~/ui/layout/Fact'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Help } from '~/ui/layout/facts/Fact'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import type { Checkout } from '../Checkout'
 
 const explanation =

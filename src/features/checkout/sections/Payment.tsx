@@ -1,6 +1,6 @@
 import camera from '@lobehub/fluent-emoji-3d/assets/1f4f8.webp'
 import { observer } from 'mobx-react-lite'
-import { BalanceRows } from '~/features/payment/BalanceRows'
+import { BalanceRows } from '~/features/payment/sheet/BalanceRows'
 import { Button } from '~/ui/input/Button'
 import { PaymentMethods } from '~/ui/input/PaymentMethods'
 import { Head, Sheet } from '~/ui/layout/Sheet'

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { pageGetIndexRecommendListV1 } from '~/api/pages'
+import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
 import { linkSettings, openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Page } from '~/ui/layout/Page'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 

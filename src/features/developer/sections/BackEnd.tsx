@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react'
-import { currentApiEnvironment, realmTypes } from '~/api/hosts'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { currentApiEnvironment, realmTypes } from '~/api/road/hosts'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
 import { useChange } from '../change'
 import { applyRealm } from '../settings'

@@ -4,7 +4,7 @@ import { openOrderDetailPage } from '~/features/orders/openers'
 import { openShareOrderPostPage } from '~/features/posts/openers'
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
 import { askText, openAllPagesPage } from '../asking'
 

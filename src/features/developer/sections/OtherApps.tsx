@@ -3,7 +3,7 @@ import { miniProgramTypes, type OtherApp, type Outcome, otherApps } from '~/feat
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Switch } from '~/ui/input/Switch'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
 import { askText } from '../asking'
 import { useChange } from '../change'

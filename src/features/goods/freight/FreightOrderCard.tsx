@@ -2,7 +2,7 @@ import type { FreightOrder } from '~/api/goods/freight'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
-import { Fact } from '~/ui/layout/Fact'
+import { Fact } from '~/ui/layout/facts/Fact'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
 

@@ -2,7 +2,7 @@ import type { PriceListOffer } from '~/api/goods/offers'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
-import { PriceListEntryRow } from '~/ui/layout/PriceListEntryRow'
+import { PriceListEntryRow } from '~/ui/layout/rows/PriceListEntryRow'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
 export interface OtherConditionArgs {

@@ -1,5 +1,5 @@
 import type { PurchaseActionKind } from '~/api/goods'
-import { serviceOptions } from '~/api/services'
+import { serviceOptions } from '~/api/orders/services'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
 import { openCheckoutPage } from '~/features/checkout/openers'

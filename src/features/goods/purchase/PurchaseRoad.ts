@@ -1,6 +1,6 @@
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
 import type { OfferedService } from '~/api/goods/model'
-import { hasAnyService, noServices, type ServiceValues } from '~/api/services'
+import { hasAnyService, noServices, type ServiceValues } from '~/api/orders/services'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import {

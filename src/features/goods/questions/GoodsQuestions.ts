@@ -1,6 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx'
 import { postGetThirdGoodsAskList, type SiteRemark } from '~/api/goods/remarks'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 
 /** What was asked of a goods' seller, and the answers. */
 export class GoodsQuestions {

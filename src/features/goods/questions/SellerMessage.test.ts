@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userBindMobile } from '~/api/account/session'
 import { goodsAskGetConfig } from '~/api/goods/ask'
-import { userBindMobile } from '~/api/session'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'

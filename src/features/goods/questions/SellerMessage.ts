@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
-import { AwayError } from '~/api/request'
+import { AwayError } from '~/api/road/request'
 import { openBalancePage } from '~/features/balance/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'

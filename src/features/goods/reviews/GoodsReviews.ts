@@ -1,8 +1,8 @@
 import { makeAutoObservable, observable } from 'mobx'
+import { postGetCommentList, type ShareOrderPost } from '~/api/content/posts'
 import { postGetThirdCommentList, type SiteRemark } from '~/api/goods/remarks'
-import { postGetCommentList, type ShareOrderPost } from '~/api/posts'
-import { Paged, type ReadPage } from '~/ui/list/Paged'
-import { PagedChoice } from '~/ui/list/PagedChoice'
+import { Paged, type ReadPage } from '~/ui/list/paging/Paged'
+import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import type { GoodsReviewArgs } from '../openers'
 import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
 

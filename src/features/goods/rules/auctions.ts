@@ -1,4 +1,4 @@
-import type { GoodsAuctionInfo } from '~/api/goodsListItem'
+import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
 import { momentOf } from '~/ui/text/time/timeLeft'
 

@@ -1,5 +1,5 @@
 import type { GoodsModel } from '~/api/goods'
-import type { GoodsTag } from '~/api/goodsListItem'
+import type { GoodsTag } from '~/api/lists/goodsListItem'
 
 const authenticated: Partial<GoodsTag> = { text: '安心鉴定', bg_color: '#191919', icon: 'assets/goods_detail/authenticate.png' }
 

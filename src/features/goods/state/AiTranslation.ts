@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
-import { aboutAsker, openAiSocket } from '~/api/sockets'
+import { aboutAsker, openAiSocket } from '~/api/road/sockets'
 import { writeUserLog } from '~/device/userLog'
 
 const end = 'EOF'

@@ -11,7 +11,7 @@ import {
 } from '~/api/goods'
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 

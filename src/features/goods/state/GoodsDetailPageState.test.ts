@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { aiSettings } from '~/api/sockets'
+import { aiSettings } from '~/api/road/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'

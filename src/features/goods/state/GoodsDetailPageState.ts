@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { readGoodsDebugTime } from '~/features/developer/settings'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { GoodsPurchase } from '../purchase/GoodsPurchase'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { collectCancelCollect, collectCollect } from '~/api/collect'
+import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { sendUserActionEvent } from '~/stores/statistics'

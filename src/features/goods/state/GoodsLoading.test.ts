@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/session'
+import { userBindMobile } from '~/api/account/session'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { openLoginPage } from '~/features/signin/guard'

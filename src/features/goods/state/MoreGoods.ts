@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import type { RecommendGoodsItem } from '~/api/content/pages'
 import {
   type GoodsModel,
   goodsGetGoodsSpuConfig,
@@ -8,9 +9,8 @@ import {
   recommendGetItemToItemGoods,
 } from '~/api/goods'
 import type { GoodsColorOptions } from '~/api/goods/spu'
-import type { RecommendGoodsItem } from '~/api/pages'
 import { writeUserLog } from '~/device/userLog'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 
 const liveSite = '99'
 const withoutRelated = '5'

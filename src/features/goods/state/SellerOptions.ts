@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsOptionField } from '~/api/goods/description'
-import { jsonToString, jsonToStringList } from '~/api/read'
+import { jsonToString, jsonToStringList } from '~/api/road/read'
 import { writeUserLog } from '~/device/userLog'
 
 /** Several where the seller lets the buyer choose several. */

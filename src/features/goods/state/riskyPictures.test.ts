@@ -1,6 +1,6 @@
 import type { Socket } from 'socket.io-client'
 import { expect, test } from 'vitest'
-import { aiSettings } from '~/api/sockets'
+import { aiSettings } from '~/api/road/sockets'
 import { useStandInBackEnd } from '~backend/testing'
 import { RiskyPictures } from './riskyPictures'
 

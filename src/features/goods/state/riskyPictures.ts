@@ -1,5 +1,5 @@
-import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/read'
-import { AiLine } from '~/api/sockets'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
+import { AiLine } from '~/api/road/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useDeferredValue, useLayoutEffect, useRef } from 'react'
-import type { RecommendGoodsItem } from '~/api/pages'
+import type { RecommendGoodsItem } from '~/api/content/pages'
 import { PostFeedBar, PostFeedList } from '~/features/posts/PostFeedList'
 import { SiteTabBar } from '~/ui/input/strips/SiteTabBar'
-import type { PagedChoice } from '~/ui/list/PagedChoice'
-import { useShownList } from '~/ui/list/useShownList'
+import type { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { useShownList } from '~/ui/list/paging/useShownList'
 import { type HomeFeeds, type HomeFeedTab, homeScene } from './HomeFeeds'
 import { RecommendedGoods } from './recommendedGoods'
 

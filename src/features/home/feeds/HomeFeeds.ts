@@ -1,9 +1,9 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { RecommendGoodsItem } from '~/api/pages'
+import type { RecommendGoodsItem } from '~/api/content/pages'
 import { PostFeed } from '~/features/posts/PostFeed'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/blocked'
-import { PagedChoice } from '~/ui/list/PagedChoice'
+import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { recommendedGoods } from './recommendedGoods'
 
 /** What everyone is buying, and what buyers show. */

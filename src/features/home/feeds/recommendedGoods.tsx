@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback } from 'react'
-import { pageGetIndexRecommendListV1, type RecommendGoodsItem } from '~/api/pages'
+import { pageGetIndexRecommendListV1, type RecommendGoodsItem } from '~/api/content/pages'
 import { checkCardLogin } from '~/features/signin/checkCardLogin'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { GoodsTagLine } from '~/ui/goods/GoodsCard'
-import { Paged } from '~/ui/list/Paged'
-import { PagedItems } from '~/ui/list/PagedItems'
+import { Paged } from '~/ui/list/paging/Paged'
+import { PagedItems } from '~/ui/list/paging/PagedItems'
 
 type Scene = Pick<UserActionScene, 'kind'>
 

@@ -1,8 +1,8 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
-import type { RecommendGoodsItem } from '~/api/pages'
+import type { RecommendGoodsItem } from '~/api/content/pages'
 import { CardPage } from '~/features/cards/page/CardPage'
 import { onBlocked } from '~/ui/goods/blocked'
-import type { Paged } from '~/ui/list/Paged'
+import type { Paged } from '~/ui/list/paging/Paged'
 import { recommendedGoods } from '../feeds/recommendedGoods'
 
 export interface SiteCardPageArgs {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
-import type { UserVipConfig } from '~/api/config'
-import { userVipReceiveMonthCoupon } from '~/api/membership'
+import type { UserVipConfig } from '~/api/content/config'
+import { userVipReceiveMonthCoupon } from '~/api/rewards/membership'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { userVipConfig } from '~/api/config'
+import { userVipConfig } from '~/api/content/config'
 import { conditionsOf, worthOf } from './couponTexts'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 

@@ -1,4 +1,4 @@
-import { jsonToDouble } from '~/api/read'
+import { jsonToDouble } from '~/api/road/read'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
 const credit = 10

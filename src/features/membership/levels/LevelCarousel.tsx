@@ -1,7 +1,7 @@
 import useEmblaCarousel from 'embla-carousel-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import type { UserVipConfig } from '~/api/config'
+import type { UserVipConfig } from '~/api/content/config'
 import type { Membership } from '../Membership'
 import { LevelCard } from './LevelCard'
 

@@ -1,5 +1,5 @@
-import { buildMobileWebHostUrl } from '~/api/hosts'
-import { downloadUrlBytes } from '~/api/http'
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import { downloadUrlBytes } from '~/api/road/http'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'

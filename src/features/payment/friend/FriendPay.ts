@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/address'
-import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/friendPayment'
+import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
+import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/payment/friendPayment'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share/share'
 import { sendStatRecord } from '~/stores/statistics'

@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
-import { FoldButton } from '~/ui/layout/Fold'
+import { FoldButton } from '~/ui/layout/rows/Fold'
 
 interface FoldedChipsProps {
   /** How many there are: with others it looks again whether they fit. */

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { membersOf } from '~/api/parseReply'
-import { jsonToString } from '~/api/read'
+import { membersOf } from '~/api/road/parseReply'
+import { jsonToString } from '~/api/road/read'
 import { type FeedbackQuestion, searchResFeedbackCreate, searchResFeedbackInfo } from '~/api/search/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import type { SearchFeedbackArgs } from '../openers'

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { PictureBox, PictureQuery, PictureResultPage, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { sendStatRecord } from '~/stores/statistics'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import type { SearchedPicture } from './SearchedPicture'
 
 /** What one search by a picture finds, page after page. */

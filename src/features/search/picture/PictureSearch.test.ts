@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { parseRemoteAppConfig } from '~/api/config'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { siteConfig } from '~backend/catalogue/siteConfig'

@@ -1,4 +1,4 @@
-import { aiSearchUploadImage } from '~/api/upload'
+import { aiSearchUploadImage } from '~/api/content/upload'
 import { writeUserLog } from '~/device/userLog'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'

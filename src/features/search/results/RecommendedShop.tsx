@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,4 +1,4 @@
-import { userSendCoupon } from '~/api/coupons'
+import { userSendCoupon } from '~/api/rewards/coupons'
 import type { SearchCouponPopup } from '~/api/search/goods'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { openActionLink } from '~/navigation/links'

@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { parseRemoteAppConfig } from '~/api/config'
+import { parseRemoteAppConfig } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { forgetSiteOptions } from '~/stores/search/siteOptions'
 import type { Market } from '~backend/market'

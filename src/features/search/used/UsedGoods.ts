@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { SearchResultItem } from '~/api/search/goods'
 import { goodsGetUsedList } from '~/api/search/usedGoods'
 import { userActionSceneName } from '~/stores/statistics'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import type { UsedGoodsArgs } from '../openers'
 
 /** The second-hand offers of an article. */

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { downloadUrlBytes } from '~/api/http'
+import { downloadUrlBytes } from '~/api/road/http'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
 /** Finds out why a picture does or doesn't load on this phone. */

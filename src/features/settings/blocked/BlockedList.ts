@@ -1,6 +1,6 @@
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import { type Blocked, type BlockedKind, blockedKinds } from './kinds'
 
 /** All goods, or all sellers, that the user has blocked. */

@@ -5,10 +5,10 @@ import {
   userSearchBlockBlockedSellers,
   userSearchBlockSetGoodsBlocked,
   userSearchBlockSetSellerBlocked,
-} from '~/api/searchBlocks'
+} from '~/api/lists/searchBlocks'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openSellerPage } from '~/features/sites/openers'
-import type { ReadPage } from '~/ui/list/Paged'
+import type { ReadPage } from '~/ui/list/paging/Paged'
 
 /** A goods or a seller that the user doesn't want to find. */
 export interface Blocked {

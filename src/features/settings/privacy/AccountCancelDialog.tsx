@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { userSetDisable } from '~/api/account'
+import { userSetDisable } from '~/api/account/account'
 import { openCardPage } from '~/features/cards/openers'
 import type { Opened } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'

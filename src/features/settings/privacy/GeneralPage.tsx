@@ -1,5 +1,5 @@
 import { Page } from '~/ui/layout/Page'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { cancelAccount, openPrivacyPage } from './openers'

@@ -4,7 +4,7 @@ import { searchSettings } from '~/stores/search/searchSettings'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { Row, Rows } from '~/ui/layout/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { searchableSites, toggleSearchSite } from './searchSites'
 
 /** Each tap counts at once. */

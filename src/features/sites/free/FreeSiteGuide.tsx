@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { SiteEntry } from '~/api/sites'
+import type { SiteEntry } from '~/api/sellers/sites'
 import type { Opened } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { BubbleHead } from '~/ui/feedback/BubbleHead'

@@ -1,7 +1,7 @@
 import { ChevronDown, ChevronUp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { SiteCategory } from '~/api/sites'
+import type { SiteCategory } from '~/api/sellers/sites'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { DropDown } from '~/ui/layout/DropDown'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import {
   type ImageAd,
   type SiteCategory,
@@ -8,10 +8,10 @@ import {
   siteGetGoods,
   siteGetSitePopAd,
   siteGetSubCat,
-} from '~/api/sites'
+} from '~/api/sellers/sites'
 import { writeUserLog } from '~/device/userLog'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
-import { Paged } from '~/ui/list/Paged'
+import { Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
 

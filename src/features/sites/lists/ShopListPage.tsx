@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
-import type { SellerInfo } from '~/api/sellerInfo'
-import { sellerGetShopList } from '~/api/shops'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { sellerGetShopList } from '~/api/sellers/shops'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'

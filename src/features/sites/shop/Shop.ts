@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
-import { type ShopIndex, sellerIndexV1 } from '~/api/shops'
+import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
 import { Refinement } from '~/features/search/session/Refinement'
 import { SellerTies } from '~/features/sellers/SellerTies'
 import { appEvents } from '~/stores/events'

@@ -1,4 +1,4 @@
-import type { SellerInfo } from '~/api/sellerInfo'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { SellerActions } from '~/features/sellers/SellerActions'
 import type { SellerTies } from '~/features/sellers/SellerTies'
 import { Sheet } from '~/ui/layout/Sheet'

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx'
-import type { GoodsListItem } from '~/api/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { refusalOf, type SearchRefusal } from '~/api/search/transport'
-import { sellerSearchGoods } from '~/api/shops'
-import { Paged } from '~/ui/list/Paged'
+import { sellerSearchGoods } from '~/api/sellers/shops'
+import { Paged } from '~/ui/list/paging/Paged'
 
 type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
 

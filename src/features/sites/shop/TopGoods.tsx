@@ -1,4 +1,4 @@
-import type { ShopTopGoods } from '~/api/shops'
+import type { ShopTopGoods } from '~/api/sellers/shops'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'

@@ -1,5 +1,5 @@
 import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
-import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/shops'
+import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/sellers/shops'
 import type { ListOptions } from '~/stores/search/siteOptions'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { siteGetConfigList } from '~/api/sites'
+import { siteGetConfigList } from '~/api/sellers/sites'
 import { linkSettings } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
 import { feedback } from '~/ui/feedback/feedback'

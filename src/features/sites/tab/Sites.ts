@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { pageGetCardPageList } from '~/api/pages'
-import type { DirectSiteTile, SiteEntry } from '~/api/sites'
+import { pageGetCardPageList } from '~/api/content/pages'
+import type { DirectSiteTile, SiteEntry } from '~/api/sellers/sites'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { parseCardList } from '~/features/cards/registry'

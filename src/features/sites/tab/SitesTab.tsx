@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { SitesTabConfig } from '~/api/sites'
+import type { SitesTabConfig } from '~/api/sellers/sites'
 import { CardList } from '~/features/cards/CardList'
 import { AllSitesSearch, Messages } from '~/features/home/HomeHeader'
 import { useVisits } from '~/features/home/useVisits'

@@ -1,7 +1,7 @@
 import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { SubscribedGoods } from '~/api/subscriptions'
+import type { SubscribedGoods } from '~/api/lists/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Scroller } from '~/ui/list/Scroller'

@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/subscriptions'
+import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/lists/subscriptions'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { signIn } from '~/features/signin/signIn'
 import { appEvents } from '~/stores/events'

@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx'
-import { userVipGetUserPrivilege } from '~/api/membership'
 import {
   newGoodsSubscribeGetSubscribeDetail,
   newGoodsSubscribeGetSubscribeList,
   newGoodsSubscribeMarkAsRead,
   type SubscribedGoods,
   subscriptionQuota,
-} from '~/api/subscriptions'
+} from '~/api/lists/subscriptions'
+import { userVipGetUserPrivilege } from '~/api/rewards/membership'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { appEvents } from '~/stores/events'
 import { withLoading } from '~/ui/feedback/feedback'

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { Subscription } from '~/api/subscriptions'
+import type { Subscription } from '~/api/lists/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Sheet } from '~/ui/layout/Sheet'
 import { Scroller } from '~/ui/list/Scroller'

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/region'
+import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { RegionChoice } from './RegionChoice'
 
-vi.mock('~/api/region')
+vi.mock('~/api/account/region')
 beforeEach(() => void vi.resetAllMocks())
 
 /** Regions named after their path, so that a mismatch shows: 1, 1-2, 1-2-1. Each answer waits until it is let go. */

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/region'
+import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { TextField } from '~/ui/input/TextField'
-import { Row } from '~/ui/layout/Rows'
+import { TextField } from '~/ui/input/fields/TextField'
+import { Row } from '~/ui/layout/rows/Rows'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
 import { LetterList } from './LetterList'
 import { letterOf, sortByLetter } from './letters'

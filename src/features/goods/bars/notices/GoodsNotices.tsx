@@ -1,7 +1,7 @@
 import { ChevronRight, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { parseHexColor } from '~/api/color'
 import type { GoodsRiskNotice } from '~/api/goods/model'
+import { parseHexColor } from '~/api/road/color'
 import { openGoodsDetailPage, showVariantSuggestion } from '../../openers'
 import type { SectionProps } from '../../sections/sections'
 

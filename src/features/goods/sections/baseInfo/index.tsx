@@ -1,4 +1,4 @@
-import { FactGrid, GridFact } from '~/ui/layout/FactGrid'
+import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
 import { Sheet } from '~/ui/layout/Sheet'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { showBidIncrementCard } from '../../openers'

@@ -1,6 +1,6 @@
 import type { GoodsBundleItem } from '~/api/goods/description'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { Fold } from '~/ui/layout/Fold'
+import { Fold } from '~/ui/layout/rows/Fold'
 import { Sheet } from '~/ui/layout/Sheet'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'

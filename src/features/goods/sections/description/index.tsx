@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { buildMobileWebHostUrl } from '~/api/hosts'
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Sheet } from '~/ui/layout/Sheet'

@@ -1,5 +1,5 @@
 import { openActionLink } from '~/navigation/links'
-import { Fact } from '~/ui/layout/Fact'
+import { Fact } from '~/ui/layout/facts/Fact'
 import { Sheet } from '~/ui/layout/Sheet'
 import type { SectionProps } from '../sections'
 

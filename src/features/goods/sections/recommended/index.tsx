@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
-import type { RecommendGoodsItem } from '~/api/pages'
+import type { RecommendGoodsItem } from '~/api/content/pages'
 import { checkCardLogin } from '~/features/signin/checkCardLogin'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/blocked'
 import { GoodsTagLine } from '~/ui/goods/GoodsCard'
-import { PagedItems } from '~/ui/list/PagedItems'
+import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { scrollerOf } from '~/ui/list/Scroller'
 import type { SectionProps } from '../sections'
 

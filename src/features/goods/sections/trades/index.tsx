@@ -1,7 +1,7 @@
 import { lazy, Suspense, useState } from 'react'
 import type { GoodsTradeRecord } from '~/api/goods/description'
 import { Tabs } from '~/ui/input/strips/Tabs'
-import { Fold } from '~/ui/layout/Fold'
+import { Fold } from '~/ui/layout/rows/Fold'
 import { Sheet } from '~/ui/layout/Sheet'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'

@@ -4,9 +4,9 @@ import type { SearchFilterField, SearchFilterFieldType } from '~/api/search/filt
 import { FilterSection, PickedSection } from '~/ui/filters/FilterSection'
 import { optionPanels } from '~/ui/filters/openers'
 import { RangeSection } from '~/ui/filters/RangeSection'
+import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
 import { Chips } from '~/ui/input/strips/Chip'
-import { TextField } from '~/ui/input/TextField'
 import type { FilterChoice } from '../FilterChoice'
 import { pathTo } from '../values'
 

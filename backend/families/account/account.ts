@@ -1,0 +1,145 @@
+import dayjs from 'dayjs'
+import type {
+  PersonalCenterInfo,
+  userBindInviter,
+  userGetBaseInfo,
+  userGetExpireScore,
+  userGetPersonalInfo,
+  userGetScoreList,
+  userGetUserWalletInfo,
+} from '../../../src/api/account/account.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { blocksOf } from '../../people/blocks.ts'
+import { usableCoupons } from '../../people/coupons.ts'
+import { favouritesCount } from '../../people/favourites.ts'
+import { footprintsOf } from '../../people/footprints.ts'
+import { isVerified } from '../../people/identities.ts'
+import { progressOf } from '../../people/membership.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { expiringPoints, pointsOf } from '../../people/points.ts'
+import { findInviter, inviteCodeOf, profileOf } from '../../people/profile.ts'
+import { isNewcomer } from '../../people/standing.ts'
+import { subscriptionsOf } from '../../people/subscriptions.ts'
+import { hasCheckedInToday } from '../rewards/signActivity.ts'
+import { closedNumbers } from './session.ts'
+
+const longestNickname = 12
+const forInvited = 100
+
+const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
+
+function personalInfo(user: Shopper): PersonalCenterInfo {
+  const { nickname, avatar, inviter } = profileOf(user)
+  const blocked = blocksOf(user)
+  const orders = ordersOf(user)
+  const subscriptions = subscriptionsOf(user)
+  return {
+    user_info: {
+      nickname,
+      avatar,
+      phone: masked(user.phone),
+      is_auth: isVerified(user),
+      invite_info: {
+        invite_code: inviter?.invite_code ?? '',
+        can_bind_inviter: Number(!inviter && isNewcomer(user)),
+        user: inviter,
+      },
+    },
+    score_info: { is_sign_in: hasCheckedInToday(user), score: pointsOf(user).total },
+    order_stat: {
+      10: orders.at(10, 11).length,
+      30: orders.at(20, 30, 40).length,
+      50: orders.at(50).length,
+      60: orders.at(60).length,
+    },
+    coupon_info: { coupon_count: usableCoupons(user).length },
+    auction_info: {
+      1: orders.bidsAt(1).length,
+      2: orders.bidsAt(2).length,
+      3: orders.bidsAt(3).length,
+      4: orders.bidsAt(4).length,
+    },
+    new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
+    free_purchase_info: { wait_pay_count: 0 },
+    config_page_ids: { advertise_page_id: 'mine-advert', guide_page_id: 'mine-guide', service_desc_page_id: 'service' },
+    user_vip_info: progressOf(user),
+    user_search_block: { blocked_goods_count: blocked.goods.size, blocked_sellers_count: blocked.sellers.size },
+  }
+}
+
+function checkedNickname(text: string) {
+  const name = text.trim()
+  if (!name) throw new Refusal(1, '昵称不能为空')
+  if ([...name].length > longestNickname) throw new Refusal(1, `昵称最多${longestNickname}个字`)
+  if (/官方|客服|澄岫/.test(name)) throw new Refusal(1, '昵称不能冒充官方，请换一个')
+  return name
+}
+
+function addressOfUpload(market: Market, key: string) {
+  if (!market.uploads.has(`/${key}`)) throw new Refusal(1, '头像上传失败，请重新选择')
+  return `/${key}`
+}
+
+/** The shopper leaves for good, once nothing is on its way and nothing is owed. */
+function closeAccount(market: Market, user: Shopper) {
+  if (ordersOf(user).at(10, 11, 20, 30, 40, 50).length) throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
+  if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
+  for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
+  market.shoppers.delete(user.phone)
+  closedNumbers(market).add(user.phone)
+}
+
+export const user: Family = {
+  '/User/getPersonalInfo': (_, { user }): Reply<typeof userGetPersonalInfo> => personalInfo(user),
+  '/User/getUserWalletInfo': (_, { user }): Reply<typeof userGetUserWalletInfo> => ({
+    user_balance_amount: balanceOf(user).total,
+    share_order_cnt: ordersOf(user).at(61).length,
+    user_collect_count: favouritesCount(user),
+    foot_print_cnt: footprintsOf(user).size,
+  }),
+  '/User/getExpireScore': (_, { user }): Reply<typeof userGetExpireScore> => {
+    const { amount, date } = expiringPoints(user)
+    return {
+      is_show: amount > 0,
+      expire_score: amount,
+      expire_date: date,
+      expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
+      has_wait_send_order: ordersOf(user).at(20).length > 0,
+    }
+  },
+  '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> => {
+    const size = Number(count) || 20
+    const from = ((Number(page) || 1) - 1) * size
+    return pointsOf(user)
+      .entries.slice(from, from + size)
+      .map(({ amount, reason, at }) => ({
+        score: amount,
+        src_desc: reason,
+        created_at: dayjs(at).format('YYYY.MM.DD HH:mm'),
+      }))
+  },
+  '/User/getBaseInfo': (_, { user }): Reply<typeof userGetBaseInfo> => {
+    const { avatar } = profileOf(user)
+    return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }
+  },
+  '/User/updateInfoByUid': ({ nickname, avatar }, { user, market }) => {
+    const profile = profileOf(user)
+    if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
+    if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)
+  },
+  '/User/bindInviter': ({ inviter_code = '' }, { user, market }): Reply<typeof userBindInviter> => {
+    const profile = profileOf(user)
+    if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
+    if (!isNewcomer(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
+    const code = inviter_code.trim().toUpperCase()
+    if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
+    const inviter = findInviter(market, code)
+    if (!inviter) throw new Refusal(1, '邀请码不存在，体验时请输入CX8888')
+    profile.inviter = inviter
+    pointsOf(user).add(forInvited, '受邀注册奖励')
+    return { inviter }
+  },
+  '/User/setDisable': (_, { user, market }) => closeAccount(market, user),
+}

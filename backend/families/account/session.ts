@@ -1,0 +1,41 @@
+import type { userBindMobile, userGetUserHasPayedOrder } from '../../../src/api/account/session.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Market, remembered } from '../../market.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { isNewcomer } from '../../people/standing.ts'
+
+/** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
+const codesSentAt = remembered((_: Market) => new Map<string, number>())
+const minute = 60_000
+
+/** Those of cancelled accounts, which nobody can sign in with any more. */
+export const closedNumbers = remembered((_: Market) => new Set<string>())
+
+function phoneNumber(text = '', market: Market) {
+  if (!/^\d{11}$/.test(text)) throw new Refusal(1001, '请输入正确的手机号')
+  if (closedNumbers(market).has(text)) throw new Refusal(1005, '该手机号的账号已注销，不能再次注册')
+  return text
+}
+
+export const session: Family = {
+  '/User/sendCaptcha': ({ mobile }, { market }) => {
+    const phone = phoneNumber(mobile, market)
+    const sentAt = codesSentAt(market).get(phone) ?? 0
+    if (now() - sentAt < minute) throw new Refusal(1003, '验证码发送太频繁，请稍后再试')
+    codesSentAt(market).set(phone, now())
+  },
+  '/User/bindMobile': ({ mobile, captcha }, call): Reply<typeof userBindMobile> => {
+    const phone = phoneNumber(mobile, call.market)
+    if (captcha !== '8888') throw new Refusal(1002, '验证码错误，体验时请输入8888')
+    const sentAt = codesSentAt(call.market).get(phone) ?? now()
+    if (now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
+    codesSentAt(call.market).delete(phone)
+    const { shopper, isNew } = call.signIn(phone)
+    return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper) ? 1 : 0 }
+  },
+  '/User/logout': (_, call) => call.signOut(),
+  '/User/getUserHasPayedOrder': (_, { visitor }): Reply<typeof userGetUserHasPayedOrder> => ({
+    has_payed_order: Boolean(visitor && ordersOf(visitor).hasPaid),
+  }),
+}

@@ -1,0 +1,64 @@
+import type { RemoteAppConfig, userGetAsyncConfig } from '../../../src/api/content/config.ts'
+import { siteConfig } from '../../catalogue/siteConfig.ts'
+import { now } from '../../catalogue/time.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { lacksPhotos } from '../../people/identities.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { isBanned, isNewcomer } from '../../people/standing.ts'
+import { subscriptionsOf } from '../../people/subscriptions.ts'
+import { levelRecords, levelUpAd } from '../rewards/membership.ts'
+
+const greeting = {
+  id: 'welcome-back',
+  type: 2,
+  img: '/picture/poster-welcome.svg',
+  img2: '/picture/poster-given.svg',
+  coupon_id: 'welcome-back',
+  action: 'vo://mall/coupon_list',
+}
+
+/** Who comes back is greeted with a coupon, once. The first visit belongs to the goods. */
+function greetingFor({ startedAt, statistics }: Market) {
+  const wasSeen = statistics.some(({ ns, ent }) => ns === 'popup' && ent === greeting.id)
+  return now() - startedAt > 60_000 && !wasSeen ? greeting : undefined
+}
+
+/** Who has been told of goods since they signed in here, and hasn't looked at them, is reminded. */
+function newsFor(shopper: Shopper) {
+  const { unseen } = subscriptionsOf(shopper)
+  const [latest] = unseen
+  return latest && latest.at > shopper.joinedAt ? { pimg: latest.goods.pictures[0], unread_total: unseen.length } : undefined
+}
+
+export const config: Family = {
+  '/User/getConfig': (_, { visitor, market }): Sent<RemoteAppConfig> => ({
+    ...siteConfig,
+    api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
+    client_ip: '127.0.0.1',
+    login: { type: 1, goods: 0, post: 0, search: 0 },
+    abt: '{}',
+    user_info: visitor && {
+      uid: String(visitor.uid),
+      apply_priv: Number(!isNewcomer(visitor)),
+      order_pay_cnt: ordersOf(visitor).all.filter(({ paidAt }) => paidAt).length,
+      frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' },
+    },
+    pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
+    new_goods_pop: visitor && newsFor(visitor),
+    user_vip_config: { level: levelRecords },
+    sunshine_customs: {
+      service_desc: [
+        { name: '通关方式', desc: '如实申报', page_id: 'customs-way' },
+        { name: '税费说明', desc: '多退少补', page_id: 'customs-tax' },
+        { name: '通关保障', desc: '全程跟进', page_id: 'customs-care' },
+      ],
+    },
+    personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
+    ...market.config,
+  }),
+  '/User/getAsyncConfig': (_, { visitor }): Reply<typeof userGetAsyncConfig> => {
+    const isIncomplete = Number(Boolean(visitor && lacksPhotos(visitor)))
+    return { force_upload_idcard: 0, my_tips: isIncomplete, user_auth_tips: isIncomplete }
+  },
+}

@@ -1,0 +1,37 @@
+import { type Family, Refusal } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import type { CardData, MakePage } from '../../pages/parts/page.ts'
+
+const files = import.meta.glob<MakePage>('../../pages/*.ts', { import: 'default', eager: true })
+const pageSize = 10
+
+type Fields = Partial<Record<string, string>>
+
+const read = (json = '{}') => JSON.parse(json || '{}') as Fields
+
+function pageOf(id = '', visitor?: Shopper) {
+  const make = files[`../pages/${id}.ts`]
+  if (!make) throw new Refusal(404, '页面不存在或已下线')
+  const { title, conf, cards, tabs = {} } = make(visitor)
+  return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
+}
+
+const placed = (page_id: string, cards: CardData[]) =>
+  cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
+
+/** A page, or what one of its tabs shows. `ext_info` names the tab, or the last card that the reader has got. */
+function answer({ page_id, ext_info, paging }: Fields, visitor?: Shopper) {
+  const { info, cards, tabs } = pageOf(page_id, visitor)
+  const place = read(ext_info)
+  const tab = tabs[place.page_id ?? '']
+  const all = tab ? placed(place.page_id ?? '', tab) : cards
+  if (!paging) return { page_info: info, card_list: all, has_more: false }
+  const last = read(paging).page_card_id
+  const from = last ? all.findIndex((card) => card.page_card_id === last) + 1 : 0
+  return { page_info: info, card_list: all.slice(from, from + pageSize), has_more: from + pageSize < all.length }
+}
+
+export const page: Family = {
+  '/Page/index': (fields, { visitor }) => answer({ ...fields, page_id: 'home', paging: undefined }, visitor),
+  '/Page/getCardPageList': (fields, { visitor }) => answer(fields, visitor),
+}

@@ -1,0 +1,170 @@
+import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/api/content/pages.ts'
+import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
+import type * as api from '../../../src/api/goods/index.ts'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
+import { domesticShipping, serviceFee, shippingText } from '../../catalogue/detail/fees.ts'
+import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
+import { merged } from '../../catalogue/detail/samples/sample.ts'
+import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
+import { findGoods, type Goods, goodsOfSeller, goods as onSale } from '../../catalogue/goods.ts'
+import { yenText } from '../../catalogue/money.ts'
+import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
+import { similarGoods, usedOffersOf } from '../../catalogue/search.ts'
+import { findSeller } from '../../catalogue/sellers.ts'
+import { now } from '../../catalogue/time.ts'
+import { colourNames } from '../../catalogue/wording.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { mayFind } from '../../people/blocks.ts'
+import { isFavourite } from '../../people/favourites.ts'
+import { footprintsOf } from '../../people/footprints.ts'
+import { sellerFor } from '../../people/forShopper.ts'
+import { progressOf } from '../../people/membership.ts'
+import { bidStatusOf } from '../../people/orders/bids.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { questionPage } from '../../people/sellerMessages.ts'
+import { colours } from '../../pictures/colours.ts'
+
+export function goodsOrRefuse(pid: string | undefined) {
+  const found = findGoods(pid)
+  if (!found) throw new Refusal(3002, '商品不存在')
+  return found
+}
+
+const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
+
+/** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
+function recommendations({ mtime, site_id, count }: Partial<Record<string, string>>, visitor?: Shopper) {
+  const all = onSale.filter(mayFind(visitor)).filter((item) => item.stock > 0 && (!site_id || item.siteId === site_id))
+  const from = Number(mtime) || 0
+  const to = from + (Number(count) || 20)
+  return { list: all.slice(from, to).map(recommended), ...(to < all.length && { mtime: to }) }
+}
+
+/** What a shopper said of large goods, so that nobody is asked twice. */
+const largeAnswers = remembered((_: Shopper) => new Map<string, number>())
+
+/** How a shopper stands to a goods. */
+function relationTo(goods: Goods, visitor?: Shopper) {
+  if (!visitor) return { is_collect: 0 }
+  return {
+    is_collect: Number(isFavourite(goods, visitor)),
+    user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
+    user_large_choice: Number(largeAnswers(visitor).has(goods.pid)),
+    user_auction: bidOn(goods, visitor),
+  }
+}
+
+function bidOn(goods: Goods, visitor: Shopper) {
+  if (!isAuction(goods)) return undefined
+  const order = ordersOf(visitor).bidOn(goods)
+  if (!order) return undefined
+  return bidStatusOf(order) === 2 ? { auction_status: 2, title: '您已得标' } : { auction_status: 1, title: '重新出价' }
+}
+
+/** Amazon is slow to say what companies pay there. */
+const slowSite = '2'
+
+export const goods: Family = {
+  '/Page/getIndexRecommendListV1': (fields, { visitor }): Sent<RecommendFeedPage> => recommendations(fields, visitor),
+  '/Page/getIndexRecommedList': ({ count }, { visitor }): Reply<typeof pageGetIndexRecommedList> =>
+    recommendations({ count }, visitor).list,
+  '/Goods/detail': ({ pid, fetch_one_more, refresh }, { visitor }): Reply<typeof api.goodsDetail> => {
+    const found = goodsOrRefuse(pid)
+    const refusal = sampleBehind(found)?.refusal
+    if (refusal) throw new Refusal(refusal.code, refusal.message, refusal.data?.(found))
+    if (visitor) footprintsOf(visitor).put(found)
+    const isQuick = found.siteId === slowSite && fetch_one_more !== '1'
+    const detail = isQuick ? goodsDetailForNow(found) : goodsDetail(found)
+    return merged(detail, {
+      ...relationTo(found, visitor),
+      ...(detail.async_fetch?.ask_third !== 1 && { ask_third: questionPage(found, visitor) }),
+      ...(refresh === '1' && { mtime: Math.round(now() / 1000) }),
+    })
+  },
+  '/Goods/getSpu': ({ pid }): Reply<typeof api.goodsGetSpu> => spuInfo(goodsOrRefuse(pid)) ?? {},
+  '/Goods/getGoodsSpuConfig': (): Reply<typeof api.goodsGetGoodsSpuConfig> => ({
+    color_label: ['color'],
+    color_vals: Object.fromEntries(colourNames.map(([colour, name]) => [name, colours[colour][1]])),
+  }),
+  '/Goods/getSeller': ({ seller_id }, { visitor }) => {
+    const seller = findSeller(seller_id)
+    return { info: seller && { ...sellerFor(visitor, seller), name: seller.nameZh } }
+  },
+  '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: 1, name: '东京' } }),
+  '/Goods/getAuthenticate': (): Reply<typeof api.goodsGetAuthenticate> => ({ enable: 1 }),
+  '/Goods/getToAnother': ({ pid }): Reply<typeof api.goodsGetToAnother> => {
+    const found = goodsOrRefuse(pid)
+    if (found.isNew && usedOffersOf(found).length) {
+      const query = new URLSearchParams({ site_id: found.siteId, url: siteLink(found) })
+      return { flag: 1, text: '查看二手', action: `vo://mall/goods_used_list?${query}` }
+    }
+    const [better] = similarGoods(found, 1)
+    return better ? { flag: 1, text: '查看更低价', action: goodsLink(better.pid) } : {}
+  },
+  '/Goods/checkGoodsSupportCheaper': ({ pid }) => {
+    const found = goodsOrRefuse(pid)
+    return { goods_support_cheaper: found.siteId === '3' && !isAuction(found) && found.stock > 0 && found.price > 2000 }
+  },
+  '/Goods/getRelShopShippingFee': ({ pid }): Reply<typeof api.goodsGetRelShopShippingFee> => {
+    const found = goodsOrRefuse(pid)
+    const fee = domesticShipping(found)
+    const ways = [
+      { name: '宅急便', price: String(fee) },
+      { name: '定形外邮件', price: '510' },
+      { name: '其他方式', price: '' },
+    ]
+    const isCutOff = sampleBehind(found)?.name === '无可用日本物流'
+    return {
+      shipping_fee_jp: String(fee),
+      text: isCutOff ? '无可用日本物流' : shippingText(fee),
+      methods: isCutOff ? { can_buy: 0, list: [] } : { can_buy: 1, list: ways.slice(0, 1), org_list: ways },
+    }
+  },
+  '/Goods/relation': ({ pid }) =>
+    similarGoods(goodsOrRefuse(pid), 12).map((item, place) => ({
+      ...recommended(item),
+      others: { pos: place % 2 ? 'related' : 'recommend' },
+    })),
+  '/Live/getOtherGoods': ({ pid }) => goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
+  '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }) => ({
+    service_fee_jp: serviceFee(Number(price_jp) || 0) * (Number(buy_count) || 1),
+  }),
+  '/LargeGoods/setMark': ({ pid = '', choice }, { user }) => {
+    largeAnswers(user).set(goodsOrRefuse(pid).pid, Number(choice))
+  },
+  '/Goods/getBidHistory': ({ pid }, { visitor }): Reply<typeof goodsGetBidHistory> => bidsAbout(goodsOrRefuse(pid), visitor),
+  '/Translate/getGoodsDetailZh': ({ pid }): Reply<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid)),
+  '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions() }),
+  /** The service that recommends goods answers without the envelope that others have. */
+  '/api/i2i': ({ pid, page }) => {
+    const similar = similarGoods(goodsOrRefuse(pid), 120)
+    const from = (Number(page) || 0) * 20
+    return Response.json({
+      similar_products: similar.slice(from, from + 20).map(recommended),
+      page: Number(page) || 0,
+      has_more: from + 20 < similar.length,
+    })
+  },
+}
+
+/** Who offered how much until now, the highest first. */
+function bidsAbout(goods: Goods, visitor?: Shopper) {
+  if (!isAuction(goods)) return []
+  const { bids, price, endsAt } = auctionAt(goods)
+  const chance = chanceOf(`bidders ${goods.pid}`)
+  const begin = endsAt - goods.auction.length
+  const own = visitor && ordersOf(visitor).bidOn(goods)?.stage
+  return Array.from({ length: Math.min(bids, 40) }, (_, place) => ({
+    bidder_name: `${chance.digits(1)}*****${chance.digits(1)}`,
+    bidder_avatar: '',
+    bidder_rating: chance.whole(0, 900),
+    bid_price: yenText(Math.round(price - ((price - goods.auction.startPrice) * place) / bids)),
+    is_highest_bidder: Number(place === 0),
+    is_current_user: Number((own === 'bidding' && place === 0) || (own === 'outbid' && place === 1)),
+    last_bid_timestamp: Math.round((begin + (now() - begin) * (1 - (place + 1) / (bids + 1))) / 1000),
+  }))
+}

@@ -1,0 +1,75 @@
+import type { goodsGetPriceList, RelShopGoods } from '../../../src/api/goods/offers.ts'
+import type { goodsGetUsedList } from '../../../src/api/search/usedGoods.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { domesticShipping } from '../../catalogue/detail/fees.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { yenText } from '../../catalogue/money.ts'
+import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
+import { othersWith, pageOf, usedOffersOf } from '../../catalogue/search.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { goodsOrRefuse } from './goods.ts'
+import { goodsBehind } from './goodsLinks.ts'
+
+const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
+
+function sellersOf(goods: Goods): Sent<RelShopGoods> {
+  const others = othersWith(goods)
+  const all = [goods, ...others]
+  const prices = all.map(({ price }) => price)
+  return {
+    site_id: goods.siteId,
+    pname: goods.name,
+    price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
+    image_list: goods.pictures.map((picture) => `${picture}?w=800`),
+    tags: [goods.condition.name],
+    seller_list: (others.length ? all : []).map((offer) => ({
+      type: typeOf(offer),
+      price: yenText(offer.price),
+      origin_price: yenText(offer.priceBefore),
+      shop_name: offer.seller.name,
+      goods_condition: offer.condition.name,
+      action: goodsLink(offer.pid),
+      ...(!domesticShipping(offer) && {
+        free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' },
+      }),
+    })),
+  }
+}
+
+const wordsOf = (goods: Goods) =>
+  Object.fromEntries([
+    [goods.name, goods.nameZh],
+    ...[goods, ...othersWith(goods)].flatMap(({ seller, condition }) => [
+      [seller.name, seller.nameZh],
+      [condition.name, condition.nameZh],
+    ]),
+  ])
+
+export const goodsOffers: Family = {
+  '/Goods/getRelShopList': ({ pid, translate }) => {
+    const goods = goodsOrRefuse(pid)
+    return translate === '1' ? wordsOf(goods) : sellersOf(goods)
+  },
+  '/Goods/getPriceList': ({ pid }): Reply<typeof goodsGetPriceList> =>
+    othersWith(goodsOrRefuse(pid)).map((offer) => ({
+      type: typeOf(offer),
+      action: goodsLink(offer.pid),
+      price: yenText(offer.price),
+      price_type_name: offer.isNew ? '新品' : '二手',
+      price_type_desc: offer.condition.name,
+      price_type_desc_trans: offer.condition.nameZh,
+      shop_name: offer.seller.name,
+      free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
+    })),
+  '/Goods/getUsedList': ({ url, page }): Reply<typeof goodsGetUsedList> => {
+    const goods = goodsBehind(url)
+    const offers = goods ? usedOffersOf(goods) : []
+    const { list, hasMore } = pageOf(offers, page)
+    return {
+      list: list.map((offer) => goodsRecord(offer)),
+      price_jp: offers[0] && yenText(priceNow(offers[0])),
+      total: offers.length,
+      next_page: Number(hasMore),
+    }
+  },
+}

@@ -1,0 +1,88 @@
+import type { goodsAskGetConfig } from '../../../src/api/goods/ask.ts'
+import type { goodsGetGoodsCheaperInfo } from '../../../src/api/goods/cheaper.ts'
+import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
+import { exchangeRate, toYuan, yenText } from '../../catalogue/money.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { lowestOffer, messagePrice, offersOf, proposedOffers } from '../../people/offers.ts'
+import { messagesAbout, messageTemplates, sendMessage } from '../../people/sellerMessages.ts'
+import { goodsOrRefuse } from './goods.ts'
+
+/** Goods and keywords that somebody has asked to be released. */
+const applications = remembered((_: Market) => new Set<string>())
+
+const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
+
+export const goodsRequests: Family = {
+  '/Goods/getBaseInfo': ({ pid }, { market }): Reply<typeof goodsGetBaseInfo> => {
+    const goods = goodsOrRefuse(pid)
+    return {
+      apply_status: applications(market).has(goods.pid) ? 0 : 1,
+      final_price_jp: yenText(goods.price),
+      pimg: goods.pictures[0],
+      pname: goods.nameZh,
+      site_id: goods.siteId,
+      tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
+    }
+  },
+  '/Goods/applyCreate': ({ pid, note }, { market }) => {
+    if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
+    const { pid: id } = goodsOrRefuse(pid)
+    if (applications(market).has(id)) throw new Refusal(1, '该商品已有用户提交解除限制，正在审核中')
+    applications(market).add(id)
+    return {}
+  },
+  '/Search/applyCreate': ({ note, org_keyword = '' }, { market }) => {
+    if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
+    if (applications(market).has(org_keyword)) throw new Refusal(1, '该关键词已有用户提交解除限制，正在审核中')
+    applications(market).add(org_keyword)
+    return {}
+  },
+  '/Goods/getGoodsCheaperInfo': ({ pid }, { user }): Reply<typeof goodsGetGoodsCheaperInfo> => {
+    const goods = goodsOrRefuse(pid)
+    const offers = offersOf(user)
+    const objection = offers.objectionTo(goods)
+    return {
+      rate_list: proposedOffers(goods),
+      min_price_jp: String(lowestOffer(goods)),
+      max_price_jp: String(goods.price),
+      desire_text: '卖家同意后，价格为您保留24小时。',
+      desire_tips_text: `${yenText(lowestOffer(goods))}~${yenText(goods.price)}日元`,
+      user_can_cheap: !objection,
+      reason: objection,
+      remaining_cheaper_times: String(offers.left),
+      cheapened_price_jp: String(offers.priceFor(goods) ?? ''),
+      help_action: 'vo://mall/card?page_id=1600',
+      threshold_price_jp: lowestOffer(goods),
+      goods_ask_info: {
+        can_send_ask: Number(!objection),
+        price_jp: String(messagePrice),
+        detail: {
+          title: '自动留言',
+          content: 'コメント失礼します。[FEE_JP]円でお譲りいただけないでしょうか？',
+          content_zh: '打扰了，请问可以[FEE_JP]日元出售吗？',
+        },
+        user_balance_info: balanceRecord(user),
+        pay_info: { exchange_rate: String(exchangeRate), price_rmb: String(toYuan(messagePrice)) },
+      },
+    }
+  },
+  '/Order/checkCheap': ({ pid, price_jp }) => {
+    const goods = goodsOrRefuse(pid)
+    return Number(price_jp) >= lowestOffer(goods) && Number(price_jp) < goods.price
+  },
+  '/GoodsAsk/getConfig': ({ pid }, { user }): Reply<typeof goodsAskGetConfig> => ({
+    detail: messageTemplates.map(({ text: [content, content_zh], answer: _, ...template }) => ({
+      ...template,
+      content,
+      content_zh,
+    })),
+    price_jp: messagePrice,
+    ask_list: messagesAbout(pid, user).map(({ pid, template: { tpl_type } }) => ({ pid, tpl_type })),
+    user_balance_info: balanceRecord(user),
+  }),
+  '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }, { user }) =>
+    sendMessage(user, goodsOrRefuse(pid), tpl_type, JSON.parse(inputs_values || '{}')),
+}

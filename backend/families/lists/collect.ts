@@ -1,0 +1,156 @@
+import type {
+  CollectFilterOptions,
+  collectGetFilterOptions,
+  FavouriteAuction,
+  FavouriteGoods,
+  FavouriteShop,
+} from '../../../src/api/lists/collect.ts'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
+import { auctionRecord } from '../../catalogue/records.ts'
+import { pageOf } from '../../catalogue/search.ts'
+import { findSeller, type Seller } from '../../catalogue/sellers.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { endOfAuction, favouritesOf, isFavourite } from '../../people/favourites.ts'
+import { goodsFor, sellerFor } from '../../people/forShopper.ts'
+import type { Auction } from '../../people/pastGoods.ts'
+import type { Kept } from '../../people/shelf.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+type Fields = Partial<Record<string, string>>
+
+/** What the options of a type are called, and what each makes of a list that begins with the latest. */
+type Filters<Thing> = Record<string, [name: string, apply: (list: Kept<Thing>[]) => Kept<Thing>[]]>
+
+const ordered =
+  <Thing>(rank: (kept: Kept<Thing>) => number) =>
+  (list: Kept<Thing>[]) =>
+    [...list].sort((a, b) => rank(a) - rank(b))
+
+const latest = 'latest'
+
+const goodsFilters: Filters<Goods> = {
+  [latest]: ['最近收藏', (list) => list],
+  available: ['只看有货', (list) => list.filter(({ thing }) => thing.stock > 0)],
+  unavailable: ['已失效', (list) => list.filter(({ thing }) => thing.stock === 0)],
+  price_asc: ['价格从低到高', ordered(({ thing }) => thing.price)],
+  price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
+}
+
+/** The moment whose state a list shows: an auction that is over stays as it ended. */
+const momentSeen = (kept: Kept<Auction>) => Math.min(now(), endOfAuction(kept))
+const priceSeen = (kept: Kept<Auction>) => auctionAt(kept.thing, momentSeen(kept)).price
+
+const auctionFilters: Filters<Auction> = {
+  [latest]: ['最近收藏', (list) => list],
+  left_time_asc: ['即将结束', ordered(endOfAuction)],
+  price_asc: ['现价从低到高', ordered(priceSeen)],
+  price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
+}
+
+const shopFilters: Filters<Seller> = {
+  [latest]: ['最近收藏', (list) => list],
+  score_desc: ['评分从高到低', ordered(({ thing }) => -thing.score)],
+  goods_desc: ['出品从多到少', ordered(({ thing }) => -goodsOfSeller(thing.id).length)],
+}
+
+const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
+  default: latest,
+  name,
+  options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
+})
+
+/** One page of what bears all words of the keyword. */
+function found<Thing extends { name: string; nameZh: string }>(
+  list: Kept<Thing>[],
+  filters: Filters<Thing>,
+  { keyword = '', filter = '', page, count }: Fields,
+) {
+  const words = keyword.toLowerCase().split(/\s+/)
+  const fitting = list.filter(({ thing: { name, nameZh } }) => {
+    const text = `${name} ${nameZh}`.toLowerCase()
+    return words.every((word) => text.includes(word))
+  })
+  const [, apply] = filters[filter] ?? []
+  return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
+}
+
+const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]> = {
+  1: (user, fields) =>
+    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map(
+      ({ thing }): Sent<FavouriteGoods> => ({
+        goods: goodsFor(user, thing),
+      }),
+    ),
+  2: (user, fields) => {
+    const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
+    return found(shops, shopFilters, fields).map(
+      ({ thing }): Sent<FavouriteShop> => ({
+        name: thing.name,
+        seller_info: sellerFor(user, thing),
+      }),
+    )
+  },
+  3: (user, fields) => {
+    const isRunning = ['1', 'true'].includes(fields.status ?? '')
+    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isRunning === now() < endOfAuction(kept))
+    return found(auctions, auctionFilters, fields).map(
+      (kept): Sent<FavouriteAuction> => ({
+        id: kept.thing.pid,
+        name: kept.thing.nameZh,
+        goods: {
+          ...goodsFor(user, kept.thing),
+          others: { auction: auctionRecord(kept.thing, momentSeen(kept)) },
+        },
+      }),
+    )
+  },
+}
+
+const unknownType = () => new Refusal(1, '收藏类型有误')
+
+function keep(user: Shopper, type: string | undefined, id: string | undefined) {
+  const { goods, auctions, shops } = favouritesOf(user)
+  if (type === '2') {
+    const seller = findSeller(id)
+    if (!seller) throw new Refusal(1, '店铺不存在')
+    if (isFavourite(seller, user)) throw new Refusal(1, '您已收藏过该店铺')
+    return shops.put(seller)
+  }
+  if (type !== '1' && type !== '3') throw unknownType()
+  const item = goodsOrRefuse(id)
+  if (isFavourite(item, user)) throw new Refusal(1, '您已收藏过该商品')
+  if (isAuction(item) !== (type === '3')) throw unknownType()
+  if (isAuction(item)) auctions.put(item)
+  else goods.put(item)
+}
+
+function idsOf(json = '') {
+  try {
+    const ids: unknown = JSON.parse(json)
+    if (Array.isArray(ids) && ids.length) return ids.map(String)
+  } catch {}
+  throw new Refusal(1, '请选择要取消的收藏')
+}
+
+export const collect: Family = {
+  '/Collect/getFilterOptions': (): Reply<typeof collectGetFilterOptions> => ({
+    1: offer('商品筛选', goodsFilters),
+    2: offer('店铺筛选', shopFilters),
+    3: offer('竞拍筛选', auctionFilters),
+  }),
+  '/Collect/getList': (fields, { user }) => {
+    const list = lists[fields.type ?? '']
+    if (!list) throw unknownType()
+    return list(user, fields)
+  },
+  '/Collect/collect': ({ type, value }, { user }) => keep(user, type, value),
+  '/Collect/cancelCollect': ({ type, values }, { user }) => {
+    const { goods, shops, auctions } = favouritesOf(user)
+    const shelf = { 1: goods, 2: shops, 3: auctions }[type ?? '']
+    if (!shelf) throw unknownType()
+    for (const id of idsOf(values)) shelf.delete(id)
+  },
+}

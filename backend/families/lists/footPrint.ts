@@ -1,0 +1,18 @@
+import type { Footprint, footPrintGetList } from '../../../src/api/lists/footPrint.ts'
+import { pageOf } from '../../catalogue/search.ts'
+import { timeText } from '../../catalogue/time.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { footprintsOf } from '../../people/footprints.ts'
+import { goodsFor } from '../../people/forShopper.ts'
+
+export const footPrint: Family = {
+  '/FootPrint/getList': ({ page, count }, { user }): Reply<typeof footPrintGetList> => ({
+    list: pageOf(footprintsOf(user).latestFirst, page, Number(count) || 30).list.map(
+      ({ thing, at }): Sent<Footprint> => ({
+        created_at: timeText(at),
+        goods: goodsFor(user, thing),
+      }),
+    ),
+  }),
+  '/FootPrint/clearFootPrint': (_, { user }) => footprintsOf(user).clear(),
+}

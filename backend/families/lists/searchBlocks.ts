@@ -1,0 +1,64 @@
+import type {
+  BlockedGoodsItem,
+  BlockedSellerItem,
+  userSearchBlockBlockedGoods,
+  userSearchBlockBlockedSellers,
+} from '../../../src/api/lists/searchBlocks.ts'
+import { findSeller } from '../../catalogue/sellers.ts'
+import { findSite } from '../../catalogue/sites.ts'
+import { now } from '../../catalogue/time.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { type Blocked, blocksOf, dayOf } from '../../people/blocks.ts'
+
+const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
+  const others = [...blocked].filter(([other]) => other !== id)
+  blocked.clear()
+  for (const [key, value] of [[id, { ...about, blocked_at: dayOf(now()) }] as const, ...others]) blocked.set(key, value)
+}
+
+const siteName = (id?: string) => findSite(id)?.cnName ?? ''
+
+const goodsRecord = ([pid, goods]: [string, Blocked]): Sent<BlockedGoodsItem> => ({
+  pid,
+  value: pid,
+  pname: goods.pname ?? '',
+  pimg: goods.pimg ?? '',
+  site_id: goods.site_id ?? '',
+  site_name: siteName(goods.site_id),
+  have_stock: Number(goods.have_stock) || 0,
+  price_jp: goods.price_jp ?? '',
+  blocked_at: goods.blocked_at ?? '',
+})
+
+/** Cards know only the id of their seller. */
+function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [string, Blocked]): Sent<BlockedSellerItem> {
+  const known = findSeller(id)
+  return {
+    seller_id: id,
+    org_seller_id: id,
+    name: name || known?.nameZh || id,
+    avatar: avatar || known?.avatar || '',
+    site_id,
+    site_name: siteName(site_id),
+    blocked_at,
+  }
+}
+
+/** The cursor says how many are left: nothing is skipped when some of the earlier ones are let in again meanwhile. */
+function pageOf<Item>(all: Item[], { cursor, page_size }: Partial<Record<string, string>>) {
+  const from = cursor ? all.length - Number(cursor) : 0
+  const to = from + (Number(page_size) || 20)
+  const left = Math.max(0, all.length - to)
+  return { list: all.slice(from, to), has_more: Number(left > 0), next_cursor: String(left) }
+}
+
+export const searchBlocks: Family = {
+  '/UserSearchBlock/blockGoods': (goods, { user }) => block(blocksOf(user).goods, goods.pid, goods),
+  '/UserSearchBlock/unblockGoods': ({ pid = '' }, { user }) => void blocksOf(user).goods.delete(pid),
+  '/UserSearchBlock/blockSeller': (seller, { user }) => block(blocksOf(user).sellers, seller.org_seller_id, seller),
+  '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }, { user }) => void blocksOf(user).sellers.delete(org_seller_id),
+  '/UserSearchBlock/blockedGoods': (fields, { user }): Reply<typeof userSearchBlockBlockedGoods> =>
+    pageOf([...blocksOf(user).goods].map(goodsRecord), fields),
+  '/UserSearchBlock/blockedSellers': (fields, { user }): Reply<typeof userSearchBlockBlockedSellers> =>
+    pageOf([...blocksOf(user).sellers].map(sellerRecord), fields),
+}

@@ -1,0 +1,21 @@
+import type { auctionGetAuctionBidInfo } from '../../../src/api/orders/auctionBid.ts'
+import type { auctionAuctionBid, auctionAuctionPreview } from '../../../src/api/orders/checkout.ts'
+import type { Family, Reply } from '../../family.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { preview, submit } from './checkout/order.ts'
+import { askForBid, fromBid } from './checkout/purchases.ts'
+
+export const auctions: Family = {
+  '/Auction/getAuctionBidInfo': (fields, { user }): Reply<typeof auctionGetAuctionBidInfo> => {
+    const { key, bid } = askForBid(user, fields)
+    return { bid_uniq_key: key, pid: bid.goods.pid, title: bid.goods.nameZh }
+  },
+  '/Auction/auctionPreview': (fields, call): Reply<typeof auctionAuctionPreview> => preview(fromBid, fields, call),
+  '/Auction/auctionBid': (fields, call): Reply<typeof auctionAuctionBid> => submit(fromBid, fields, call),
+  '/Auction/cancelAuctionBid': ({ order_sn }, { user }) => {
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    if (order.stage === 'unpaid') orders.cancel(order)
+    else orders.withdraw(order)
+  },
+}

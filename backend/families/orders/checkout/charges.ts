@@ -1,0 +1,74 @@
+import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
+import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
+import { billOf, canJoin } from '../../../catalogue/bill.ts'
+import { exchangeRate, yenText } from '../../../catalogue/money.ts'
+import type { Sent } from '../../../family.ts'
+import type { Quote } from '../../../people/orders/quote.ts'
+
+const yen = (amount: number) => `${yenText(amount)}日元`
+
+const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
+  title,
+  text: { value },
+  ...(about && { dialog_title: title, dialog_content: about }),
+})
+
+/** What an order is made up of, line by line. They add up to what is to be paid. */
+export function chargeRows({ bought, bill, coupon, fitting, balance }: Quote): Sent<ChargeRow>[] {
+  const couponText = coupon ? `-${yen(bill.saved)}` : fitting.length ? `${fitting.length}张可用` : '暂无可用'
+  const rows = [
+    row('商品总价', yen(bill.goods)),
+    row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
+    bill.handling > 0 && row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
+    row('手续费', yen(bill.fee), '按商品价格的5%收取，每件最低200日元。'),
+    bill.services > 0 && row('增值服务费', yen(bill.services)),
+    bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
+    { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#EA4141' : '' } } },
+    balance > 0 && row('余额抵扣', `-${yen(balance)}`),
+    row('当前汇率', `1日元=${exchangeRate}人民币`),
+  ]
+  return rows.filter((one) => one !== false)
+}
+
+const balanceNotes = `<ul>
+  <li>余额可以抵扣手续费、日本国内运费和增值服务费，不能抵扣商品价格。</li>
+  <li>订单取消或退款后，抵扣的部分退回余额。</li>
+</ul>`
+
+/** What the balance can do for an order. */
+export function balanceRecord(
+  { bill, deductible, canDeduct, balance }: Quote,
+  total: number,
+  isUsed: boolean,
+): Sent<BalanceDeduction> {
+  const fees = [
+    ['手续费', bill.fee],
+    ['日本国内运费', bill.shipping],
+    ['日本通贩手续费', bill.handling],
+    ['增值服务费', bill.services],
+  ] as const
+  return {
+    total_amount: total,
+    can_deduct_jp: balance || canDeduct,
+    show_user_balance: 1,
+    use_balance_deduct: Number(isUsed),
+    trans_discount_items: fees.flatMap(([name, amount]) => (amount ? [{ name, discount_amount: yenText(amount) }] : [])),
+    max_discount_amount: deductible,
+    tips: balanceNotes,
+  }
+}
+
+/** What it saves to buy together with others. */
+export function togetherRecord({ bought }: Quote) {
+  const joinable = bought.filter(({ goods }) => canJoin(goods))
+  const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]
+  return {
+    org_shipping_fee_jp: alone.shipping,
+    org_trafficker_fee_jp: alone.handling,
+    together_shipping_fee_jp: joined.shipping,
+    together_trafficker_fee_jp: joined.handling,
+    together_cnt: joinable.length,
+    together_order_cnt: 3 + ((joinable[0]?.goods.likes ?? 0) % 9),
+    together_diff_fee_jp: alone.total - joined.total,
+  }
+}

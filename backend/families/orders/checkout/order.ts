@@ -1,0 +1,118 @@
+import type { Call } from '../../../call.ts'
+import { Refusal } from '../../../family.ts'
+import { type Market, remembered, type Shopper } from '../../../market.ts'
+import { addressesOf } from '../../../people/addresses.ts'
+import { cartOf, objectionTo } from '../../../people/cart.ts'
+import { saveIdentity } from '../../../people/identities.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import type { Quote } from '../../../people/orders/quote.ts'
+import { mustIdentify, previewRecord } from './preview.ts'
+import { type Fields, type Find, isYes, listIn, type Purchase } from './purchases.ts'
+import { speedCoupons } from './speed.ts'
+
+const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: Fields) => ({
+  couponId: user_coupon_id,
+  usesCoupon: isYes(use_coupon),
+  usesBalance: isYes(use_balance_deduct),
+  isJoined: isYes(purchase_together),
+})
+
+function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
+  const gone = bought.find(({ goods }) => objectionTo(goods))?.goods
+  if (gone) throw new Refusal(4101, `“${gone.nameZh}”${objectionTo(gone).replace('商品', '')}`)
+  return ordersOf(shopper).quote(bought, choicesIn(fields))
+}
+
+const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>
+  Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
+
+/**
+ * What each purchase was last said to cost, in yen, with the coupon and the balance that were chosen. Nobody pays another sum than the one
+ * on the screen.
+ */
+const toldTo = remembered((_: Shopper) => new Map<string, number>())
+const nameOf = ({ bought }: Purchase, { use_coupon, user_coupon_id, use_balance_deduct }: Fields) =>
+  JSON.stringify([
+    bought.map(({ goods, count, price }) => [goods.pid, count, price]),
+    isYes(use_coupon) && (user_coupon_id ?? ''),
+    isYes(use_balance_deduct),
+  ])
+
+/** Shows what an order would be. */
+export function preview(find: Find, fields: Fields, { user }: Call) {
+  const purchase = find(user, fields)
+  const quote = quoteFor(user, purchase, fields)
+  toldTo(user).set(nameOf(purchase, fields), quote.bill.total - quote.balance)
+  return previewRecord(user, {
+    quote,
+    ids: purchase.ids,
+    source: fields.pay_src,
+    payId: fields.pay_id,
+    usesBalance: isYes(fields.use_balance_deduct),
+    isRefused: isCouponRefused(fields, quote),
+    isBid: Boolean(purchase.bid),
+  })
+}
+
+/** Names a request, so that its repetition is known. */
+const requestOf = ({
+  ids,
+  pid,
+  bid_uniq_key,
+  buy_count,
+  price_jp,
+  user_options,
+  user_note,
+  user_address_id,
+  ...fields
+}: Fields) =>
+  JSON.stringify([
+    [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, fields.vas_options, user_note, user_address_id],
+    choicesIn(fields),
+  ])
+
+/** Refuses what no longer holds, or was never agreed to. */
+function checkTerms(shopper: Shopper, purchase: Purchase, quote: Quote, fields: Fields) {
+  const told = toldTo(shopper).get(nameOf(purchase, fields))
+  if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
+  if (told !== undefined && told !== quote.bill.total - quote.balance) throw new Refusal(4110, '价格有变动，请确认后再提交')
+  if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
+    throw new Refusal(4112, '请确认易碎品的运输风险')
+  if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
+}
+
+/** Makes an order, once for each request. */
+export function submit(find: Find, fields: Fields, { user, market }: Call) {
+  const orders = ordersOf(user)
+  const request = requestOf(fields)
+  const made = orders.madeBy(request)
+  if (made) return { order_sn: made.sn, id: made.id }
+
+  const purchase = find(user, fields)
+  const quote = quoteFor(user, purchase, fields)
+  checkTerms(user, purchase, quote, fields)
+  if (mustIdentify(user, purchase)) identify(user, market, fields)
+  const speedCoupon = isYes(fields.use_credit_second) ? speedCoupons(user)[0] : undefined
+  const { sn, id } = orders.place(quote, {
+    request,
+    speedCoupon,
+    bid: purchase.bid,
+    address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
+    wishes: {
+      note: fields.user_note,
+      noteTags: listIn(fields.user_note_tags),
+      whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
+      isFiled: isYes(fields.is_choose_cc_filing),
+      isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
+      fragile: listIn(fields.fragile_pids),
+      source: fields.pay_src,
+    },
+  })
+  if (purchase.ids) cartOf(user).remove(purchase.ids.map(Number))
+  return { order_sn: sn, id }
+}
+
+function identify(shopper: Shopper, market: Market, { verify }: Fields) {
+  if (!verify) throw new Refusal(1, '实名认证信息不能为空')
+  saveIdentity(shopper, market, JSON.parse(verify) as Fields)
+}

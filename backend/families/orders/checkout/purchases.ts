@@ -1,0 +1,86 @@
+import { mostOf, stepOf } from '../../../catalogue/amounts.ts'
+import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
+import type { Bought } from '../../../catalogue/bill.ts'
+import { yenText } from '../../../catalogue/money.ts'
+import { readServices } from '../../../catalogue/services.ts'
+import { Refusal } from '../../../family.ts'
+import { remembered, type Shopper } from '../../../market.ts'
+import { cartOf, objectionTo } from '../../../people/cart.ts'
+import type { Bid } from '../../../people/orders/bids.ts'
+import { goodsOrRefuse } from '../../goods/goods.ts'
+
+export type Fields = Partial<Record<string, string>>
+
+export const isYes = (text?: string) => text === 'true' || text === '1'
+
+export function listIn(json = '[]'): string[] {
+  const list: unknown = JSON.parse(json || '[]')
+  return Array.isArray(list) ? list.map(String) : []
+}
+
+/** What somebody wants to buy. */
+export interface Purchase {
+  bought: Bought[]
+  /** The rows of the cart that it comes from. */
+  ids?: string[]
+  bid?: Bid
+}
+
+/** Finds out from a request what it wants to buy. */
+export type Find = (shopper: Shopper, fields: Fields) => Purchase
+
+export const fromCart: Find = (shopper, { ids }) => {
+  const entries = listIn(ids).map((id) => cartOf(shopper).find(Number(id)))
+  if (!entries.length) throw new Refusal(1, '请选择要结算的商品')
+  return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: listIn(ids) }
+}
+
+const amountIn = (text = '') => Number(text.replaceAll(',', '') || Number.NaN)
+
+export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp }) => {
+  const goods = goodsOrRefuse(pid)
+  const count = Number(buy_count) || stepOf(goods)
+  const price = price_jp ? amountIn(price_jp) : undefined
+  if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
+  if (count > mostOf(goods) || count % stepOf(goods)) throw new Refusal(4101, objectionTo(goods) || '购买数量有误')
+  if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '期望价格有误')
+  return { bought: [{ goods, count, services: readServices(vas_options), price }] }
+}
+
+/** The bids that each shopper has asked about, by their keys. */
+const bidsAskedBy = remembered((_: Shopper) => new Map<string, { bid: Bid; isGuarded: boolean }>())
+
+const notNow = (message: string) => new Refusal(10028, message)
+
+/** What stands against a bid now: others may have bid more since it was thought of. */
+function checkBid({ goods, price, isBuyNow, endsAt }: Bid) {
+  const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionAt(goods)
+  const least = bids ? current + step : current
+  if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
+  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${yenText(least)}日元`)
+}
+
+/** Answers the key under which the bid can be ordered. */
+export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp, jp_shipping_guard }: Fields) {
+  const goods = goodsOrRefuse(pid)
+  if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
+  const { buyNowPrice } = goods.auction
+  const isBuyNow = bid_type === '2'
+  if (isBuyNow && !buyNowPrice) throw notNow('该商品没有一口价')
+  const price = isBuyNow ? Number(buyNowPrice) : amountIn(bid_price_jp)
+  if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
+  const bid = { goods, price, isBuyNow, endsAt: auctionAt(goods).endsAt }
+  checkBid(bid)
+  const bids = bidsAskedBy(shopper)
+  const key = `bid-${bids.size + 1}`
+  bids.set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
+  return { key, bid }
+}
+
+export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options }) => {
+  const asked = bidsAskedBy(shopper).get(bid_uniq_key)
+  if (!asked) throw notNow('出价已失效，请重新出价')
+  const { bid, isGuarded } = asked
+  checkBid(bid)
+  return { bid, bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(vas_options), isGuarded }] }
+}

@@ -1,0 +1,102 @@
+import type {
+  BalanceLogEntry,
+  userBalanceGetUserBalanceInfo,
+  userBalanceGetUserBalanceLogs,
+  userBalanceRecharge,
+  userBalanceRechargeIndex,
+} from '../../../src/api/payment/balance.ts'
+import { exchangeRate, toYuan } from '../../catalogue/money.ts'
+import { day, now, timeText } from '../../catalogue/time.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { balanceOf, reasons } from '../../people/balance.ts'
+import type { Entry } from '../../people/ledger.ts'
+import { beginPayment, payTypes } from './pay.ts'
+
+const smallest = 100
+const largest = 300_000
+const pageSize = 20
+
+/** Friends pay orders, not balances. */
+const waysToCharge = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
+
+const rules = `<ul>
+  <li>余额以日元计，可以抵扣手续费、日本国内运费、增值服务和国际运费。</li>
+  <li>使用余额支付不受汇率变动影响，订单取消后退回余额。</li>
+  <li>没有用完的充值金额可以随时申请退款，按充值时支付的金额原路退回。</li>
+</ul>`
+
+const chargeNotes = `<ul>
+  <li>单次可充值${smallest}～${largest}日元，按今日汇率折算成人民币支付。</li>
+  <li>支付成功后立即到账，可在“我的余额”里查看明细。</li>
+  <li>充值不收手续费，不支持提现到其他账户。</li>
+</ul>`
+
+function summaryOf(shopper: Shopper) {
+  const { entries, total } = balanceOf(shopper)
+  const sum = (...wanted: string[]) =>
+    entries.filter(({ reason }) => wanted.includes(reason)).reduce((sum, { amount }) => sum + amount, 0)
+  const charged = sum(reasons.charge)
+  const refunded = -sum(reasons.refund)
+  return {
+    total,
+    charged,
+    refunded,
+    used: -sum(reasons.payment, reasons.return),
+    refundable: Math.min(total, charged - refunded),
+  }
+}
+
+const logRecord = ({ id, amount, reason, at, orderSn }: Entry): Sent<BalanceLogEntry> => ({
+  id,
+  amount,
+  created_at: timeText(at),
+  src: orderSn ? '2' : '1',
+  src_desc: reason,
+  detail: orderSn ? { order_sn: orderSn } : {},
+  show_rmb: Number(!orderSn),
+  log_rmb: toYuan(amount),
+})
+
+export const balance: Family = {
+  '/UserBalance/getUserBalanceInfo': (_, { user }): Reply<typeof userBalanceGetUserBalanceInfo> => {
+    const { total, charged, used, refunded, refundable } = summaryOf(user)
+    return {
+      user_balance_info: {
+        total_amount: total,
+        used_amount: used,
+        recharged_amount: charged,
+        refunded_amount: refunded,
+      },
+      can_refund_info: { can_refund_amount: String(refundable), can_refund_rmb: toYuan(refundable).toFixed(2) },
+      tips: rules,
+    }
+  },
+  '/UserBalance/getUserBalanceLogs': ({ last_id }, { user }): { list: Reply<typeof userBalanceGetUserBalanceLogs> } => {
+    const thisYear = balanceOf(user).entries.filter(({ at }) => at > now() - 365 * day)
+    const from = thisYear.findIndex(({ id }) => id === last_id) + 1
+    return { list: thisYear.slice(from, from + pageSize).map(logRecord) }
+  },
+  '/UserBalance/applyRefund': (_, { user }) => {
+    const { refundable } = summaryOf(user)
+    if (refundable <= 0) throw new Refusal(1, '可退款金额为0')
+    balanceOf(user).add(-refundable, reasons.refund)
+  },
+  '/UserBalance/rechargeIndex': (_, { user }): Reply<typeof userBalanceRechargeIndex> => ({
+    recharge_info: { min_recharge_amount: smallest, max_recharge_amount: largest },
+    recharge_tips: chargeNotes,
+    exchange_rate: exchangeRate,
+    recharge_warning: summaryOf(user).charged
+      ? ''
+      : '这是您第一次充值。余额只能在澄岫市集使用，未使用的部分可以申请退款。是否继续？',
+    pay_type_list: waysToCharge,
+  }),
+  '/UserBalance/recharge': ({ charge_amount, pay_id }, { user, market }): Reply<typeof userBalanceRecharge> => {
+    const amount = Number(charge_amount)
+    if (!waysToCharge.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
+    if (!Number.isInteger(amount) || amount < smallest || amount > largest)
+      throw new Refusal(1, `充值金额需在${smallest}~${largest}日元范围内`)
+    const onPaid = () => balanceOf(user).add(amount, reasons.charge)
+    return beginPayment(market, pay_id, { title: `余额充值${amount}日元`, amount: toYuan(amount), onPaid })
+  },
+}

@@ -1,0 +1,94 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
+import type { payPayOrder } from '../../../src/api/payment/pay.ts'
+import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
+import { exchangeRate, toYuan, yenText } from '../../catalogue/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { addressesOf } from '../../people/addresses.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { type Order, orderedAt } from '../../people/orders/order.ts'
+import { paymentTime } from '../../people/orders/stages.ts'
+import { beginPayment, payTypes } from './pay.ts'
+
+function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
+  const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved)
+  if (!order) throw new Refusal(4001, '订单不存在')
+  if (order.stage !== 'unpaid')
+    throw new Refusal(4102, ['cancelled', 'expired'].includes(order.stage) ? '订单已关闭' : '订单已支付')
+  return order
+}
+
+const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) =>
+  beginPayment(market, pay_id, {
+    order_sn: order.sn,
+    title: `订单${order.sn}`,
+    amount: toYuan(order.due.paid),
+    onPaid: () => ordersOf(shopper).pay(order),
+  })
+
+const named = ({ id, consignee, mobile, province_name, city_name, district_name, address }: ShippingAddress) => ({
+  id,
+  consignee,
+  mobile,
+  province: province_name,
+  city: city_name,
+  district: district_name,
+  address,
+})
+
+/** Orders are paid by their shopper, or by a friend of his. */
+export const orderPayments: Family = {
+  '/Pay/payOrder': ({ order_sn, pay_id }, { user, market }): Reply<typeof payPayOrder> =>
+    begin(
+      market,
+      user,
+      unpaid(user, ({ sn }) => sn === order_sn),
+      pay_id,
+    ),
+
+  '/Pay/getPayTypeListByOrderSn': ({ order_sn }, { user }): Reply<typeof payGetPayTypeListByOrderSn> => {
+    const { due } = unpaid(user, ({ sn }) => sn === order_sn)
+    return {
+      pay_amount_jp: yenText(due.paid),
+      pay_amount_rmb: toYuan(due.paid).toFixed(2),
+      exchange_rate: String(exchangeRate),
+      pay_type_list: payTypes,
+    }
+  },
+
+  '/Order/getFriendPaymentInfo': ({ order_id }, { user }): Reply<typeof orderGetFriendPaymentInfo> => {
+    const order = unpaid(user, ({ id }) => id === order_id)
+    return {
+      order_info: {
+        deadline: Math.round((orderedAt(order) + paymentTime) / 1000),
+        address: order.address && named(order.address),
+        order_goods_list: order.items.map(({ id, goods, price, count }) => ({
+          id,
+          pid: goods.pid,
+          pname: goods.nameZh,
+          price_jp: yenText(price),
+          buy_count: count,
+          goods: goodsRecord(goods, { inChinese: true }),
+        })),
+      },
+      friend_message: '看中了一件日本好物，帮我付一下吧～',
+      tips: '好友将在微信中支付',
+      pay_amount: toYuan(order.due.paid).toFixed(2),
+    }
+  },
+
+  '/Order/updateOrderAddress': ({ order_sn, user_address_id }, { user }) => {
+    ordersOf(user).find(order_sn).address = addressesOf(user).find(user_address_id)
+  },
+
+  '/Order/createFriendPayment': ({ order_id }, { user, market }): Reply<typeof orderCreateFriendPayment> => {
+    const { out_trade_id } = begin(
+      market,
+      user,
+      unpaid(user, ({ id }) => id === order_id),
+    )
+    return { jump_miniprogram_url: `pages/friend_pay/index?${new URLSearchParams({ trade: out_trade_id })}` }
+  },
+}

@@ -1,0 +1,105 @@
+import type { orderCheckOrderPayment } from '../../../src/api/payment/pay.ts'
+import type { payerGetBill } from '../../../src/api/payment/payer.ts'
+import type { Call } from '../../call.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Market, remembered } from '../../market.ts'
+
+/** Something that is to be paid. */
+interface Due {
+  /** Of the payments of an order only the last can be made, and of those of its services, too. */
+  order_sn?: string
+  isForServices?: boolean
+  /** What the payment app shows. */
+  title: string
+  /** In yuan. Where nothing is left to pay, it counts as paid at once. */
+  amount: number
+  /** Runs once, when the money is there. */
+  onPaid: () => void
+}
+
+interface Payment extends Due {
+  state: 'open' | 'paid' | 'cancelled'
+}
+
+const paymentsOf = remembered((_: Market) => new Map<string, Payment>())
+
+const isFor =
+  ({ order_sn, isForServices = false }: Pick<Due, 'order_sn' | 'isForServices'>) =>
+  (payment: Payment) =>
+    Boolean(order_sn) && payment.order_sn === order_sn && Boolean(payment.isForServices) === isForServices
+
+/** The ways to pay, as each checkout lists them. */
+export const payTypes = [
+  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: 1 },
+  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: 0 },
+  { pay_id: '3', pay_type: 'friend', title: '微信好友代付', icon: '/picture/pay-friend.svg', selected: 0 },
+]
+
+/** Begins a payment, which takes the place of earlier ones for the same. The answer is for the payment app of `pay_id`. */
+export function beginPayment(market: Market, pay_id: string | undefined, due: Due) {
+  const payments = paymentsOf(market)
+  const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
+  for (const earlier of [...payments.values()].filter(isFor(due))) if (earlier.state === 'open') earlier.state = 'cancelled'
+  const payment: Payment = { ...due, state: 'open' }
+  payments.set(out_trade_id, payment)
+  if (due.amount <= 0) settle(payment)
+  return {
+    out_trade_id,
+    pay_success: payment.state === 'paid',
+    ...(pay_id === '2'
+      ? { approval_url: `https://payer.mall.test/approve?trade=${out_trade_id}` }
+      : {
+          appId: 'wx0chengxiu',
+          partnerId: '1900000001',
+          prepayId: `wx${out_trade_id}`,
+          package: 'Sign=WXPay',
+          nonceStr: out_trade_id.slice(-8),
+          timeStamp: String(Math.floor(Date.now() / 1000)),
+          sign: 'made-up',
+        }),
+  }
+}
+
+function settle(payment: Payment) {
+  payment.onPaid()
+  payment.state = 'paid'
+}
+
+function find({ market }: Call, out_trade_id = '') {
+  const payment = paymentsOf(market).get(out_trade_id)
+  if (!payment) throw new Refusal(1, '找不到这笔付款')
+  return payment
+}
+
+function cancel({ out_trade_id }: { out_trade_id?: string }, call: Call) {
+  const payment = find(call, out_trade_id)
+  if (payment.state === 'paid') throw new Refusal(1, '这笔付款已经完成，无法取消')
+  payment.state = 'cancelled'
+}
+
+export const pay: Family = {
+  /** Without the payment's number, any payment for the same counts. One that nobody knows was never paid. */
+  '/Order/checkOrderPayment': (asked, { market }): { pay_status: Reply<typeof orderCheckOrderPayment> } => {
+    const { out_trade_id, order_sn, pay_type } = asked
+    const payments = paymentsOf(market)
+    const meant = out_trade_id
+      ? [payments.get(out_trade_id)]
+      : [...payments.values()].filter(isFor({ order_sn, isForServices: pay_type === 'value_add' }))
+    return { pay_status: meant.some((payment) => payment?.state === 'paid') }
+  },
+  '/Pay/cancelPay': cancel,
+  '/Pay/cancelPayValueAddServicePic': cancel,
+}
+
+/** What the payment apps ask and tell, in the name of whoever holds the phone. */
+export const payer: Family = {
+  '/Payer/getBill': ({ out_trade_id }, call): Reply<typeof payerGetBill> => {
+    const { title, amount } = find(call, out_trade_id)
+    return { title, amount: amount.toFixed(2) }
+  },
+  '/Payer/pay': ({ out_trade_id }, call) => {
+    const payment = find(call, out_trade_id)
+    if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '订单已关闭')
+    settle(payment)
+  },
+}

@@ -1,8 +1,0 @@
-import type { Family } from '../family.ts'
-import { allProvinces, citiesOf, districtsOf } from '../people/regions.ts'
-
-export const region: Family = {
-  '/Region/getProvince': allProvinces,
-  '/Region/getCity': ({ province_id }) => citiesOf(Number(province_id)),
-  '/Region/getDistrict': ({ city_id }) => districtsOf(Number(city_id)),
-}

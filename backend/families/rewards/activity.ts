@@ -1,0 +1,22 @@
+import { type Family, Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+
+const remindersOf = remembered((_: Shopper) => new Set<string>())
+
+/** What a link of the kind `vo://mall/click` can ask for. Each answers what the shopper is told. */
+const actions: Record<string, (data: string, shopper: Shopper) => string> = {
+  remind(data, shopper) {
+    const reminders = remindersOf(shopper)
+    if (reminders.has(data)) return '已经设置过提醒了'
+    reminders.add(data)
+    return '开始前会提醒您'
+  },
+}
+
+export const activity: Family = {
+  '/Activity/click': ({ method = '', data = '' }, { user }) => {
+    const act = Object.hasOwn(actions, method) && actions[method]
+    if (!act) throw new Refusal(1, '活动已结束')
+    return Response.json({ code: 0, msg: act(data, user), data: null })
+  },
+}

@@ -1,0 +1,70 @@
+import type {
+  CardCouponItem,
+  couponGetList,
+  couponGetListByIds,
+  couponGetRecommendCoupons,
+} from '../../../src/api/rewards/coupons.ts'
+import type { Call } from '../../call.ts'
+import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/coupons.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
+import { couponRecord } from '../../people/couponRecord.ts'
+import { couponsOf, exchangeCoupon, giveCoupon, stateOf } from '../../people/coupons.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+
+const handedOut = remembered((_: Market) => new Map<string, number>())
+
+const left = ({ id, count }: Coupon, market: Market) => count - (handedOut(market).get(id) ?? 0)
+const taken = ({ id }: Coupon, shopper?: Shopper) =>
+  shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
+
+/** As cards show it to whoever asks. */
+const cardRecord = (coupon: Coupon, { visitor, market }: Call): Sent<CardCouponItem> => ({
+  coupon_id: coupon.id,
+  max_receive_count: coupon.perShopper,
+  received_count: taken(coupon, visitor),
+  residual_num: left(coupon, market),
+  val: String(coupon.value),
+  unit: coupon.unit,
+  order_min_price_jp: coupon.minimum,
+  site_name: coupon.place?.name ?? '',
+  site_id: coupon.place ? [coupon.place.id] : [],
+  coupon_type: coupon.goesFor === 'shipping' ? 8 : coupon.unit === '折' ? 3 : 1,
+  coupon_classification: coupon.name,
+})
+
+const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !ordersOf(visitor).hasPaid
+
+export const coupons: Family = {
+  '/Coupon/getListByIds': ({ coupon_ids = '' }, call): Reply<typeof couponGetListByIds> =>
+    coupon_ids.split(',').flatMap((id) => {
+      const coupon = findCoupon(id)
+      return coupon ? [cardRecord(coupon, call)] : []
+    }),
+  '/Coupon/getRecommendCoupons': (_, call): Reply<typeof couponGetRecommendCoupons> =>
+    catalogue
+      .filter((coupon) => isFor(coupon, call.visitor) && left(coupon, call.market) > 0)
+      .slice(0, 6)
+      .map((coupon) => cardRecord(coupon, call)),
+  '/Coupon/getList': (_, { user }): Reply<typeof couponGetList> => {
+    const listOf = (state: ReturnType<typeof stateOf>) =>
+      couponsOf(user)
+        .filter((one) => stateOf(one) === state)
+        .toReversed()
+        .map(couponRecord)
+    return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
+  },
+  '/Coupon/couponExchangePoint': ({ user_coupon_id }, { user }) => exchangeCoupon(user, user_coupon_id),
+  '/User/sendCoupon': ({ coupon_id = '' }, { user, market }) => {
+    const coupon = findCoupon(coupon_id)
+    if (!coupon) throw new Refusal(7001, '优惠券已下架')
+    if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
+    if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
+    if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
+    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(7006, '优惠券领取达上限')
+    if (left(coupon, market) <= 0) throw new Refusal(7008, '优惠券已抢光')
+    giveCoupon(user, coupon)
+    handedOut(market).set(coupon_id, (handedOut(market).get(coupon_id) ?? 0) + 1)
+  },
+}

@@ -1,0 +1,147 @@
+import dayjs from 'dayjs'
+import type { UserVipConfig, VipPrivilege } from '../../../src/api/content/config.ts'
+import type { userVipGetValueList, userVipIndex, userVipReceiveMonthCoupon } from '../../../src/api/rewards/membership.ts'
+import { bandOf, entryAt, levels } from '../../catalogue/membership/levels.ts'
+import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
+import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { now, shortTimeText } from '../../catalogue/time.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
+import { giveCoupon } from '../../people/coupons.ts'
+import { activeValueOf, progressOf } from '../../people/membership.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { placesOf } from '../../people/subscriptions.ts'
+
+const pageSize = 10
+const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
+
+/** What the app knows of the levels from its start. */
+export const levelRecords = levels.map(
+  ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
+    level,
+    name,
+    icon: `/picture/vip-prize-${bandOf(level)}.svg`,
+    icon_l: `/picture/vip-emblem-${level}.svg`,
+    min_active_value: value,
+    show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
+  }),
+)
+
+const privilegeRecords = (level: number) =>
+  privilegesAt(level).map(
+    ({ id, name, thing, worth, action }): Sent<VipPrivilege> => ({
+      id,
+      name,
+      action,
+      icon: pictureOf(thing, bandOf(level)),
+      level_cond: { desc: worth, level },
+      cond: [{ desc: worth, level }],
+    }),
+  )
+
+/** Everything there is, in the colours of each band. */
+const catalogue = [1, 2, 3, 4].map(
+  (band): Sent<UserVipConfig['icon_group'][number]> => ({
+    level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
+    icon_group: privilegeGroups.map(({ title, privileges }) => ({
+      title,
+      icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
+    })),
+  }),
+)
+
+const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
+
+/** The level at which each shopper was met. */
+const firstLevel = remembered((shopper: Shopper) => progressOf(shopper).level)
+
+/** Congratulates whoever has risen since, once for each level. */
+export function levelUpAd(shopper: Shopper, { statistics }: Market) {
+  const { level } = progressOf(shopper)
+  const id = `level-${level}-${shopper.uid}`
+  if (level <= firstLevel(shopper) || statistics.some(({ ns, ent }) => ns === 'popup' && ent === id)) return undefined
+  return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
+}
+
+/** How many copies of each coupon somebody has taken, by the month. */
+const takenCoupons = remembered((_: Shopper) => new Map<string, number>())
+const thisMonth = (id: string) => `${dayjs(now()).format('YYYY-MM')} ${id}`
+
+/** Newcomers see what the first level gets. */
+const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
+
+const couponRecords = (shopper: Shopper) =>
+  couponsFor(shopper).map(
+    ({ coupon, count }): Sent<UserVipConfig['coupon_detail'][number]> => ({
+      id: coupon.id,
+      cnt: count,
+      received_cnt: takenCoupons(shopper).get(thisMonth(coupon.id)) ?? 0,
+      coupon_unit: coupon.unit === '折' ? 2 : 1,
+      coupon_info: {
+        coupon_type: coupon.name === '信用秒切' ? 10 : coupon.unit === '折' ? 3 : 1,
+        coupon_type_desc: coupon.name,
+        val: String(coupon.unit === '折' ? coupon.value / 10 : coupon.value),
+        order_min_price_jp: coupon.minimum,
+        content: coupon.content ?? '',
+        site_id: coupon.place ? [coupon.place.id] : [],
+        site_name: coupon.place?.name ?? '',
+      },
+    }),
+  )
+
+function takeCoupon(shopper: Shopper, id: string) {
+  const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
+  if (!progressOf(shopper).level) throw new Refusal(1, '下单成为会员后即可领取')
+  if (!offer) throw new Refusal(1, '当前等级不能领取这张券')
+  const taken = takenCoupons(shopper)
+  const count = taken.get(thisMonth(id)) ?? 0
+  if (count >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')
+  taken.set(thisMonth(id), count + 1)
+  giveCoupon(shopper, offer.coupon)
+}
+
+const priorityPurchases = { 4: 1, 6: 3, 9: 8 }
+/** The orders that somebody has had bought first, by the month. */
+const hurriedOrders = remembered((_: Shopper) => new Map<string, string[]>())
+
+function priorityOf(shopper: Shopper) {
+  const { level } = progressOf(shopper)
+  const hurried = hurriedOrders(shopper).get(thisMonth('')) ?? []
+  return { level, hurried, left: (entryAt(priorityPurchases, level)?.value ?? 0) - hurried.length }
+}
+
+export const vip: Family = {
+  '/UserVip/index': (_, { user }): Reply<typeof userVipIndex> => ({
+    level: levelRecords,
+    all_privilege: allPrivileges,
+    icon_group: catalogue,
+    is_paid: Number(progressOf(user).level > 0),
+    coupon_detail: couponRecords(user),
+  }),
+  '/UserVip/getValueList': ({ max_id }, { user }): Reply<typeof userVipGetValueList> => {
+    const { entries } = activeValueOf(user)
+    const from = entries.findIndex(({ id }) => id === max_id) + 1
+    const list = entries.slice(from, from + pageSize)
+    return {
+      list: list.map(({ id, amount, reason, at }) => ({ id, value: amount, src_desc: reason, active_at: shortTimeText(at) })),
+      max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
+    }
+  },
+  '/UserVip/receiveMonthCoupon': ({ coupon_id = '[]' }, { user }): Reply<typeof userVipReceiveMonthCoupon> => {
+    for (const id of JSON.parse(coupon_id) as string[]) takeCoupon(user, id)
+    return true
+  },
+  /** 1 asks for orders that are bought first, 7 for searches that are subscribed to. */
+  '/UserVip/getUserPrivilege': ({ privilege_type }, { user }) => {
+    const { level, left } = priorityOf(user)
+    if (privilege_type === '1') return { remaining_priority: left, user_vip_level: level }
+    return { cnt: placesOf(user), user_vip_level: level }
+  },
+  '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
+    const { hurried, left } = priorityOf(user)
+    if (ordersOf(user).find(order_sn).stage !== 'paid') throw new Refusal(1, '这个订单不能申请优先代购')
+    if (hurried.includes(order_sn)) throw new Refusal(1, '已经申请过优先代购')
+    if (left <= 0) throw new Refusal(1, '本月优先代购次数已用完')
+    hurriedOrders(user).set(thisMonth(''), [...hurried, order_sn])
+  },
+}

@@ -1,0 +1,57 @@
+import dayjs from 'dayjs'
+import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../../../src/api/rewards/signActivity.ts'
+import { checkInCoupon } from '../../catalogue/coupons.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { giveCoupon } from '../../people/coupons.ts'
+import { checkInReason, pointsOf } from '../../people/points.ts'
+import { isNewcomer } from '../../people/standing.ts'
+
+/** Points for each day of a week, and a coupon for the last. */
+const rewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const
+
+const dateOf = (daysAgo: number) => dayjs(now()).subtract(daysAgo, 'day').format('YYYY-MM-DD')
+
+/** The dates on which a shopper checked in. Members have done so for two days. */
+const visitsOf = remembered((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
+
+/** How many days in a row came before today. After a whole week it begins again, as it does after a missed day. */
+function daysBefore(visits: Set<string>) {
+  let days = 0
+  while (visits.has(dateOf(days + 1))) days++
+  return days % rewards.length
+}
+
+export const hasCheckedInToday = (shopper: Shopper) => visitsOf(shopper).has(dateOf(0))
+
+export const signActivity: Family = {
+  '/SignActivity/getInfo': (_, { visitor }): Reply<typeof signActivityGetInfo> => {
+    const visits = visitor ? visitsOf(visitor) : new Set<string>()
+    const today = daysBefore(visits)
+    const isSignedToday = visits.has(dateOf(0))
+    return {
+      is_signed_today: Number(isSignedToday),
+      days: rewards.map((reward, index): Sent<SignActivityDay> => {
+        const picture = `/picture/day-${reward}`
+        return {
+          day_index: index + 1,
+          day_label: index === today ? '今天' : `第${index + 1}天`,
+          image_before: `${picture}.svg`,
+          image_after: `${picture}-done.svg`,
+          is_signed: Number(index < today || (index === today && isSignedToday)),
+        }
+      }),
+    }
+  },
+  '/SignActivity/sign': (_, { user }): Reply<typeof signActivitySign> => {
+    const visits = visitsOf(user)
+    if (visits.has(dateOf(0))) throw new Refusal(1, '今天已经签到过了')
+    const today = daysBefore(visits)
+    visits.add(dateOf(0))
+    const reward = rewards[today]
+    if (reward === 'coupon') giveCoupon(user, checkInCoupon)
+    else if (reward) pointsOf(user).add(reward, checkInReason)
+    return { day_index: today + 1, reward_type: reward === 'coupon' ? 'coupon' : 'score', reward_value: String(reward) }
+  },
+}

@@ -1,0 +1,108 @@
+import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
+import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
+import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
+import { hotWords, hotWordsOf } from '../../catalogue/hotWords.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { pageOf, searchGoods } from '../../catalogue/search.ts'
+import { sites } from '../../catalogue/sites.ts'
+import { privateMarks, shopMarks } from '../../catalogue/wording.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Market, remembered } from '../../market.ts'
+import { mayFind } from '../../people/blocks.ts'
+import { sellerFor } from '../../people/forShopper.ts'
+import { search as searchFor } from '../../people/search.ts'
+
+const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
+
+/** What the AI host was asked for, by the words that it made of it: later pages come with those. */
+const translatedWords = remembered((_: Market) => new Map<string, string>())
+
+interface AiSearch {
+  query: string
+  siteIds: number[]
+  sort: string
+  page: number
+  translate: boolean
+  original: boolean
+  filter: object
+}
+
+const coupon: Sent<SearchCouponPopup> = {
+  img: '/picture/poster-welcome.svg',
+  size: '620x760',
+  img_success: '/picture/poster-given.svg',
+  size_success: '620x760',
+  coupon_id: 'welcome-back',
+  action_dest_url: 'vo://mall/coupon_list',
+}
+
+const praise = [...privateMarks, ...shopMarks].flat()
+
+const order = (label: string, value: string) => ({ label, type: 'order', value })
+const sortOptions = [
+  { label: '综合推荐', type: 'click', value: '' },
+  order('价格从低到高', 'price_asc'),
+  order('价格从高到低', 'price_desc'),
+  { label: '最新上架', type: 'click', value: 'modify_newest' },
+  { label: '人气', type: 'click', value: 'nums_like' },
+]
+
+export const search: Family = {
+  '/Search/getAllHotWords': (): Reply<typeof searchGetAllHotWords> => ({
+    all: hotWords,
+    site_list: sites.map(({ id }) => {
+      const words = wordsOf(id)
+      const texts = words.map(({ word }) => word)
+      return { site_id: id, search: texts, loop: texts, words }
+    }),
+    useragent: '',
+  }),
+  '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
+  /** The main host leaves the sorting to the app, which has short names for a bar. */
+  '/Search/getSortList': ({ site_id }, { host }) => ({ site_id, default: '', list: host.startsWith('ai') ? sortOptions : [] }),
+
+  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
+    const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
+    const { goods, translated } = searchFor(asked, visitor)
+    const { list, hasMore } = pageOf(goods, page)
+    return { list: list.map((item) => goodsRecord(item)), next_page: Number(hasMore), translate: translated }
+  },
+  /** The AI host puts its answer into a text, refusals included. */
+  '/search': (_, { visitor, market, json }) => {
+    const { query, siteIds, sort, page, filter, translate, original } = json as AiSearch
+    const words = (page > 1 && translatedWords(market).get(query)) || query
+    try {
+      const { goods, translated } = searchFor(
+        { words, siteIds, sort, params: filter, translate: translate && !original },
+        visitor,
+      )
+      if (translated) translatedWords(market).set(translated, words)
+      return JSON.stringify({
+        code: 0,
+        msg: '',
+        data: pageOf(goods, page).list.map((item) => goodsRecord(item)),
+        translate: translated,
+      })
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return JSON.stringify({ code: error.code, msg: error.message, data: [], translate: '' })
+    }
+  },
+
+  /** One of the hot words brings a coupon along. */
+  '/Search/getUserSearchConfig': ({ keyword }) => ({ popup: keyword === hotWords[0] ? coupon : undefined }),
+  /** The shop that sells most of what was searched for. */
+  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }, { visitor }) => {
+    const sellers = searchGoods({ words: keyword, siteIds: [site_id], fits: mayFind(visitor) }).map(({ seller }) => seller)
+    const shop = sellers.find(({ isBusiness, score }) => isBusiness && score >= 4.8)
+    return { shop: shop && sellerFor(visitor, shop) }
+  },
+  /** Names say what the goods is behind the praise and before sizes and numbers. */
+  '/Search/getSimGoodsName': ({ name = '' }): Reply<typeof searchGetSimGoodsName> =>
+    praise
+      .reduce((text, mark) => text.replace(mark, ''), name)
+      .split(/[\s\u3000【】()（）/]+/)
+      .filter(Boolean)
+      .slice(0, 2)
+      .join(' '),
+}

@@ -1,0 +1,38 @@
+import type { searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+
+interface Answered {
+  type: string
+  value?: string
+  options: object
+}
+
+/** Whether a question with options has one of them for an answer. */
+const isAnswered = ({ type, value = '', options }: Answered) => type === 'textarea' || value in options
+
+export const searchFeedback: Family = {
+  '/Search/resFeedbackInfo': (): Reply<typeof searchResFeedbackInfo> => ({
+    faq: [
+      {
+        title: '搜索结果符合您的预期吗？',
+        type: 'radio',
+        name: 'satisfied',
+        options: { good: '符合，找到了想要的商品', some: '部分符合', bad: '不符合' },
+      },
+    ],
+    feedback: [
+      {
+        title: '您遇到了什么问题？',
+        type: 'select',
+        name: 'kind',
+        options: { few: '商品太少', wrong: '结果与关键词无关', translation: '关键词翻译不准确', slow: '搜索太慢', other: '其他' },
+      },
+      { title: '建议与吐槽', type: 'textarea', name: 'note' },
+    ],
+  }),
+  '/Search/resFeedbackCreate': ({ faq = '[]', feedback = '[]' }) => {
+    const answers: Answered[] = [...JSON.parse(faq), ...JSON.parse(feedback)]
+    if (!answers.every(isAnswered)) throw new Refusal(1, '请回答所有问题')
+    return {}
+  },
+}

@@ -1,0 +1,157 @@
+import type { FilterOption, SearchFilterFieldType } from '../../../src/api/search/filters.ts'
+import type { SearchCategoryNode } from '../../../src/api/search/places.ts'
+import { brandsOf } from '../../catalogue/brands.ts'
+import { type Category, categories, categoriesOfSite } from '../../catalogue/categories.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { colourOptions, conditions } from '../../catalogue/filters.ts'
+import { goodsOfSite } from '../../catalogue/goods.ts'
+import { findSite, sites } from '../../catalogue/sites.ts'
+import type { Family, Sent } from '../../family.ts'
+import { colours } from '../../pictures/colours.ts'
+
+type Option = Sent<FilterOption>
+
+interface Field {
+  type: SearchFilterFieldType
+  name: string
+  label: string
+  /** What only some kinds of field have. */
+  [more: string]: unknown
+}
+
+const categoryOption = ({ id, name, nameZh, children }: Category): Option => ({
+  value: String(id),
+  label: nameZh,
+  sub_label: name,
+  ...(children.length && { has_child: 1, children: children.map(categoryOption) }),
+})
+
+const letterOf = (name: string) => (/^[a-z]/i.test(name) ? name.charAt(0).toUpperCase() : '#')
+const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) => ({
+  value: id,
+  label: nameZh === name ? name : `${name} ${nameZh}`,
+  block: letterOf(name),
+  // Whom it is made for: men, women, children.
+  tags: [1, 2, 3].filter((tag) => chanceOf(`${id} ${tag}`).next() < 0.6),
+})
+
+const sellTypes: Option[] = [
+  { value: 'AUCTION', label: '竞拍' },
+  { value: 'NORMAL', label: '一口价' },
+]
+const priceUnits = {
+  sub_name: 'price_type',
+  list: [
+    { type: 1, sub_label: '现价' },
+    { type: 2, sub_label: '一口价' },
+  ],
+}
+
+function fieldsOf(siteId: string): Field[] {
+  const isAuction = siteId === '13'
+  const goods = goodsOfSite(siteId)
+  const fields: (Field | false | undefined)[] = [
+    isAuction && { type: 'radio', name: 'sell_type', label: '出售方式', options: sellTypes, line_count: 3 },
+    findSite(siteId)?.isSecondHand && { type: 'checkbox', name: 'state', label: '商品状态', options: conditions },
+    {
+      type: 'range',
+      name: 'price',
+      label: '价格',
+      placeholder: ['输入最低价', '输入最高价'],
+      ...(isAuction && { options: priceUnits }),
+    },
+    {
+      type: 'cascader',
+      name: 'category',
+      label: '分类',
+      multiple: 1,
+      show_select_all: 1,
+      full_path: 1,
+      options: categoriesOfSite(siteId).map(categoryOption),
+    },
+    brandsOf(goods).length > 0 && {
+      type: 'select',
+      name: 'brand',
+      label: '品牌',
+      multiple: 1,
+      show_search: 1,
+      url: `https://mapi.mall.test/Search/getFilterData?site_id=${siteId}&type=brand`,
+    },
+    goods.some(({ colour }) => colour) && {
+      type: 'color',
+      name: 'color',
+      label: '颜色',
+      multiple: 1,
+      options: colourOptions.map(({ name, ...option }) => ({ ...option, color: colours[name][1] })),
+    },
+    { type: 'switch', name: 'with_sold_out', label: '包含无货商品', value: 0 },
+    { type: 'input', name: 'without', label: '排除关键词', placeholder: ['例如：故障品'] },
+  ]
+  return fields.filter((field): field is Field => Boolean(field))
+}
+
+/** The first levels of a site's categories, with the names that older parts of the back end have for their fields. */
+const plainCategories = (siteId: string) => categoriesOfSite(siteId).map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh }))
+
+/** What the app makes the filters of three sites from. */
+const makings: Record<string, object> = {
+  2: {
+    category_list: plainCategories('2'),
+    is_official_shop: { 1: '官方自营', 0: '第三方卖家' },
+    price_type: { sale: '限时优惠' },
+  },
+  3: {
+    price: {},
+    fresh_status: Object.fromEntries(conditions.map(({ value, label }) => [value, label])),
+    color: colourOptions.map(({ name, value, label, sub_label }) => ({
+      id: value,
+      name_zh: label,
+      name: sub_label,
+      rgb: colours[name][1],
+    })),
+    selling_status: {},
+  },
+  4: { price: {}, category_list: plainCategories('4') },
+}
+
+const rawCategory = ({ id, name, nameZh, children }: Category): object => ({
+  cat_id: id,
+  cat_name: name,
+  cat_name_zh: nameZh,
+  children: children.map(rawCategory),
+})
+
+const rawBrands = (siteId: string) => [
+  {
+    brands: brandsOf(goodsOfSite(siteId)).map(({ id, name, nameZh }) => [id, name, nameZh === name ? name : `${name} ${nameZh}`]),
+  },
+]
+
+const subscription = { new_goods_subscribe: { score: 10 } }
+
+export const searchFilters: Family = {
+  '/Search/getFilters': ({ site_id = '' }) => ({ fields: fieldsOf(site_id), site_id, ...subscription }),
+  '/NewGoodsSubscribe/getSearchFilters': ({ site_id = '' }) => ({ ...makings[site_id], ...subscription }),
+  '/Search/getConfig': ({ site_id = '', type }) =>
+    type === '1' ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),
+  '/Search/getFilterData': ({ site_id = '' }) => brandsOf(goodsOfSite(site_id)).map(brandOption),
+
+  '/showFilters': ({ site_id = '' }) => ({
+    ...(site_id === '13' && { 一口价: { 'filter[sell_type]': 'NORMAL' } }),
+    ...(findSite(site_id)?.isSecondHand && { 全新: { 'filter[state]': conditions[0]?.value } }),
+    免日本运费: { 'filter[free_shipping]': '1' },
+    有折扣: { 'filter[discount]': '1' },
+  }),
+  '/sites': () =>
+    [...new Set(sites.map(({ group }) => group))].map((name) => ({
+      name,
+      sites: sites.filter(({ group }) => group === name).map(({ id }) => ({ site_id: id, small: `/picture/site-${id}.svg` })),
+    })),
+  '/categories': () => JSON.stringify({ code: 0, msg: '', data: categories.map(searchCategory) }),
+}
+
+const searchCategory = ({ id, nameZh, children }: Category): Sent<SearchCategoryNode> => ({
+  cat_id: String(id),
+  name_zh: nameZh,
+  children: children.map(searchCategory),
+})

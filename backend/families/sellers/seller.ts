@@ -1,0 +1,27 @@
+import type { sellerGetGoodsList, translateGetSellerDetailZh } from '../../../src/api/sellers/sellers.ts'
+import { goodsOfSeller } from '../../catalogue/goods.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { pageOf } from '../../catalogue/search.ts'
+import { findSeller } from '../../catalogue/sellers.ts'
+import type { Family, Reply } from '../../family.ts'
+import { mayFind } from '../../people/blocks.ts'
+import { sellerFor } from '../../people/forShopper.ts'
+
+export const seller: Family = {
+  '/Seller/index': ({ seller_id }, { visitor }) => {
+    const found = findSeller(seller_id)
+    return { info: found && sellerFor(visitor, found) }
+  },
+  '/Seller/getGoodsList': ({ seller_id, page_id }, { visitor }): Reply<typeof sellerGetGoodsList> => {
+    const place = Number(page_id) || 0
+    const latestFirst = goodsOfSeller(seller_id)
+      .filter(mayFind(visitor, seller_id))
+      .sort((a, b) => b.listedAt - a.listedAt)
+    const { list, hasMore } = pageOf(latestFirst, place + 1)
+    return { list: list.map((goods) => goodsRecord(goods)), has_next: Number(hasMore), page_id: String(place + 1) }
+  },
+  '/Translate/getSellerDetailZh': ({ seller_id }): Reply<typeof translateGetSellerDetailZh> => {
+    const found = findSeller(seller_id)
+    return { name: found?.nameZh, introduction: found?.introductionZh }
+  },
+}

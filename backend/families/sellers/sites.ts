@@ -1,0 +1,85 @@
+import type {
+  DirectSiteTile,
+  SiteEntry,
+  siteGetAllCat,
+  siteGetConfigList,
+  siteGetSitePopAd,
+  siteGetSubCat,
+} from '../../../src/api/sellers/sites.ts'
+import { categoriesOfSite } from '../../catalogue/categories.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { pageOf, searchGoods } from '../../catalogue/search.ts'
+import { type Site, sites } from '../../catalogue/sites.ts'
+import { now } from '../../catalogue/time.ts'
+import { workshops } from '../../catalogue/workshops.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { mayFind } from '../../people/blocks.ts'
+
+const tile = (site: Site): Sent<DirectSiteTile> => ({
+  site_id: site.id,
+  site_name: site.cnName,
+  icon: `/picture/site-${site.id}.svg`,
+  action: `vo://mall/site?site_id=${site.id}`,
+})
+
+/** The last one joins a minute after the first look, so that there is news. */
+const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > 60_000 ? workshops : workshops.slice(0, -1))
+
+const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({
+  id,
+  site_id: id,
+  site_name: name,
+  domain,
+  status: 1,
+  icon: `/picture/${picture}.webp?w=160`,
+  img_url: `/picture/${picture}.webp`,
+  web_domain: webDomain,
+})
+
+const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, tileOf: (item: Item) => Tile) =>
+  [...new Set(items.map(groupOf))].map((name, index) => ({
+    id: String(index + 1),
+    name,
+    site_list: items.filter((item) => groupOf(item) === name).map(tileOf),
+  }))
+
+const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
+
+/** What a visitor can buy in a category of a site. */
+function goodsIn(site_id: string, { sub_cat_id, words }: Partial<Record<string, string>>, visitor?: Shopper) {
+  const isWelcome = mayFind(visitor)
+  const fits = (goods: Goods) => goods.stock > 0 && isWelcome(goods)
+  return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits })
+}
+
+export const site: Family = {
+  '/Site/getConfigList': (_, { market }): Reply<typeof siteGetConfigList> => ({
+    direct_site: groupsOf(sites, ({ group }) => group, tile),
+    free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
+    used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
+    top_ad_list: [
+      { img: '/picture/banner-auction-slim.svg', action: 'vo://mall/site?site_id=13' },
+      { img: '/picture/banner-anime-slim.svg', action: 'vo://mall/site?site_id=1' },
+      { img: '/picture/banner-beauty-slim.svg', action: 'vo://mall/site?site_id=15' },
+    ],
+  }),
+  '/Site/getAllCat': ({ site_id = '' }): { list: Reply<typeof siteGetAllCat> } => ({
+    list: categoriesOfSite(site_id).map(({ id, nameZh, picture }) => ({ cat_id: String(id), cat_name: nameZh, icon: picture })),
+  }),
+  '/Site/getSubCat': ({ site_id = '', cat_id }): Reply<typeof siteGetSubCat> =>
+    categoriesOfSite(site_id)
+      .find(({ id }) => String(id) === cat_id)
+      ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }, { visitor }) => {
+    const from = Number(max_id) || 0
+    const list = goodsIn(site_id, wanted, visitor).slice(from, from + 20)
+    return { list: list.map(siteGoods), max_id: from + list.length }
+  },
+  '/Site/getMercariGoods': ({ page, ...wanted }, { visitor }) => ({
+    list: pageOf(goodsIn('3', wanted, visitor), page).list.map(siteGoods),
+  }),
+  '/Site/getSitePopAd': ({ site_id }): Reply<typeof siteGetSitePopAd> =>
+    site_id === '13' ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
+}

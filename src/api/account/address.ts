@@ -1,0 +1,97 @@
+import {
+  jsonToBool,
+  jsonToDoubleOrNone,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+  withDefault,
+} from '../road/read'
+import { get, type NoParams, nothing, post } from '../road/request'
+
+/** Where something is sent to. `shippingAddress({})` is a new one, to be filled in. */
+export const shippingAddress = record({
+  /** Empty until it is saved. */
+  id: jsonToString,
+  consignee: jsonToString,
+  mobile: jsonToString,
+  country: jsonToInt,
+  /** The codes of the region, which are chosen together. */
+  province: jsonToIntOrNone,
+  city: jsonToIntOrNone,
+  district: jsonToIntOrNone,
+  /** Street, building and room. */
+  address: jsonToString,
+  /** 1 for the one that is offered first. */
+  is_default: jsonToInt,
+  country_name: jsonToString,
+  province_name: jsonToString,
+  city_name: jsonToString,
+  district_name: jsonToString,
+})
+export type ShippingAddress = RecordOf<typeof shippingAddress>
+
+/** Cities that are provinces themselves are named once. */
+export const regionText = (province: string, city: string, district: string) =>
+  `${province}${city === province ? '' : city}${district}`
+export const addressRegionText = ({ province_name, city_name, district_name }: ShippingAddress) =>
+  regionText(province_name, city_name, district_name)
+/** The whole place in one line. */
+export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
+
+/** Where an order goes. It names its region. */
+export const orderAddress = record({
+  id: jsonToString,
+  consignee: jsonToString,
+  mobile: jsonToString,
+  province: jsonToString,
+  city: jsonToString,
+  district: jsonToString,
+  address: jsonToString,
+})
+
+export const addressOfOrder = ({ province, city, district, ...written }: RecordOf<typeof orderAddress>): ShippingAddress =>
+  shippingAddress({ ...written, province_name: province, city_name: city, district_name: district })
+
+/** The one that is offered first. */
+export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
+
+const addressRecognition = record({
+  is_recognized: jsonToBool,
+  /** From 0 to 1. */
+  confidence: withDefault(jsonToDoubleOrNone, 1),
+  consignee: jsonToString,
+  mobile: jsonToString,
+  province: jsonToIntOrNone,
+  city: jsonToIntOrNone,
+  district: jsonToIntOrNone,
+  province_name: jsonToString,
+  city_name: jsonToString,
+  district_name: jsonToString,
+  address: jsonToString,
+})
+export type AddressRecognition = RecordOf<typeof addressRecognition>
+
+export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', listOf(shippingAddress))
+export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', nothing)
+export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', nothing)
+/** Finds name, phone and place in a pasted text. */
+export const userParseAddress = post<{ text: string }, AddressRecognition | undefined>(
+  '/User/parseAddress',
+  orNone(addressRecognition),
+)
+
+const saveAddress = post<Partial<ShippingAddress>, string>('/User/saveAddress', jsonToString)
+/** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
+export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
+  saveAddress({
+    ...(id && { id }),
+    consignee,
+    mobile,
+    address,
+    is_default,
+    ...(province !== undefined && { province, city, district }),
+  })

@@ -1,0 +1,59 @@
+import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
+import { type Params, post } from '../road/request'
+import { shippingAddress } from './address'
+
+const declaration = record({
+  /** Above 0 for the address that the order is declared with. */
+  is_match: jsonToInt,
+  /** The number of who receives the goods, for the customs. */
+  idcard_num: jsonToString,
+})
+
+/** An address with the person whom the customs hold to account for what arrives there. */
+export type DeclaringAddress = RecordOf<typeof shippingAddress> & RecordOf<typeof declaration>
+export const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
+
+const declaringAddresses = record({
+  declare_info: orNone(record({ tips_msg: jsonToString })),
+  /** Where the order goes now. Its regions are names. */
+  order_address: orNone(
+    record({
+      consignee: jsonToString,
+      mobile: jsonToString,
+      province: jsonToString,
+      city: jsonToString,
+      district: jsonToString,
+      address: jsonToString,
+    }),
+  ),
+  user_address: listOf(declaringAddress),
+})
+export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
+
+/** What is declared: an order, for a way of shipping where one is chosen already. */
+export interface Declared extends Params {
+  order_sn: string
+  express_type: string
+}
+
+export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>('/Order/getOrderAddressList', declaringAddresses)
+export const orderChooseDeclaringAddress = post<Declared & { user_address_id: string }, void>(
+  '/Order/chooseDeclaringAddress',
+  () => {},
+)
+
+const saveDeclaringAddress = post<Params, string>('/Order/saveDeclaringAddress', jsonToString)
+/** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
+export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
+  const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry
+  return saveDeclaringAddress({
+    ...declared,
+    ...(id && { id }),
+    idcard_name,
+    idcard_num,
+    mobile,
+    address,
+    is_default,
+    ...(province !== undefined && { province, city, district }),
+  })
+}

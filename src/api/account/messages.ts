@@ -1,0 +1,50 @@
+import { codeOf, jsonToId, jsonToInt, jsonToIntOrNone, jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { get, type NoParams, nothing } from '../road/request'
+
+/** Announcements 1, orders 2, service 3. */
+export const messageKind = codeOf(1, 2, 3)
+export type MessageKind = NonNullable<RecordOf<typeof messageKind>>
+
+const messageCenterSummary = record({
+  unread_message_count: jsonToInt,
+  list: listOf(
+    record({
+      type: messageKind,
+      name: jsonToString,
+      unread_message_count: jsonToInt,
+      title: jsonToString,
+      icon: jsonToString,
+      new_message_time: jsonToString,
+    }),
+  ),
+})
+export type MessageCenterSummary = RecordOf<typeof messageCenterSummary>
+
+export const messageGetMessageCenterByUid = get<NoParams, MessageCenterSummary>(
+  '/Message/getMessageCenterByUid',
+  messageCenterSummary,
+)
+
+const messageItem = record({
+  id: jsonToId,
+  title: jsonToString,
+  /** HTML. */
+  content: jsonToString,
+  img: jsonToString,
+  /** An in-app link that the message leads to, in place of a page of its own. */
+  action: jsonToString,
+  type: messageKind,
+  /** 0 is unread. */
+  status: jsonToIntOrNone,
+  show_time: jsonToString,
+})
+export type MessageItem = RecordOf<typeof messageItem>
+
+/** `id` is that of the last message that is known already. */
+export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: string }, MessageItem[]>(
+  '/Message/getMessageListByUidAndType',
+  listOf(messageItem),
+)
+/** Counts the message as read, also where it answers nothing else. */
+export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', messageItem)
+export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)

@@ -1,0 +1,16 @@
+import { jsonToInt, jsonToString, listOf, type Reader, record } from '../road/read'
+import { get, type NoParams } from '../road/request'
+
+/** A province, a city or a district. */
+export interface RegionItem {
+  id: number
+  name: string
+}
+
+const readRegions = listOf(record({ region_id: jsonToInt, region_name: jsonToString }))
+const regions: Reader<RegionItem[]> = (json) =>
+  readRegions(json).map(({ region_id, region_name }) => ({ id: region_id, name: region_name }))
+
+export const regionGetProvince = get<NoParams, RegionItem[]>('/Region/getProvince', regions)
+export const regionGetCity = get<{ province_id: number }, RegionItem[]>('/Region/getCity', regions)
+export const regionGetDistrict = get<{ city_id: number }, RegionItem[]>('/Region/getDistrict', regions)

@@ -1,0 +1,15 @@
+import { jsonToBool, jsonToInt, record, required } from '../road/read'
+import { get, type NoParams, nothing } from '../road/request'
+
+export const userGetUserHasPayedOrder = get<NoParams, { has_payed_order: boolean }>(
+  '/User/getUserHasPayedOrder',
+  required(record({ has_payed_order: jsonToBool })),
+)
+export const userLogout = get<NoParams, void>('/User/logout', nothing)
+
+export const userSendCaptcha = get<{ mobile: string }, void>('/User/sendCaptcha', nothing)
+/** `uid` stays as it came: only a whole number is a user. */
+export const userBindMobile = get<{ mobile: string; captcha: string }, { uid: unknown; is_newbie: number }>(
+  '/User/bindMobile',
+  required(record({ uid: (json) => json, is_newbie: jsonToInt })),
+)

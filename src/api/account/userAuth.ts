@@ -1,0 +1,40 @@
+import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
+import { get, type NoParams, nothing, type Params, post } from '../road/request'
+
+/** Who somebody is for the customs. */
+const realNameRecord = record({
+  id: jsonToId,
+  idcard_name: jsonToString,
+  /** In full, so it is for the eyes of its owner only. */
+  idcard_num: jsonToString,
+  /** 1 for the one who pays at present. */
+  is_default: jsonToInt,
+  /** Addresses of the photos of the card: its front, then its back. */
+  idcard_imgs: jsonToStringList,
+})
+export type RealNameRecord = RecordOf<typeof realNameRecord>
+
+export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
+  '/User/getUserAuthListByUid',
+  listOrMembersOf(realNameRecord),
+)
+export const userDelUserAuthById = post<{ id: string }, void>('/User/delUserAuthById', nothing)
+
+/** What there is to say about a reward, if there was one. */
+const saved = record({ reward_text: jsonToString })
+const addAuth = post<Params, RecordOf<typeof saved>>('/User/userAddAuth', saved)
+const updateAuth = post<Params, RecordOf<typeof saved>>('/User/updateUserAuth', saved)
+
+interface RealName {
+  idcard_name: string
+  idcard_num: string
+  is_default?: boolean
+  /** The keys of uploaded photos, the front first. */
+  photos?: string[]
+}
+
+/** Adds a record, or changes the one with that id. */
+export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: string) {
+  const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
+  return id === undefined ? addAuth(fields) : updateAuth({ id, ...fields })
+}

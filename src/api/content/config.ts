@@ -1,0 +1,207 @@
+import { userCouponFields } from '../rewards/userCoupon'
+import { membersOf } from '../road/parseReply'
+import {
+  codeOf,
+  jsonToBool,
+  jsonToDoubleOrNone,
+  jsonToInt,
+  jsonToIntList,
+  jsonToIntOrNone,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  jsonToStringMap,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+  withDefault,
+} from '../road/read'
+import { get, type NoParams } from '../road/request'
+
+const siteConfig = record({
+  jump: listOrMembersOf(
+    record({
+      site_id: jsonToString,
+      action: jsonToString,
+      bg_img: jsonToString,
+      big_icon: jsonToString,
+      is_composite: jsonToBool,
+      is_pic_search: jsonToBool,
+    }),
+  ),
+  detail: listOrMembersOf(
+    record({
+      id: jsonToString,
+      name: jsonToString,
+      cnName: jsonToString,
+      logo: jsonToString,
+      backColor: jsonToString,
+      bgColor: jsonToString,
+      icon: jsonToString,
+      action: jsonToString,
+      is_composite: jsonToBool,
+      is_pic_search: jsonToBool,
+      goods_icon: jsonToString,
+      siteImg: jsonToString,
+      small_icon: jsonToString,
+    }),
+  ),
+  ai_search: orNone(
+    record({
+      site_ids: jsonToIntList,
+      enable_by_image_site_ids: jsonToIntList,
+      default_site_id: jsonToIntList,
+      enable_translate: jsonToInt,
+      site_logo: jsonToStringMap,
+    }),
+  ),
+  show_composite_search: jsonToInt,
+})
+
+const popupAd = record({
+  id: jsonToString,
+  img: jsonToString,
+  img2: jsonToString,
+  type: jsonToIntOrNone,
+  action: jsonToString,
+  coupon_id: jsonToString,
+  detail: (json) => json,
+  message: jsonToString,
+  options: listOrMembersOf(record({ name: jsonToString, action: jsonToString })),
+  padding: jsonToString,
+  dialog_width: jsonToDoubleOrNone,
+})
+export type PopupAdConfig = RecordOf<typeof popupAd>
+
+const appUpgrade = record({
+  upgrade: jsonToInt,
+  /** How the reminder behaves: not at all 0, every few days 1, each time and without a way around 2. */
+  pop_level: withDefault(jsonToIntOrNone, 1),
+  /** Days between two reminders. */
+  expire_days: withDefault(jsonToIntOrNone, 2),
+  android_download_url: jsonToString,
+  android_apk_url: jsonToString,
+  feature_list: jsonToStringList,
+  jump_miniappid: jsonToString,
+})
+export type AppUpgradeConfig = RecordOf<typeof appUpgrade>
+
+/** How often a place may ask for sign-in: never, once a day, each time. */
+const loginPromptFrequency = codeOf(0, 1, 2)
+const login = record({
+  /** The look of the sign-in panel, see `LoginWidgetType`. */
+  type: codeOf(1, 2, 3, 4),
+  goods: loginPromptFrequency,
+  post: loginPromptFrequency,
+  search: loginPromptFrequency,
+  ad_img: jsonToString,
+  theme2coupon: jsonToString,
+  theme3coupon: jsonToString,
+  theme4coupon: jsonToString,
+})
+
+const privilegeCondition = record({ desc: jsonToString, level: jsonToInt })
+const vipPrivilege = record({
+  action: jsonToString,
+  cond: listOrMembersOf(privilegeCondition),
+  icon: jsonToString,
+  id: jsonToInt,
+  level_cond: orNone(privilegeCondition),
+  name: jsonToString,
+})
+export type VipPrivilege = RecordOf<typeof vipPrivilege>
+export const vipPrivilegeList = listOrMembersOf(vipPrivilege)
+
+const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
+  new Map(membersOf(jsonToObject(json) ?? {}).map(([level, list]) => [jsonToInt(level), vipPrivilegeList(list)]))
+
+const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
+export type VipCoupon = RecordOf<typeof vipCoupon>
+
+export const userVipConfig = record({
+  all_privilege: privilegesByLevel,
+  icon_group: listOrMembersOf(
+    record({
+      level_list: jsonToIntList,
+      icon_group: listOf(
+        record({
+          title: jsonToString,
+          icon_list: listOf(record({ action: jsonToString, icon: jsonToString, id: jsonToInt, slogan: jsonToString })),
+        }),
+      ),
+    }),
+  ),
+  is_paid: jsonToInt,
+  level: listOf(
+    record({
+      icon: jsonToString,
+      icon_l: jsonToString,
+      level: jsonToInt,
+      min_active_value: jsonToInt,
+      name: jsonToString,
+      show_privilege_ids: jsonToIntList,
+    }),
+  ),
+  coupon_detail: listOrMembersOf(
+    record({
+      cnt: jsonToInt,
+      coupon_info: orNone(vipCoupon),
+      coupon_unit: jsonToInt,
+      id: jsonToString,
+      received_cnt: jsonToInt,
+    }),
+  ),
+})
+export type UserVipConfig = RecordOf<typeof userVipConfig>
+
+const headerSkin = orNone(record({ img: jsonToString, name: jsonToString, id: jsonToString }))
+
+const remoteAppConfig = record({
+  site_config: orNone(siteConfig),
+  index_bottom: required(
+    record({ site_list: listOf(record({ site_id: jsonToString, site_name: jsonToString, bg_img: jsonToString })) }),
+  ),
+  pop_ad: orNone(popupAd),
+  app_upgrade: orNone(appUpgrade),
+  show_site_list: jsonToIntList,
+  api_host_list: jsonToStringList,
+  order_remarks: jsonToObject,
+  client_ip: jsonToString,
+  new_goods_pop: orNone(record({ pimg: jsonToString, unread_total: jsonToInt })),
+  user_vip_config: orNone(userVipConfig),
+  login: orNone(login),
+  /** The test groups, as a JSON text. It goes back with each request as it came. */
+  abt: jsonToString,
+  user_info: orNone(
+    record({
+      uid: jsonToString,
+      /** A text in `banned` means that the account is closed. */
+      frozen: record({ banned: jsonToString }),
+      apply_priv: jsonToInt,
+      order_pay_cnt: jsonToInt,
+    }),
+  ),
+  sunshine_customs: orNone(
+    record({ service_desc: listOf(record({ name: jsonToString, desc: jsonToString, page_id: jsonToString })) }),
+  ),
+  risk: orNone(record({ search_img_check: orNone(record({ sites: jsonToStringList })) })),
+  personal_center_un_login_ad: orNone(record({ login_img: jsonToString })),
+  tab_bar_ad: orNone(record({ img: jsonToString, action: jsonToString })),
+  home_header_skin_info: orNone(record({ current: headerSkin, default: headerSkin })),
+  image_replace_host: jsonToObject,
+})
+export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
+
+/** Fails when the configuration lacks the sites at the bottom, without which the app cannot be used. */
+export const parseRemoteAppConfig = required(remoteAppConfig)
+
+/** Answers the configuration as it came, so that a broken one can be refused while the old one stays. */
+export const userGetConfig = get<NoParams, unknown>('/User/getConfig', (json) => json)
+
+const userAuthTips = orNone(record({ force_upload_idcard: jsonToInt, my_tips: jsonToInt, user_auth_tips: jsonToInt }))
+export type UserAuthTipsConfig = NonNullable<RecordOf<typeof userAuthTips>>
+export const userGetAsyncConfig = get<NoParams, UserAuthTipsConfig | undefined>('/User/getAsyncConfig', userAuthTips)

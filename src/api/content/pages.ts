@@ -1,0 +1,68 @@
+import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
+import { parseHexColor } from '../road/color'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, required } from '../road/read'
+import { get } from '../road/request'
+
+const oneOf =
+  <const Text extends string>(...texts: Text[]): Reader<Text | undefined> =>
+  (json) =>
+    texts.find((text) => text === json)
+
+const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToString })
+
+const cardPageInfo = record({
+  page_id: jsonToString,
+  title: jsonToString,
+  conf: record({
+    bar_bg: parseHexColor,
+    bar_color: parseHexColor,
+    share: orNone(sharedPage),
+    /** Fills the bar of a page in the `custom` mode, which shows no title. */
+    fixed_bg_img: jsonToString,
+    page_mode: oneOf('normal', 'custom'),
+    icon_mode: oneOf('black', 'white'),
+  }),
+})
+export type CardPageInfo = RecordOf<typeof cardPageInfo>
+
+/** A page made of cards. Each card is read by the code of its type, which may have to be fetched first. */
+const cardPageRecord = required(
+  record({ card_list: (json): unknown[] => (Array.isArray(json) ? json : []), page_info: cardPageInfo, has_more: jsonToBool }),
+)
+export type CardPageRecord = RecordOf<typeof cardPageRecord>
+
+/** Where on the page the user is: which card they got to or which tab they chose, and every chosen tab. Both are JSON texts. */
+export type CardPagePlace = { ext_info?: string; ext_data?: string }
+
+export const pageIndex = get<CardPagePlace, CardPageRecord>('/Page/index', cardPageRecord)
+export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging?: string }, CardPageRecord>(
+  '/Page/getCardPageList',
+  cardPageRecord,
+)
+
+export const recommendGoodsItem = record({
+  ...goodsListItemFields,
+  corner: orNone(goodsCorner),
+  /** Who may open it without having signed in. */
+  login_rule: orNone(
+    record({ type: oneOf('need_login', 'limit_login', 'no_need_login'), level: jsonToString, key: jsonToString }),
+  ),
+})
+export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
+
+const recommendFeedPage = required(record({ list: listOf(recommendGoodsItem), mtime: jsonToInt }))
+export type RecommendFeedPage = RecordOf<typeof recommendFeedPage>
+
+const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(
+  '/Page/getIndexRecommendListV1',
+  recommendFeedPage,
+)
+/** What others buy on a site. `mtime` of one page leads to the next, `pay_src` says where it is shown. */
+export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
+  sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })
+
+/** What others buy, whatever the site. */
+export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoodsItem[]>(
+  '/Page/getIndexRecommedList',
+  listOf(recommendGoodsItem),
+)

@@ -1,0 +1,75 @@
+import { goodsList } from '../lists/goodsListItem'
+import { vipProgress } from '../rewards/vipProgress'
+import {
+  jsonToInt,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, type NoParams } from '../road/request'
+
+const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
+export type PostImage = RecordOf<typeof postImage>
+
+/** What a buyer shows and tells of goods that arrived ("晒单"). */
+export const shareOrderPost = record({
+  id: jsonToString,
+  type: jsonToInt,
+  title: jsonToString,
+  /** With topics ("#") and keywords ("&") in it. */
+  content: jsonToString,
+  images: listOrMembersOf(postImage),
+  main_img: orNone(postImage),
+  goods_list: goodsList,
+  created_at: jsonToString,
+  nickname: jsonToString,
+  avatar: jsonToString,
+  score: jsonToString,
+  ext_data: record({
+    topics: jsonToStringList,
+    keywords: jsonToStringList,
+    categories: jsonToStringList,
+    order_score: jsonToString,
+    order_sn: jsonToString,
+    express_type: jsonToString,
+    express_score: jsonToString,
+    shipping_time: jsonToString,
+  }),
+  user_vip_info: orNone(vipProgress),
+})
+export type ShareOrderPost = RecordOf<typeof shareOrderPost>
+
+export const shareOrderPostPage = required(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))
+export type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
+
+interface PostSearch {
+  [name: string]: unknown
+  search?: string
+  /** A JSON text: which `topics` and `categories`. */
+  filter: string
+  /** From 1. */
+  page: number
+  /** Leaves this post out, for the page that shows it already. */
+  post_id?: string
+}
+
+const sendPostSearch = get<PostSearch, ShareOrderPostPage>('/Post/search', shareOrderPostPage)
+export const postSearch = ({ search, post_id, ...rest }: PostSearch) =>
+  sendPostSearch({ ...rest, ...(search && { search }), ...(post_id && { post_id }), page_size: 20 })
+
+const getPostsAbout = get<{ [name: string]: unknown; pid: string; page: number; type: string }, ShareOrderPostPage>(
+  '/Post/getCommentList',
+  shareOrderPostPage,
+)
+/** What buyers showed of a goods. `type` 1 leaves out posts without pictures. */
+export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
+  getPostsAbout({ ...wanted, page_size: 10 })
+
+const categoryList = required(record({ list: listOf(record({ id: jsonToString, title: jsonToString })) }))
+export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]
+export const postGetCategories = get<NoParams, RecordOf<typeof categoryList>>('/Post/getCategories', categoryList)

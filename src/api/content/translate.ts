@@ -1,0 +1,17 @@
+import { buildAiSearchHostUrl } from '../road/hosts'
+import { jsonToStringList, record } from '../road/read'
+import { ApiError, post, sendApiRequest } from '../road/request'
+
+const getTextToZh = post<{ data: string }, { list: string[] }>('/Translate/getTextToZh', record({ list: jsonToStringList }))
+
+/** Japanese texts in Chinese, in the same order. */
+export const translateGetTextToZh = async (texts: string[]) => (await getTextToZh({ data: JSON.stringify(texts) })).list
+
+/** The same by the AI host, which may wrap its answer into a text. */
+export async function aiTranslateNames(names: string[]): Promise<string[]> {
+  const options = { method: 'POST', data: { names }, baseUrl: buildAiSearchHostUrl() } as const
+  const { data } = await sendApiRequest('/translate/names', options)
+  const list = typeof data === 'string' ? JSON.parse(data) : data
+  if (!Array.isArray(list)) throw new ApiError('aiTranslateTextToZh error')
+  return jsonToStringList(list)
+}

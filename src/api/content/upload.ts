@@ -1,0 +1,29 @@
+import { buildAiSearchHostUrl } from '../road/hosts'
+import { jsonToString, type Reader, type RecordOf, record, required } from '../road/read'
+import { type NoParams, post } from '../road/request'
+
+const uploadedFile = record({ key: jsonToString, url: jsonToString })
+/** A picture at the back end. Later requests name it by its `key`. */
+export type UploadedFile = RecordOf<typeof uploadedFile>
+
+/** An operation that leaves a picture at the back end. */
+const upload =
+  <Answer>(path: string, read: Reader<Answer>, baseUrl?: () => string) =>
+  (picture: Blob) => {
+    const data = new FormData()
+    data.append('file', picture)
+    return post<NoParams, Answer>(path, read, { data, baseUrl })({})
+  }
+
+export const uploadUploadImage = upload('/Upload/upload', required(uploadedFile))
+/** For what the customs ask for: photos of identity cards, signatures and receipts. */
+export const expressUploadCustomsCertificate = upload('/Express/uploadCustomsCertificate', required(uploadedFile))
+
+/** The AI host answers in a text of its own, also when it refuses. */
+const searchKey: Reader<string> = (json) => {
+  const { key } = JSON.parse(jsonToString(json))
+  if (!key) throw new TypeError('the picture was not taken')
+  return jsonToString(key)
+}
+/** Answers the key by which the search by picture knows it. */
+export const aiSearchUploadImage = upload('/upload', searchKey, buildAiSearchHostUrl)

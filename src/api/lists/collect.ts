@@ -1,0 +1,59 @@
+import { jsonToString, listOf, listOrMembersOf, orNone, type Reader, type RecordOf, record, required } from '../road/read'
+import { get, type NoParams, nothing, post } from '../road/request'
+import { sellerInfo } from '../sellers/sellerInfo'
+import { goodsAuctionInfo, goodsListItem, goodsListItemFields } from './goodsListItem'
+
+/** What is a favourite: goods 1, a shop 2, an auction 3. */
+export type FavouriteType = 1 | 2 | 3
+
+const favouriteGoods = record({ goods: orNone(goodsListItem) })
+export type FavouriteGoods = RecordOf<typeof favouriteGoods>
+
+const favouriteShop = record({ name: jsonToString, seller_info: orNone(sellerInfo) })
+export type FavouriteShop = RecordOf<typeof favouriteShop>
+
+const favouriteAuction = record({
+  id: jsonToString,
+  name: jsonToString,
+  goods: orNone(record({ ...goodsListItemFields, others: record({ auction: orNone(goodsAuctionInfo) }) })),
+})
+export type FavouriteAuction = RecordOf<typeof favouriteAuction>
+
+interface Place {
+  page: number
+  /** The key of one of the options that `collectGetFilterOptions` offers. */
+  filter?: string
+  keyword?: string
+}
+
+function favourites<Entry, Also extends object = object>(type: FavouriteType, entry: Reader<Entry>) {
+  const send = get<Record<string, unknown>, Entry[]>('/Collect/getList', (json) => {
+    if (!Array.isArray(json)) throw new TypeError('the favourites are no list')
+    return listOf(entry)(json)
+  })
+  return ({ filter = '', keyword, ...place }: Place & Also, common?: { pay_src: string }) =>
+    send({ ...place, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
+}
+
+/** The favourites of each type, 20 to a page, the first page being 1. */
+export const collectGetListType1 = favourites(1, favouriteGoods)
+export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string }>(2, favouriteShop)
+/** `status` 1 asks for auctions that run, 0 for those that are over. */
+export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
+
+/** `value` is the `pid` of goods, or a seller's `id`. */
+export const collectCollect = post<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing)
+export const collectCancelCollect = post<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing)
+
+const filterOptions = record({
+  /** The key of the option that a list starts with. */
+  default: jsonToString,
+  name: jsonToString,
+  options: listOrMembersOf(record({ key: jsonToString, name: jsonToString })),
+})
+export type CollectFilterOptions = RecordOf<typeof filterOptions>
+
+const filtersOfTypes = required(record({ 1: filterOptions, 2: filterOptions, 3: filterOptions }))
+
+/** How the favourites of each type can be narrowed down or ordered. */
+export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)

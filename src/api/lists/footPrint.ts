@@ -1,0 +1,16 @@
+import { jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
+import { get, type NoParams, nothing, post } from '../road/request'
+import { goodsListItemFields } from './goodsListItem'
+
+const footprint = record({
+  /** When the user looked at the goods. */
+  created_at: jsonToString,
+  goods: orNone(record({ ...goodsListItemFields, site_name: jsonToString })),
+})
+export type Footprint = RecordOf<typeof footprint>
+
+const footprints = required(record({ list: listOrMembersOf(footprint) }))
+
+/** The goods that the user has looked at, the latest first, page after page from 1. */
+export const footPrintGetList = get<{ page: number; count: 30 }, RecordOf<typeof footprints>>('/FootPrint/getList', footprints)
+export const footPrintClearFootPrint = post<NoParams, void>('/FootPrint/clearFootPrint', nothing)

@@ -1,0 +1,114 @@
+import {
+  jsonToBool,
+  jsonToDouble,
+  jsonToInt,
+  jsonToIntList,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
+
+const noticeTagButton = record({
+  text: jsonToString,
+  /** "confirm" or "edit": which button of the notice it is. */
+  type: jsonToString,
+})
+export type NoticeTagButton = RecordOf<typeof noticeTagButton>
+
+/** A tag of a goods or an order. Its colours are texts to be read with `parseHexColor`. */
+export const goodsTag = record({
+  text: jsonToString,
+  icon: jsonToString,
+  /** The notice that a tap on the tag opens, in HTML. */
+  err_msg: jsonToString,
+  bg_color: jsonToString,
+  fg_color: jsonToString,
+  border_color: jsonToString,
+  button: listOf(noticeTagButton),
+  colors: jsonToStringList,
+})
+export type GoodsTag = RecordOf<typeof goodsTag>
+
+export const goodsAuctionInfo = record({
+  bid_type: jsonToIntList,
+  status: jsonToInt,
+  bid_time_tips: jsonToString,
+  tax_rate: jsonToDouble,
+  discount: jsonToString,
+  current_price_jp: jsonToString,
+  buy_now_price_jp: jsonToString,
+  current_price_rmb: jsonToString,
+  buy_now_price_rmb: jsonToString,
+  bid_add_step: jsonToDouble,
+  auction_count: jsonToInt,
+  end_time: jsonToString,
+  /** In seconds since 1970. */
+  auction_end_time: jsonToInt,
+  is_new_arrival: jsonToInt,
+  is_shipping_free: jsonToInt,
+  is_day_end: jsonToBool,
+  allow_future_bid: jsonToBool,
+})
+export type GoodsAuctionInfo = RecordOf<typeof goodsAuctionInfo>
+
+/** Pictures for the corners of the goods' own picture. */
+export const goodsCorner = record({
+  top_left: jsonToString,
+  top_right: jsonToString,
+  btm_left: jsonToString,
+  btm_right: jsonToString,
+})
+export type GoodsCorner = RecordOf<typeof goodsCorner>
+
+/** What every list of goods sends of each. Lists that send more spread these fields into a record of their own. */
+export const goodsListItemFields = {
+  id: jsonToString,
+  action: jsonToString,
+  pid: jsonToString,
+  origin_pid: jsonToString,
+  pimg: jsonToString,
+  pname: jsonToString,
+  quality: jsonToString,
+  img_sign: jsonToString,
+  org_img: jsonToString,
+  org_seller_id: jsonToString,
+  discount: jsonToString,
+  super_deal: jsonToInt,
+  is_pre_sale: jsonToInt,
+  price_jp: jsonToString,
+  price_rmb: jsonToString,
+  origin_price_jp: jsonToString,
+  origin_price_rmb: jsonToString,
+  old_price_jp: jsonToString,
+  old_price_rmb: jsonToString,
+  pre_price_jp: jsonToString,
+  site_id: jsonToString,
+  final_price_jp: jsonToString,
+  final_price_rmb: jsonToString,
+  goods_price_jp: jsonToString,
+  goods_price_rmb: jsonToString,
+  /** 0 says that it is sold out; nothing says nothing. */
+  have_stock: jsonToIntOrNone,
+  spu_str: jsonToString,
+  tags: jsonToStringList,
+  tags_v2: listOf(goodsTag),
+  jump_rel_shop: jsonToInt,
+  jump_rel_shop_action: jsonToString,
+  auction: orNone(goodsAuctionInfo),
+  buy_model: jsonToInt,
+  sunshine_enable: jsonToInt,
+  /** 1 says that its seller has sold it. */
+  status: jsonToInt,
+  stock_validate_msg: jsonToString,
+  is_collect: jsonToInt,
+}
+
+export const goodsListItem = record(goodsListItemFields)
+export type GoodsListItem = RecordOf<typeof goodsListItem>
+
+export const goodsList = listOrMembersOf(goodsListItem)

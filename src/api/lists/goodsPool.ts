@@ -1,0 +1,17 @@
+import { jsonToObject } from '../road/read'
+import { get } from '../road/request'
+import { goodsList } from './goodsListItem'
+
+interface Asked extends Record<string, unknown> {
+  source_id: string
+  keyword: string
+  sort: string
+  /** Counted from 1. */
+  page: number
+}
+
+const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', (json) =>
+  goodsList(jsonToObject(json)?.list),
+)
+/** The goods that editors have put together, a page at a time. An empty page ends them. */
+export const goodsPoolSearch = (asked: Asked) => search({ ...asked, page_size: 10 })

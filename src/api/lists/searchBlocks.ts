@@ -1,0 +1,82 @@
+import { jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
+import { get, nothing, type Params, post } from '../road/request'
+
+const setBlocked = (thing: 'Goods' | 'Seller') => {
+  const block = post<Params, void>(`/UserSearchBlock/block${thing}`, nothing)
+  const unblock = post<Params, void>(`/UserSearchBlock/unblock${thing}`, nothing)
+  return (blocked: boolean, about: Params) => (blocked ? block : unblock)({ page: blocked ? 1 : 0, ...about })
+}
+const setGoodsBlocked = setBlocked('Goods')
+const setSellerBlocked = setBlocked('Seller')
+
+interface GoodsToBlock {
+  pid: string
+  pname: string
+  pimg: string
+  site_id: string
+  have_stock: number
+  /** May come as it is shown, with commas. */
+  price_jp: string
+}
+
+/** Keeps one goods out of the user's searches, or lets it in again. */
+export const userSearchBlockSetGoodsBlocked = (blocked: boolean, goods: GoodsToBlock) =>
+  setGoodsBlocked(blocked, { ...goods, price_jp: goods.price_jp.replaceAll(',', '') })
+
+interface SellerToBlock {
+  seller_id?: string
+  /** The seller's id on the marketplace. */
+  org_seller_id: string
+  site_id: string
+  name: string
+  avatar: string
+}
+
+/** Keeps all that a seller sells out of the user's searches, or lets it in again. */
+export const userSearchBlockSetSellerBlocked = (blocked: boolean, seller: SellerToBlock) =>
+  setSellerBlocked(blocked, { ...seller })
+
+const blockedGoodsItem = record({
+  pid: jsonToString,
+  value: jsonToString,
+  pname: jsonToString,
+  pimg: jsonToString,
+  site_id: jsonToString,
+  site_name: jsonToString,
+  have_stock: jsonToInt,
+  price_jp: jsonToString,
+  /** The day, as it is shown. */
+  blocked_at: jsonToString,
+})
+export type BlockedGoodsItem = RecordOf<typeof blockedGoodsItem>
+
+const blockedSellerItem = record({
+  seller_id: jsonToString,
+  name: jsonToString,
+  avatar: jsonToString,
+  site_id: jsonToString,
+  site_name: jsonToString,
+  org_seller_id: jsonToString,
+  blocked_at: jsonToString,
+})
+export type BlockedSellerItem = RecordOf<typeof blockedSellerItem>
+
+interface BlockedPage<Item> {
+  list: Item[]
+  /** More follows only when it is 1. */
+  has_more: number
+  next_cursor: string
+}
+type Place = { pagination: 'cursor'; page_size: 20; cursor?: string }
+
+const pageOf = <Item>(item: Reader<Item>): Reader<BlockedPage<Item>> =>
+  record({ list: listOf(item), has_more: jsonToInt, next_cursor: jsonToString })
+
+export const userSearchBlockBlockedGoods = get<Place, BlockedPage<BlockedGoodsItem>>(
+  '/UserSearchBlock/blockedGoods',
+  pageOf(blockedGoodsItem),
+)
+export const userSearchBlockBlockedSellers = get<Place, BlockedPage<BlockedSellerItem>>(
+  '/UserSearchBlock/blockedSellers',
+  pageOf(blockedSellerItem),
+)

@@ -1,0 +1,112 @@
+import {
+  jsonToBool,
+  jsonToId,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
+import { get, type NoParams, nothing, post, requestSettings, sendApiRequest } from '../road/request'
+
+const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
+
+const watchedSearch = record({
+  query: jsonToString,
+  siteIds: jsonToStringList,
+  sort: jsonToString,
+  /** By their names in brackets, as requests carry them. */
+  filter: (json: unknown) => jsonToObject(json) ?? {},
+  original: jsonToBool,
+  translate: jsonToBool,
+})
+
+const subscription = record({
+  id: jsonToId,
+  /** Empty for a search. */
+  seller_id: jsonToId,
+  seller_name: jsonToString,
+  site_id: jsonToString,
+  /** 2 has been stopped. */
+  status: jsonToInt,
+  /** How many goods were looked at so far. */
+  total: jsonToInt,
+  params: orNone(record({ get: orNone(watchedSeller), post: orNone(watchedSearch) })),
+})
+export type Subscription = RecordOf<typeof subscription>
+
+const subscribedGoods = record({
+  id: jsonToId,
+  pid: jsonToString,
+  pname: jsonToString,
+  pimg: jsonToString,
+  price_jp: jsonToInt,
+  site_id: jsonToString,
+  /** When it was found. */
+  distribute_at: jsonToString,
+})
+export type SubscribedGoods = RecordOf<typeof subscribedGoods>
+
+export const newGoodsSubscribeGetSubscribeList = get<NoParams, Subscription[]>(
+  '/NewGoodsSubscribe/getSubscribeList',
+  listOf(subscription),
+)
+
+interface WantedGoods extends Record<string, unknown> {
+  sort: 'distribute_at' | 'create_at' | 'price_jp' | ''
+  direction: 'asc' | 'desc'
+  is_read: 0 | 1
+}
+/** All that was found within 30 days. */
+export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGoods[]>(
+  '/NewGoodsSubscribe/getSubscribeDetail',
+  listOf(subscribedGoods),
+)
+
+const postJson = async (path: string, data: object) => void (await sendApiRequest(path, { method: 'POST', data }))
+
+/** Without ids, everything counts as seen. */
+export const newGoodsSubscribeMarkAsRead = (ids: string[] = []) =>
+  postJson('/NewGoodsSubscribe/markAsRead', { detail_ids: JSON.stringify(ids) })
+
+const subscribe = (about: object, params: object) =>
+  postJson('/NewGoodsSubscribe/subscribe', { ...about, params: JSON.stringify(params) })
+
+export interface SellerToWatch {
+  siteId: string
+  sellerId: string
+  withSoldOut: boolean
+}
+export const newGoodsSubscribeSubscribeSeller = ({ siteId, sellerId, withSoldOut }: SellerToWatch) =>
+  subscribe({ site_id: Number(siteId), seller_id: sellerId }, { get: { status: Number(withSoldOut), seller_id: sellerId } })
+
+export interface SearchToWatch {
+  siteId: string
+  query: string
+  sort: string
+  filter: Record<string, string>
+  original: boolean
+  translate: boolean
+}
+/** The back end repeats the search as this user. What else requests say of the phone is not for keeping. */
+export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate }: SearchToWatch) {
+  const site = Number(siteId)
+  const { user_id } = requestSettings.commonParams()
+  const post = { siteIds: [site], query, sort, filter, original, translate, version: 3 }
+  return subscribe({ site_id: site, seller_id: 0, shop_id: '0' }, { get: { user_id }, post })
+}
+
+const change = (what: 'stop' | 'reopen' | 'delete') => post<{ subscribe_id: string }, void>(`/NewGoodsSubscribe/${what}`, nothing)
+export const newGoodsSubscribeStop = change('stop')
+export const newGoodsSubscribeReopen = change('reopen')
+export const newGoodsSubscribeDelete = change('delete')
+
+/** How many subscriptions the user's level allows, as `userVipGetUserPrivilege` answers for 7. */
+export const subscriptionQuota: Reader<{ cnt: number; user_vip_level: number }> = record({
+  cnt: jsonToInt,
+  user_vip_level: jsonToInt,
+})

@@ -1,0 +1,29 @@
+import { jsonToString, type RecordOf, record, required } from '../road/read'
+import { get } from '../road/request'
+
+/** A bid, as it is asked about before it is placed. */
+export interface AuctionBidRequest extends Record<string, unknown> {
+  pid: string
+  /** 1 bids, 2 buys at once at the auction's own price. */
+  bid_type: 1 | 2
+  bid_count: number
+  /** 1 bids now, 2 shortly before the end. */
+  bid_time_type: 1 | 2
+  /** 1 insures the way through Japan. */
+  jp_shipping_guard: 0 | 1
+  bid_price_jp: string
+}
+
+const auctionBidInfo = record({
+  /** Names this bid in all that follows. */
+  bid_uniq_key: jsonToString,
+  pid: jsonToString,
+  title: jsonToString,
+})
+export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
+
+const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
+
+/** `apply_bundle` joins the goods with others of the same seller. */
+export const auctionGetAuctionBidInfo = (bid: AuctionBidRequest, pay_src: string, apply_bundle: boolean) =>
+  getAuctionBidInfo(bid, { pay_src, apply_bundle: Number(apply_bundle) })

@@ -1,0 +1,45 @@
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
+
+const chargeText = record({
+  /** May hold HTML. */
+  value: jsonToString,
+  style: record({ color: jsonToString, is_del: jsonToInt, weight: jsonToString }),
+  /** An in-app link, or what the page itself does, as "coupon" and "centPurchase" do in a checkout. */
+  action: jsonToString,
+  icon: orNone(record({ url: jsonToString, position: jsonToString, size: jsonToInt })),
+})
+export type ChargeText = RecordOf<typeof chargeText>
+
+/** Nothing where the back end sent no text at all. */
+const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(json) && chargeText(json)
+
+/** A row of what something costs, or of what else there is to know about it. */
+export const chargeRow = record({
+  title: jsonToString,
+  action: jsonToString,
+  is_check_style: jsonToBool,
+  is_check: jsonToBool,
+  /** A help text, for which the row has a mark. */
+  tips: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
+  /** The value that `text` has taken the place of. */
+  origin_text: chargeTextOrNone,
+  text: chargeTextOrNone,
+  copy_value: jsonToString,
+  attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToStringList })),
+})
+export type ChargeRow = RecordOf<typeof chargeRow>
+
+export const chargeRows = listOf(chargeRow)

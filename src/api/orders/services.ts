@@ -1,0 +1,128 @@
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToIntList,
+  jsonToObject,
+  jsonToString,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get } from '../road/request'
+
+const serviceValues = {
+  pic_type: jsonToInt,
+  packaging_type: jsonToInt,
+  insurance_type: jsonToInt,
+  authenticate_type: jsonToInt,
+}
+/** The warehouse's services that are chosen for one goods, each by its number. 0 is none of that kind. */
+export type ServiceValues = Record<keyof typeof serviceValues, number>
+export type ServiceKind = keyof ServiceValues
+
+export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
+
+export const hasAnyService = (chosen: ServiceValues) =>
+  Boolean(chosen.pic_type || chosen.packaging_type || chosen.insurance_type || chosen.authenticate_type)
+
+/** The `vas_options` of every request that takes the services of a goods. */
+export const serviceOptions = (chosen: ServiceValues) => ({
+  pic_type: String(chosen.pic_type),
+  packaging_type: String(chosen.packaging_type),
+  insurance_type: String(chosen.insurance_type),
+  authenticate_type: String(chosen.authenticate_type),
+})
+
+const paragraph = record({ title: jsonToString, desc: jsonToString })
+const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
+  (Array.isArray(json) ? json : [json]).flatMap((one) =>
+    typeof one === 'string' ? { title: one, desc: '' } : jsonToObject(one) && Object.keys(one).length ? paragraph(one) : [],
+  )
+
+/** A way in which a service can be done. */
+const attachService = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
+export type AttachService = RecordOf<typeof attachService>
+
+const serviceFields = {
+  ...serviceValues,
+  /** One of `ServiceKind`, or "no_service". */
+  field: jsonToString,
+  /** 1 can be chosen for this goods. Others say why not in `error_tips`. */
+  can_select: jsonToInt,
+  error_tips: jsonToString,
+  /** May hold HTML, as all its texts do. */
+  title: jsonToString,
+  icon: jsonToString,
+  /** In yen: now, and before a reduction. */
+  price_jp: jsonToInt,
+  price_origin_jp: jsonToInt,
+  /** 1 comes free. */
+  is_free: jsonToInt,
+  /** How many photos are taken. */
+  pic_count: jsonToInt,
+  unboxing_tip: jsonToString,
+  short_tip: jsonToString,
+  content: paragraphs,
+  /** A warning. */
+  tips: jsonToString,
+  service_tips: jsonToString,
+  /** What is lost without it. */
+  cancel_tip: jsonToString,
+  /** The page that explains it. */
+  action: jsonToString,
+  /** The ways in which it can be done, and which of them is usual. */
+  attach_service: listOf(attachService),
+  default_attach_type: jsonToInt,
+  /** The photos that come free with it. */
+  give_service_list: jsonToIntList,
+}
+const serviceItem = record(serviceFields)
+export type ServiceItem = RecordOf<typeof serviceItem>
+
+const serviceGroup = record({
+  field: jsonToString,
+  title: jsonToString,
+  description: jsonToString,
+  icon: jsonToString,
+  service_list: listOf(serviceItem),
+})
+export type ServiceGroup = RecordOf<typeof serviceGroup>
+
+/** A service that newcomers see first. Some stand for a whole group. */
+const recommendedService = record({ ...serviceFields, service_list: listOf(serviceItem) })
+export type RecommendedService = RecordOf<typeof recommendedService>
+
+const serviceOffer = record({
+  service_list: listOf(serviceGroup),
+  pic_service_info: orNone(serviceGroup),
+  /** 1 sees the recommended services first. */
+  is_new_user: jsonToInt,
+  recommend_service: record({ recommend_service: listOf(recommendedService) }),
+  /** What the market chooses for whoever has chosen nothing yet, and what it says of it. */
+  default_selected_service: record({
+    default_selected_service: listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt })),
+    msg: jsonToString,
+  }),
+  free_service: record({ msg: jsonToString, free_service: orNone(serviceItem) }),
+  /** For whoever chooses nothing, in HTML. */
+  not_selected_tips: jsonToString,
+  /** Asks whoever goes without authentication whether that is meant. */
+  authenticate_confirm: record({ need_authenticate_confirm: jsonToBool, authenticate_confirm_tips: jsonToString }),
+  exchange_rate: jsonToString,
+})
+export type ServiceOffer = RecordOf<typeof serviceOffer>
+
+interface OfferQuestion extends Record<string, unknown> {
+  pid: string
+  /** Of goods in an order; empty for others. */
+  order_sn: string
+  order_goods_id: string
+  apply_bundle: boolean
+  user_large_choice?: number
+}
+/** What the warehouse can do for one goods. */
+export const valueAddServiceGetConfigV1 = get<OfferQuestion, ServiceOffer>('/ValueAddService/getConfigV1', required(serviceOffer))

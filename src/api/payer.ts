@@ -1,9 +1,0 @@
-import { jsonToString, type RecordOf, record, required } from './read'
-import { get, nothing, post } from './request'
-
-const bill = required(record({ title: jsonToString, amount: jsonToString }))
-export type Bill = RecordOf<typeof bill>
-
-/** What a payment app asks its own provider, which tells the marketplace of each payment. */
-export const payerGetBill = get<{ out_trade_id: string }, Bill>('/Payer/getBill', bill)
-export const payerPay = post<{ out_trade_id: string }, void>('/Payer/pay', nothing)

@@ -1,0 +1,32 @@
+import { orderAddress } from '../account/address'
+import { orderGoodsLines } from '../orders/orderGoods'
+import { jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { get, nothing, post } from '../road/request'
+
+const friendPaymentInfo = record({
+  /** Its end, in seconds since 1970, what was bought, and where it goes. */
+  order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsLines, address: orNone(orderAddress) }),
+  /** Proposes what to say to the friend. */
+  friend_message: jsonToString,
+  tips: jsonToString,
+  /** Notes, in HTML. */
+  bottom_tips: jsonToString,
+  btn_message: jsonToString,
+  /** In yuan. */
+  pay_amount: jsonToString,
+})
+export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
+
+/** An order, or only its freight. */
+type Asked = { order_id: string; pay_type: 'order' | 'express' }
+
+export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))
+/** Answers the page of the mini-program where the friend pays. */
+export const orderCreateFriendPayment = post<Asked & { friend_payment_message: string }, { jump_miniprogram_url: string }>(
+  '/Order/createFriendPayment',
+  required(record({ jump_miniprogram_url: jsonToString })),
+)
+export const orderUpdateOrderAddress = post<{ order_sn: string; user_address_id: string }, void>(
+  '/Order/updateOrderAddress',
+  nothing,
+)

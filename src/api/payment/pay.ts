@@ -1,0 +1,88 @@
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
+import { get, nothing, post } from '../road/request'
+
+const payFields = record({
+  /** The payment's own number, of the many that an order may see. */
+  out_trade_id: jsonToString,
+  /** Nothing is left to pay, as when the balance covered it all. */
+  pay_success: jsonToBool,
+  pay_status: jsonToString,
+  /** What WeChat wants to know. */
+  appId: jsonToString,
+  partnerId: jsonToString,
+  prepayId: jsonToString,
+  package: jsonToString,
+  nonceStr: jsonToString,
+  timeStamp: jsonToString,
+  sign: jsonToString,
+  /** Where Alipay is paid. */
+  approval_url: jsonToString,
+})
+export type PayParams = Omit<RecordOf<typeof payFields>, 'pay_status'>
+
+/** What each operation that begins a payment answers. The app hands it to the payment app. */
+export const payParams: Reader<PayParams | undefined> = orNone((json) => {
+  const { pay_status, ...params } = payFields(json)
+  return { ...params, pay_success: params.pay_success || pay_status === 'success' }
+})
+
+const paymentMethodOption = record({
+  pay_id: jsonToString,
+  /** "wechat", "alipay" or "friend". */
+  pay_type: jsonToString,
+  title: jsonToString,
+  icon: jsonToString,
+  /** 1 is what the back end proposes. */
+  selected: jsonToInt,
+})
+/** A way to pay. */
+export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
+/** The `pay_type_list` of every checkout. */
+export const paymentMethodOptions = listOf(paymentMethodOption)
+
+/** What the user's balance can do for a payment. */
+export const balanceDeduction = record({
+  /** The whole balance, and the part of it that can pay here, in yen. */
+  total_amount: jsonToInt,
+  can_deduct_jp: jsonToInt,
+  /** 1 offers it. */
+  show_user_balance: jsonToInt,
+  /** 1 where the amounts already count it. */
+  use_balance_deduct: jsonToInt,
+  /** Which fees it can pay, and up to how much. */
+  trans_discount_items: listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString })),
+  max_discount_amount: jsonToInt,
+  /** In HTML. */
+  tips: jsonToString,
+})
+export type BalanceDeduction = RecordOf<typeof balanceDeduction>
+
+/** What a payment is for. */
+export type PaymentKind = 'order' | 'express' | 'value_add' | 'recharge'
+
+interface PaymentQuestion extends Record<string, string> {
+  order_sn: string
+  out_trade_id: string
+  pay_type: string
+}
+
+export const payPayOrder = post<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
+
+/** Whether it is paid. */
+export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
+  jsonToBool(jsonToObject(json)?.pay_status),
+)
+
+export const payCancelPay = post<PaymentQuestion, void>('/Pay/cancelPay', nothing)
+export const payCancelPayValueAddServicePic = post<{ out_trade_id: string }, void>('/Pay/cancelPayValueAddServicePic', nothing)

@@ -1,0 +1,53 @@
+import { jsonToObject, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
+import { get, post } from '../road/request'
+import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
+
+const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToString })
+
+/** One of the services that are paid for. `field` names where its number stands. */
+const serviceFee = (json: unknown) => {
+  const { title, price_jp, field } = feeFields(json)
+  return { title, price_jp, service: jsonToString(jsonToObject(json)?.[field]) }
+}
+
+/** What is to be paid, and how it can be. */
+const paymentDue = record({
+  pay_amount_jp: jsonToString,
+  pay_amount_rmb: jsonToString,
+  /** Yuan for one yen. */
+  exchange_rate: jsonToString,
+  pay_type_list: paymentMethodOptions,
+  user_balance_info: orNone(balanceDeduction),
+  service_list: listOrMembersOf(serviceFee),
+})
+export type PaymentDue = RecordOf<typeof paymentDue>
+
+const readDue = required(paymentDue)
+
+type OrderQuestion = { order_sn: string; pay_id: string }
+export const payGetPayTypeListByOrderSn = get<OrderQuestion, PaymentDue>('/Pay/getPayTypeListByOrderSn', readDue)
+export const freePurchaseRealOrderCheck = get<OrderQuestion, PaymentDue>('/FreePurchase/realOrderCheck', readDue)
+
+/** A charge that the back end describes: `params`, in JSON, are the scene's own, and whether and how it is paid. */
+type Scene = { scene: string; params: string }
+export const unifiedPayOrderCheck = post<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
+export const unifiedPayPay = post<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
+
+/** Services for one goods of an order that exists. `vas_options` names them, in JSON. */
+type GoodsServices = { order_goods_id: string; vas_options: string; use_balance_deduct?: 0 | 1 }
+export const valueAddServiceOrderCheck = get<GoodsServices, PaymentDue>('/ValueAddService/orderCheck', readDue)
+export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string; pay_id: string }, PayParams | undefined>(
+  '/Pay/payValueAddServicePic',
+  payParams,
+)
+
+/** Weighing a parcel once more. */
+export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, PaymentDue>(
+  '/ValueAddService/reweighServicePreview',
+  readDue,
+)
+/** `service_type` holds the numbers of the services, joined by commas. */
+export const valueAddServicePayValueAddService = post<
+  { order_sn: string; pay_id: string; service_type: string; use_balance_deduct?: 1 },
+  PayParams | undefined
+>('/ValueAddService/payValueAddService', payParams)

@@ -1,0 +1,8 @@
+import { jsonToString } from '../road/read'
+import { sendApiRequest } from '../road/request'
+
+/** Runs an action that a link of the back end names. Answers what to tell the user. */
+export async function activityClick(params: { method: string; data: string }) {
+  const { msg } = await sendApiRequest('/Activity/click', { method: 'POST', params })
+  return jsonToString(msg)
+}

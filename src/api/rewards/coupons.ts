@@ -1,0 +1,37 @@
+import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from '../road/read'
+import { get, type NoParams, nothing, post } from '../road/request'
+import { userCoupons } from './userCoupon'
+
+/** A coupon that cards offer, and how many of it the user has got. */
+export const cardCouponItem = record({
+  coupon_id: jsonToString,
+  max_receive_count: jsonToInt,
+  received_count: jsonToInt,
+  residual_num: jsonToInt,
+  val: jsonToString,
+  unit: jsonToString,
+  order_min_price_jp: jsonToInt,
+  site_name: jsonToString,
+  site_id: jsonToStringList,
+  coupon_type: jsonToInt,
+  coupon_classification: jsonToString,
+})
+export type CardCouponItem = RecordOf<typeof cardCouponItem>
+
+/** `coupon_ids` are joined by commas. */
+export const couponGetListByIds = get<{ coupon_ids: string }, CardCouponItem[]>('/Coupon/getListByIds', listOf(cardCouponItem))
+export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_position?: string }, CardCouponItem[]>(
+  '/Coupon/getRecommendCoupons',
+  listOf(cardCouponItem),
+)
+
+/** Hands a coupon to the user. Fails with what the back end has against it. */
+export const userSendCoupon = get<{ coupon_id: string }, void>('/User/sendCoupon', nothing)
+
+const myCouponLists = required(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
+export type MyCouponLists = RecordOf<typeof myCouponLists>
+/** All coupons that the user has, or had. */
+export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)
+
+/** Changes a coupon of the kind `score` into points. */
+export const couponCouponExchangePoint = post<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing)

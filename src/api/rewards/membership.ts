@@ -1,0 +1,24 @@
+import { userVipConfig } from '../content/config'
+import { jsonToBool, jsonToInt, jsonToString, listOf, type RecordOf, record, required } from '../road/read'
+import { get, type NoParams, post } from '../road/request'
+
+const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
+/** What changed a member's active value, and by how much. */
+export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
+
+/** `max_id` asks for the records that follow; 0 ends the list. */
+const activeValueList = record({ list: listOf(activeValueRecord), max_id: jsonToInt })
+
+/** The levels, what each of them brings, and the coupons of this month for the user's own. */
+export const userVipIndex = get<NoParams, RecordOf<typeof userVipConfig>>('/UserVip/index', required(userVipConfig))
+export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activeValueList>>(
+  '/UserVip/getValueList',
+  activeValueList,
+)
+/** Answers whether the coupons were handed out. */
+export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>('/UserVip/receiveMonthCoupon', jsonToBool)
+
+/** What the user's level allows: 1 for orders that are bought first, 7 for subscriptions to new goods. Each has fields of its own. */
+export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('/UserVip/getUserPrivilege', (json) => json)
+/** Has an order bought before others. Whoever asks for it tells the order pages, with the event `order`. */
+export const userVipApplyPriorityPurchase = post<{ order_sn: string }, unknown>('/UserVip/applyPriorityPurchase', (json) => json)

@@ -1,0 +1,33 @@
+import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
+import { get, post } from '../road/request'
+
+const signActivityDay = record({
+  day_index: jsonToInt,
+  day_label: jsonToString,
+  /** The day's picture, until the user has checked in and from then on. */
+  image_before: jsonToString,
+  image_after: jsonToString,
+  is_signed: jsonToIntOrNone,
+})
+export type SignActivityDay = RecordOf<typeof signActivityDay>
+
+const signActivityInfo = orNone(record({ days: listOrMembersOf(signActivityDay), is_signed_today: jsonToIntOrNone }))
+export type SignActivityInfo = NonNullable<RecordOf<typeof signActivityInfo>>
+
+const signReward = orNone(
+  record({
+    day_index: jsonToInt,
+    /** "coupon" for a coupon; anything else is points. */
+    reward_type: jsonToString,
+    reward_value: jsonToString,
+  }),
+)
+
+type Activity = { activity_id: string }
+
+export const signActivityGetInfo = get<Activity, SignActivityInfo | undefined>('/SignActivity/getInfo', signActivityInfo, {
+  hostPrefix: 'activity',
+})
+export const signActivitySign = post<Activity, RecordOf<typeof signReward>>('/SignActivity/sign', signReward, {
+  hostPrefix: 'activity',
+})

@@ -1,0 +1,48 @@
+import { jsonToDouble, jsonToInt, jsonToIntOrNone, jsonToString, orNone, type RecordOf, record } from '../road/read'
+
+/** A shop or a private seller, as the pages of goods, sellers and favourites get it. */
+export const sellerInfo = record({
+  id: jsonToString,
+  /** The seller's id on the marketplace. */
+  org_seller_id: jsonToString,
+  site_id: jsonToString,
+  action: jsonToString,
+  photo_url: jsonToString,
+  logo: jsonToString,
+  name: jsonToString,
+  /** A name that the service gave. */
+  name_manual: jsonToString,
+  name_jp: jsonToString,
+  is_collect: jsonToInt,
+  show_block_seller: jsonToInt,
+  is_blocked_by_user: jsonToInt,
+  /** How soon the seller ships, in words. */
+  quick_shipper: jsonToString,
+  /** Whether the seller has proved who it is, in words. */
+  badge_desc: jsonToString,
+  /** 1 is a private seller, every other number a shop; nothing says nothing. */
+  seller_type: jsonToIntOrNone,
+  /** 1 is a shop within the marketplace of private sellers. */
+  shop_type: jsonToInt,
+  is_business: jsonToInt,
+  is_business_desc: jsonToString,
+  is_trusted: jsonToInt,
+  tag_brand: jsonToInt,
+  tag_hot: jsonToInt,
+  /** Sales and comments through this service. */
+  vo_sale_cnt: jsonToInt,
+  comment_cnt: jsonToInt,
+  /** Comments on the marketplace. */
+  num_ratings: jsonToString,
+  num_sell_items: jsonToString,
+  goods_cnt: jsonToString,
+  star_rating_score: jsonToString,
+  /** The share of good comments, 1 for all. */
+  review_ratio: jsonToDouble,
+  ratings: orNone(record({ good: jsonToInt, bad: jsonToInt })),
+  review: orNone(record({ score: jsonToString })),
+  support_search: jsonToInt,
+  /** What the seller writes, in Japanese. */
+  introduction: jsonToString,
+})
+export type SellerInfo = RecordOf<typeof sellerInfo>

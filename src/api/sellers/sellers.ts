@@ -1,0 +1,24 @@
+import { goodsList } from '../lists/goodsListItem'
+import { jsonToInt, jsonToObject, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { get } from '../road/request'
+import { type SellerInfo, sellerInfo } from './sellerInfo'
+
+type OfSeller = { seller_id: string }
+
+/** Nothing for a seller who isn't there any more. */
+export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', (json) =>
+  orNone(sellerInfo)(jsonToObject(json)?.info),
+)
+
+const sellerGoods = required(
+  record({ list: goodsList, has_next: jsonToInt, /** Asks for the next page. */ page_id: jsonToString }),
+)
+/** What a seller has on sale. The first page has the id "0". */
+export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<typeof sellerGoods>>(
+  '/Seller/getGoodsList',
+  sellerGoods,
+)
+
+const sellerInChinese = record({ name: jsonToString, introduction: jsonToString })
+export type SellerInChinese = RecordOf<typeof sellerInChinese>
+export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese>('/Translate/getSellerDetailZh', sellerInChinese)

@@ -1,0 +1,80 @@
+import { goodsList } from '../lists/goodsListItem'
+import { membersOf } from '../road/parseReply'
+import { jsonToId, jsonToInt, jsonToObject, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
+import { get } from '../road/request'
+import { type SellerInfo, sellerInfo } from './sellerInfo'
+
+/** A category of a shop. Those below it may have to be asked for. */
+const shopCategory = record({ cat_id: jsonToId, cat_name: jsonToString, goods_cnt: jsonToString, has_child: jsonToInt })
+export type ShopCategory = RecordOf<typeof shopCategory>
+
+const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToString })
+export type ShopBrand = RecordOf<typeof shopBrand>
+
+/** One of what a shop sells best. */
+const topGoods = record({
+  action: jsonToString,
+  pimg: jsonToString,
+  pname: jsonToString,
+  discount: jsonToString,
+  price_jp: jsonToString,
+  price_rmb: jsonToString,
+  site_id: jsonToString,
+  review_ave: jsonToString,
+  review_num: jsonToInt,
+})
+export type ShopTopGoods = RecordOf<typeof topGoods>
+
+const shopIndex = required(
+  record({
+    info: orNone(sellerInfo),
+    brand_list: listOf(shopBrand),
+    first_category: listOf(shopCategory),
+    goods_list: goodsList,
+    top_goods_list: listOf(topGoods),
+  }),
+)
+export type ShopIndex = RecordOf<typeof shopIndex>
+
+/** What a shop opens with. */
+export const sellerIndexV1 = get<{ site_id: string; seller_id: string; page: 1 }, ShopIndex>('/Seller/indexV1', shopIndex)
+
+export const sellerGetCatChild = get<{ cat_id: string; seller_id: string }, ShopCategory[]>(
+  '/Seller/getCatChild',
+  listOf(shopCategory),
+)
+
+type WantedSellerGoods = {
+  keyword: string
+  site_id: string
+  seller_id: string
+  /** Whether the keyword is to be translated. */
+  translate: 0 | 1
+  page: number
+  /** As the page before told it in `org_page_id`. */
+  page_id: string
+  sort?: string
+  [filter: `filter[${string}]`]: string
+}
+const sellerGoodsPage = required(
+  record({
+    list: goodsList,
+    has_next: jsonToInt,
+    /** What the keyword was translated to. */
+    translate: jsonToString,
+    org_page_id: jsonToString,
+  }),
+)
+/** Searches what one seller has on sale. */
+export const sellerSearchGoods = get<WantedSellerGoods, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
+
+const sellerList = listOf(sellerInfo)
+
+/** The shops of a site by the kinds that the back end puts them into. */
+export const sellerGetShopList = get<{ keyword: string; site_id: string; type: 1; page: 1 }, Map<string, SellerInfo[]>>(
+  '/Seller/getShopList',
+  required(
+    (json) =>
+      new Map(membersOf(jsonToObject((json as { list?: unknown }).list) ?? {}).map(([kind, shops]) => [kind, sellerList(shops)])),
+  ),
+)

@@ -1,0 +1,97 @@
+import { goodsList } from '../lists/goodsListItem'
+import {
+  jsonToId,
+  jsonToInt,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, type Params } from '../road/request'
+
+const imageAd = record({ img: jsonToString, action: jsonToString })
+export type ImageAd = RecordOf<typeof imageAd>
+const imageAds = listOrMembersOf(imageAd)
+
+const directSiteTile = record({ site_id: jsonToString, action: jsonToString, site_name: jsonToString, icon: jsonToString })
+export type DirectSiteTile = RecordOf<typeof directSiteTile>
+
+const siteEntry = record({
+  id: jsonToString,
+  site_id: jsonToString,
+  site_name: jsonToString,
+  domain: jsonToString,
+  status: jsonToInt,
+  icon: jsonToString,
+  img_url: jsonToString,
+  /** Where the shop's own pages lie. Goods of a shop without them are named by link. */
+  web_domain: jsonToString,
+})
+export type SiteEntry = RecordOf<typeof siteEntry>
+
+const groupsOf = <Site>(site: Reader<Site>) => listOf(record({ id: jsonToString, name: jsonToString, site_list: listOf(site) }))
+
+const sitesTabConfig = required(
+  record({
+    direct_site: groupsOf(directSiteTile),
+    free_purchase_site: groupsOf(siteEntry),
+    /** Both kinds, mixed. Only a tile has an `action`. */
+    used_site: listOf<DirectSiteTile | SiteEntry>((json) =>
+      'action' in (json as object) ? directSiteTile(json) : siteEntry(json),
+    ),
+    top_ad_list: imageAds,
+  }),
+)
+export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
+
+/** Ask `siteNews` for it, which learns from it what is new. */
+export const siteGetConfigList = get<{ version: '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
+
+const siteCategory = record({ cat_id: jsonToId, cat_name: jsonToString, icon: jsonToString })
+export type SiteCategory = RecordOf<typeof siteCategory>
+const siteCategories = record({ list: listOf(siteCategory) })
+
+export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', (json) => siteCategories(json).list)
+
+const siteSubCategory = record({
+  cat_id: jsonToId,
+  cat_name: jsonToString,
+  /** The marketplace's own categories that it stands for. */
+  rel_cat_ids: jsonToStringList,
+})
+export type SiteSubCategory = RecordOf<typeof siteSubCategory>
+
+/** The categories below one of the site's. */
+export const siteGetSubCat = get<{ site_id: string; cat_id: string }, SiteSubCategory[]>(
+  '/Site/getSubCat',
+  listOf(siteSubCategory),
+)
+
+export const siteGetSitePopAd = get<{ site_id: string }, ImageAd[]>('/Site/getSitePopAd', imageAds)
+
+interface WantedSiteGoods {
+  site_id: string
+  /** A category of either level. */
+  sub_cat_id: string
+  rel_cat_ids: string[]
+  words: string
+}
+const goodsAfter = record({ list: goodsList, max_id: jsonToInt })
+const getGoodsAfter = get<Params, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
+const getMercariGoods = get<Params, RecordOf<typeof goodsAfter>>('/Site/getMercariGoods', goodsAfter)
+
+/** One page of a category's goods. Only one site counts its pages; the others go on after the last goods. */
+export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
+  if (wanted.site_id !== '3') {
+    const { list, max_id } = await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
+    return { items: list, next: list.length ? max_id : undefined }
+  }
+  const { site_id, ...asked } = wanted
+  const page = mark ?? 1
+  const { list } = await getMercariGoods({ ...asked, page, ...(rel_cat_ids.length && { cat_ids: rel_cat_ids.join() }) })
+  return { items: list, next: list.length ? page + 1 : undefined }
+}

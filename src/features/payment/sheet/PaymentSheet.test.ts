@@ -1,0 +1,112 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { noServices } from '~/api/orders/services'
+import { preferences } from '~/device/preferences'
+import { otherApps } from '~/features/outside/otherApps'
+import { signIn } from '~/features/signin/signIn'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market, Shopper } from '~backend/market'
+import { balanceOf } from '~backend/people/balance'
+import { ordersOf } from '~backend/people/orders'
+import { useStandInBackEnd } from '~backend/testing'
+import type { PaymentSheetRequest } from '../openers'
+import { PaymentSheet } from './PaymentSheet'
+
+vi.mock('~/ui/feedback/confirm')
+
+let market: Market
+let shopper: Shopper
+const close = vi.fn()
+
+beforeEach(async () => {
+  preferences.clear()
+  vi.clearAllMocks()
+  market = useStandInBackEnd()
+  otherApps.arrange({ outcome: 'done' })
+  await signIn('13800001111', '8888')
+  shopper = market.shoppers.get('13800001111') as Shopper
+})
+
+async function opened(request: PaymentSheetRequest) {
+  const sheet = new PaymentSheet(request, close)
+  await when(() => Boolean(sheet.due))
+  return sheet
+}
+
+/** Photos for something that lies in the warehouse. */
+function photos() {
+  const order = ordersOf(shopper).all.find(({ stage }) => stage === 'stored')
+  const item = order?.items[0]
+  if (!order || !item) throw new Error('nothing in the warehouse')
+  item.services = noServices
+  const request = {
+    mode: 'services',
+    order_sn: order.sn,
+    order_goods_id: item.id,
+    services: { ...noServices, pic_type: 1 },
+  } as const
+  return { item, request }
+}
+
+test('an order’s sheet only answers how it is to be paid', async () => {
+  const order = ordersOf(shopper).all.find(({ stage }) => stage === 'unpaid')
+  const sheet = await opened({ mode: 'normalOrder', order_sn: order?.sn ?? '' })
+  await sheet.submit()
+  expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
+  expect(order?.stage).toBe('unpaid')
+})
+
+test('services are added once they are paid, and the balance pays its part', async () => {
+  const { item, request } = photos()
+  const before = balanceOf(shopper).total
+  const sheet = await opened(request)
+  const [full] = [sheet.due?.pay_amount_jp]
+  await sheet.useBalance(!sheet.usesBalance)
+  expect(sheet.due?.pay_amount_jp).not.toBe(full)
+  await sheet.submit()
+  expect(item.services.pic_type).toBe(1)
+  expect(close).toHaveBeenCalledOnce()
+  expect(balanceOf(shopper).total).toBe(before - 200)
+})
+
+test('a parcel is weighed again once that is paid', async () => {
+  const [order] = ordersOf(shopper).all
+  const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
+  await sheet.submit()
+  expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
+})
+
+test('what the balance has paid is not paid again because the answer was lost', async () => {
+  const [order] = ordersOf(shopper).all
+  const before = balanceOf(shopper).total
+  const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
+  if (!sheet.usesBalance) await sheet.useBalance(true)
+  const send = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const answer = await send(...asked)
+    if (String(asked[0]).includes('/payValueAddService?')) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  await sheet.submit()
+  expect(close).not.toHaveBeenCalled()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await sheet.submit()
+  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('上一笔付款已到账')
+  expect(close).toHaveBeenCalledOnce()
+  expect(balanceOf(shopper).total).toBe(before - 200)
+})
+
+test('amounts of an earlier choice cannot be paid', async () => {
+  const sheet = await opened(photos().request)
+  const change = sheet.useBalance(true)
+  await sheet.submit()
+  expect(close).not.toHaveBeenCalled()
+  await change
+})
+
+test('a sheet without anything to show closes, and says why', async () => {
+  new PaymentSheet({ mode: 'payAction', scene: 'unknown', params: {} }, close)
+  await vi.waitFor(() => expect(close).toHaveBeenCalledWith())
+  expect(feedback.toast?.text).toBe('暂不支持该服务')
+})

@@ -1,0 +1,78 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { PaymentMethodOption } from '~/api/payment/pay'
+import type { PaymentDue } from '~/api/payment/paymentSheet'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import type { PaymentSheetRequest } from '../openers'
+import { payWith } from '../payWith'
+import { chargeOf } from './charges'
+
+/** Lets the user choose how to pay, and pays what isn't an order. */
+export class PaymentSheet {
+  due?: PaymentDue
+  method?: PaymentMethodOption
+  usesBalance = balanceUse.isOnAtStart
+  private readonly answer = new NewestAnswer()
+  private readonly charge
+
+  /** `close` gets the chosen way, or nothing where there is nothing to show. */
+  constructor(
+    request: PaymentSheetRequest,
+    private readonly close: (method?: PaymentMethodOption) => void,
+  ) {
+    this.charge = chargeOf(request)
+    makeAutoObservable<this, 'answer' | 'charge' | 'close'>(
+      this,
+      { due: observableRef, answer: false, charge: false, close: false },
+      { autoBind: true },
+    )
+    this.load()
+  }
+
+  /** Whether the sheet pays by itself. Only then can the balance be used. */
+  get pays() {
+    return Boolean(this.charge.payment)
+  }
+
+  /** The amounts belong to another choice: nobody may pay them yet. */
+  get isStale() {
+    return this.answer.isAwaited
+  }
+
+  load() {
+    const { usesBalance } = this
+    return this.answer.ask(
+      () => this.charge.ask(usesBalance),
+      (due) => {
+        this.due = due
+        this.method = usualPaymentMethod(due.pay_type_list)
+      },
+      (error) => {
+        showToastMessage(messageOf(error))
+        this.close()
+      },
+    )
+  }
+
+  choose(method: PaymentMethodOption) {
+    this.method = method
+    keepPaymentMethod(method)
+  }
+
+  useBalance(isUsed: boolean) {
+    this.usesBalance = isUsed
+    balanceUse.keepLast(isUsed)
+    return this.load()
+  }
+
+  async submit() {
+    const { due, method } = this
+    if (!due || this.isStale) return
+    if (!method) return void showToastMessage('请选择支付方式')
+    const payment = this.charge.payment?.(due, this.usesBalance)
+    if (!payment || (await payWith(method, payment))) this.close(method)
+    else await this.load()
+  }
+}

@@ -1,0 +1,67 @@
+import * as api from '~/api/payment/paymentSheet'
+import type { PaymentSheetRequest } from '../openers'
+import type { Payment } from '../payWith'
+
+/** Something that is to be paid: how much it comes to, and how it is paid. Orders are paid by whoever asked. */
+interface Charge {
+  ask: (usesBalance: boolean) => Promise<api.PaymentDue>
+  payment?: (due: api.PaymentDue, usesBalance: boolean) => Payment
+}
+
+export function chargeOf(request: PaymentSheetRequest): Charge {
+  switch (request.mode) {
+    case 'normalOrder':
+      return { ask: () => api.payGetPayTypeListByOrderSn({ order_sn: request.order_sn, pay_id: request.pay_id ?? '' }) }
+    case 'freebuyOrder':
+      return { ask: () => api.freePurchaseRealOrderCheck({ order_sn: request.order_sn, pay_id: request.pay_id ?? '' }) }
+    case 'payAction':
+      return chargeOfScene(request.scene, request.params)
+    case 'services':
+      return chargeOfServices(request)
+    case 'reweigh':
+      return chargeOfReweighing(request.order_sn)
+  }
+}
+
+function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
+  const told = (more: object) => ({ scene, params: JSON.stringify({ ...params, ...more }) })
+  return {
+    ask: (use_balance_deduct) => api.unifiedPayOrderCheck(told({ use_balance_deduct })),
+    payment: (_, use_balance_deduct) => ({
+      kind: 'value_add',
+      order_sn: typeof params.order_sn === 'string' ? params.order_sn : scene,
+      begin: (pay_id) => api.unifiedPayPay(told({ use_balance_deduct, pay_id })),
+    }),
+  }
+}
+
+function chargeOfServices(request: PaymentSheetRequest & { mode: 'services' }): Charge {
+  const { order_sn, order_goods_id } = request
+  const { pic_type, packaging_type, insurance_type } = request.services
+  const goods = { order_goods_id, vas_options: JSON.stringify({ pic_type, packaging_type, insurance_type }) }
+  return {
+    ask: (usesBalance) => api.valueAddServiceOrderCheck({ ...goods, use_balance_deduct: usesBalance ? 1 : 0 }),
+    payment: (_, usesBalance) => ({
+      kind: 'value_add',
+      order_sn,
+      isPictureService: true,
+      begin: (pay_id) =>
+        api.payPayValueAddServicePic({ order_sn, pay_id, ...goods, ...(usesBalance && { use_balance_deduct: 1 }) }),
+    }),
+  }
+}
+
+const chargeOfReweighing = (order_sn: string): Charge => ({
+  ask: (usesBalance) => api.valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance ? 1 : 0 }),
+  payment: ({ service_list }, usesBalance) => ({
+    kind: 'value_add',
+    order_sn,
+    begin: (pay_id) =>
+      api.valueAddServicePayValueAddService({
+        order_sn,
+        pay_id,
+        service_type: service_list.flatMap(({ service }) => service || []).join(),
+        ...(usesBalance && { use_balance_deduct: 1 }),
+      }),
+  }),
+})

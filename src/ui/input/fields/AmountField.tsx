@@ -1,0 +1,64 @@
+import { type ChangeEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
+import { Help } from '~/ui/layout/facts/Fact'
+import { grouped } from '~/ui/text/price/amounts'
+
+interface AmountFieldProps {
+  label: string
+  /** Has more to say when tapped. */
+  onExplain?: () => unknown
+  /** Whole yen, only digits. */
+  value: string
+  onChange: (value: string) => void
+  placeholder?: string
+  /** Below the amount, such as what it comes to in yuan. */
+  notes?: ReactNode
+}
+
+const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+(?=\d)/, '')
+const mostDigits = 10
+
+/** The amount that the user offers: the one thing that its sheet waits for. Its digits stand in groups while one types. */
+export function AmountField({ label, onExplain, value, onChange, placeholder, notes }: AmountFieldProps) {
+  const field = useRef<HTMLInputElement>(null)
+  const behindCaret = useRef<number>(undefined)
+  const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
+    behindCaret.current = target.value.slice(target.selectionStart ?? undefined).replace(/\D/g, '').length
+    onChange(digitsOf(target.value).slice(0, mostDigits))
+  }
+  // The groups are written anew, so the caret has to go back between its two digits.
+  useLayoutEffect(() => {
+    if (!field.current || behindCaret.current === undefined) return
+    const place = placeBefore(field.current.value, behindCaret.current)
+    field.current.setSelectionRange(place, place)
+    behindCaret.current = undefined
+  })
+  return (
+    <section className="rounded-12 bg-butter p-12">
+      <h3 className="font-semibold text-16">
+        {label}
+        {onExplain && <Help label={label} help={onExplain} />}
+      </h3>
+      <label className="group mt-6 flex min-w-0 items-baseline">
+        <input
+          ref={field}
+          className="field-sizing-content h-44 min-w-20 max-w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent"
+          inputMode="numeric"
+          autoComplete="off"
+          aria-label={label}
+          placeholder={placeholder}
+          value={grouped(value)}
+          onChange={change}
+        />
+        <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
+      </label>
+      {notes && <p className="mt-4 flex flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>}
+    </section>
+  )
+}
+
+/** The place in a text that has so many digits behind it. It never lies behind a comma: there was nothing to delete there. */
+function placeBefore(text: string, digits: number) {
+  let place = text.length
+  for (let left = digits; left > 0 && place > 0; place--) if (text[place - 1] !== ',') left--
+  return text[place - 1] === ',' ? place - 1 : place
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react'
+import { rowLine } from '~/ui/layout/rows/Rows'
+
+const looks = {
+  box: { line: 'rounded-9 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
+  row: { line: 'px-15 py-1', wrong: '', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
+}
+
+/** What all that a form asks for have in common. */
+export interface FieldProps {
+  /** In a box of its own, or one of several `Rows`. */
+  look?: keyof typeof looks
+  /** The word before the field. */
+  label?: ReactNode
+  /** Says under the field what is wrong with it. */
+  error?: ReactNode
+  disabled?: boolean
+  className?: string
+}
+
+export const fieldAround = ({ look, className = '' }: FieldProps) => `${look === 'row' ? rowLine : ''} ${className}`
+
+export const fieldLine = ({ look = 'box', error }: FieldProps) =>
+  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${error ? looks[look].wrong : ''}`
+
+/** Beside the first line of a long text. */
+export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
+
+/** What is said under a field. The field is described by the `id`. */
+export const FieldNotes = ({ id, look = 'box', error, children }: FieldProps & { id: string; children?: ReactNode }) => (
+  <div className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes}`}>
+    <p className="text-red" id={id} role="alert">
+      {error}
+    </p>
+    {children}
+  </div>
+)

@@ -1,0 +1,128 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { ChargeRow, ChargeText } from '~/api/orders/chargeRow'
+import { parseHexColor } from '~/api/road/color'
+import { openActionLink } from '~/navigation/links'
+import type { UserActionScene } from '~/stores/statistics'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { parseFontWeight } from '~/ui/text/format'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { Fact, Help } from './Fact'
+
+interface ChargeFactProps {
+  row: ChargeRow
+  scene?: UserActionScene
+  /** Rows that the page itself acts on, by the name that the back end gives them. */
+  acts?: Record<string, (() => unknown) | undefined>
+}
+
+/** A line of a bill or an order just as the back end describes it. */
+export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
+  const act = actionOf(row, acts, scene)
+  const value = <Value row={row} />
+  return (
+    <Fact
+      label={<Label row={row} scene={scene} />}
+      value={
+        act ? (
+          <button className="relative text-right before:absolute before:-inset-x-15 before:-inset-y-8" onClick={() => act()}>
+            {value}
+            {leadsOn(row) && (
+              <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
+            )}
+          </button>
+        ) : (
+          value
+        )
+      }
+    />
+  )
+}
+
+/** Names an action of the page where a link could stand. */
+const ownAction = 'centPurchase'
+
+function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps['acts'] = {}, scene?: UserActionScene) {
+  if (action && action !== ownAction) return () => openActionLink(action, { scene })
+  const link = text?.action ?? ''
+  if (link.startsWith('vo://')) return () => openActionLink(link, { scene })
+  return acts[link] ?? (copy_value ? () => copyTextToClipboard(copy_value) : undefined)
+}
+
+const leadsOn = ({ is_check_style, text }: ChargeRow) =>
+  !is_check_style && Boolean(text?.action) && !text?.action.startsWith('vo://mall/copy')
+
+const Label = ({ row, scene }: Pick<ChargeFactProps, 'row' | 'scene'>) => (
+  <>
+    {row.title}
+    {row.action && row.action !== ownAction && <Help label={row.title} help={() => openActionLink(row.action, { scene })} />}
+    {row.dialog_title && (
+      <Help
+        label={row.title}
+        help={() => showConfirmDialog({ title: row.dialog_title, content: row.dialog_content, cancelText: null })}
+      />
+    )}
+  </>
+)
+
+function Value({ row }: { row: ChargeRow }) {
+  const { origin_text, text, tips, is_check_style, is_check } = row
+  return (
+    <span className="inline-flex items-center gap-6">
+      <span>
+        {origin_text?.value && <Words text={origin_text} className="mr-4 text-slate" />}
+        {text && (
+          <IconBeside text={text}>
+            <Words text={text} />
+          </IconBeside>
+        )}
+        <Photos row={row} />
+        {tips && <small className="block text-12">{tips}</small>}
+      </span>
+      {is_check_style && (
+        <span className="pointer-events-none">
+          <CheckBox checked={is_check} name={row.title} />
+        </span>
+      )}
+    </span>
+  )
+}
+
+const Words = ({ text: { value, style }, className = '' }: { text: ChargeText; className?: string }) => (
+  <span
+    className={`inline-block ${style.is_del === 1 ? 'line-through' : ''} ${className}`}
+    style={{ color: parseHexColor(style.color), fontWeight: parseFontWeight(style.weight) }}
+  >
+    <HtmlContentView html={value} />
+  </span>
+)
+
+function IconBeside({ text: { icon }, children }: { text: ChargeText; children: ReactNode }) {
+  const side = (icon?.size || 24) / 2
+  const picture = icon?.url && (
+    <span className="mx-2 inline-block align-[-2px]" style={{ width: side, height: side }}>
+      <RetryNetworkImage imageUrl={icon.url} className="size-full object-contain" />
+    </span>
+  )
+  return (
+    <>
+      {icon?.position === 'left' && picture}
+      {children}
+      {icon?.position === 'right' && picture}
+    </>
+  )
+}
+
+function Photos({ row: { attachment } }: { row: ChargeRow }) {
+  const images = attachment?.images.filter(Boolean) ?? []
+  if (!images.length && attachment?.url) images.push(attachment.url)
+  return images.length ? (
+    <button className="relative z-1 ml-6 text-blue" onClick={() => openImageViewer({ images })}>
+      {attachment?.label || '查看照片'}
+    </button>
+  ) : null
+}
