@@ -12,15 +12,15 @@ import {
   orderOrderPay,
 } from '~/api/orders/checkout'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
-import { coupons } from './catalogue/coupons.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
-import { toYuan } from './catalogue/money.ts'
+import { coupons } from './catalogue/prices/coupons.ts'
+import { toYuan } from './catalogue/prices/money.ts'
 import { minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
-import { giveCoupon, usableCoupons } from './people/coupons.ts'
 import { ordersOf } from './people/orders/index.ts'
+import { giveCoupon, usableCoupons } from './people/rewards/coupons.ts'
 import { useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>

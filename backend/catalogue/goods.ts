@@ -2,11 +2,11 @@ import type { AuctionPlan } from './auctions.ts'
 import { chanceOf } from './chance.ts'
 import { here } from './here.ts'
 import { departments, type Item, type Kind } from './kinds/index.ts'
-import { listing } from './listing.ts'
-import { apart } from './photos.ts'
+import { listing } from './making/listing.ts'
+import { apart } from './making/photos.ts'
+import { variantsOf } from './making/variants.ts'
+import type { ColourName, Condition } from './making/wording.ts'
 import type { Seller } from './sellers.ts'
-import { variantsOf } from './variants.ts'
-import type { ColourName, Condition } from './wording.ts'
 
 /** Something on sale. Prices are in yen, times in milliseconds. */
 export interface Goods {

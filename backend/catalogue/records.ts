@@ -2,7 +2,7 @@ import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsL
 import { auctionAt, isAuction, priceNow } from './auctions.ts'
 import { domesticShipping } from './detail/fees.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
-import { yenText, yuanText } from './money.ts'
+import { yenText, yuanText } from './prices/money.ts'
 import type { Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 

@@ -1,13 +1,13 @@
 import type { ServiceValues } from '../../src/api/orders/services.ts'
 import { mostOf, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
-import type { Bought } from '../catalogue/bill.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { findGoods, type Goods, goodsOfSeller } from '../catalogue/goods.ts'
-import { noServices } from '../catalogue/services.ts'
+import type { Bought } from '../catalogue/prices/bill.ts'
+import { noServices } from '../catalogue/prices/services.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
-import { pastGoods } from './pastGoods.ts'
+import { pastGoods } from './lists/pastGoods.ts'
 import { isNewcomer } from './standing.ts'
 
 export interface CartEntry extends Bought {

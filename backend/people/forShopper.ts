@@ -4,8 +4,8 @@ import type { Seller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
 import { tagsOf } from '../catalogue/tags.ts'
 import type { Shopper } from '../market.ts'
-import { blocksOf } from './blocks.ts'
-import { isFavourite } from './favourites.ts'
+import { blocksOf } from './lists/blocks.ts'
+import { isFavourite } from './lists/favourites.ts'
 
 const noticeOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
 

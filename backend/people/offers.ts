@@ -1,6 +1,6 @@
 import type { Goods } from '../catalogue/goods.ts'
-import { yenText } from '../catalogue/money.ts'
-import { noServices } from '../catalogue/services.ts'
+import { yenText } from '../catalogue/prices/money.ts'
+import { noServices } from '../catalogue/prices/services.ts'
 import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'

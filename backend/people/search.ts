@@ -1,10 +1,10 @@
-import { passes, readFilters } from '../catalogue/filters.ts'
 import type { Goods } from '../catalogue/goods.ts'
-import { searchForShopper } from '../catalogue/search.ts'
+import { passes, readFilters } from '../catalogue/search/filters.ts'
+import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import { Refusal } from '../family.ts'
 import type { Shopper } from '../market.ts'
-import { mayFind } from './blocks.ts'
+import { mayFind } from './lists/blocks.ts'
 
 /** Nobody may deal in these, or ship them. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']

@@ -1,5 +1,5 @@
 import { departments, type Item } from '../catalogue/kinds/index.ts'
-import { productOf } from '../catalogue/photos.ts'
+import { productOf } from '../catalogue/making/photos.ts'
 import { type Colour, dye } from './colours.ts'
 import { nameOf } from './index.ts'
 import { library } from './material.ts'

@@ -1,5 +1,5 @@
 import { findGoods } from '../catalogue/goods.ts'
-import { yenText, yuanText } from '../catalogue/money.ts'
+import { yenText, yuanText } from '../catalogue/prices/money.ts'
 import { plain, type WebPage } from './shell.ts'
 
 /** What a friend sees who opens a shared link. */

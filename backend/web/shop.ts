@@ -1,5 +1,5 @@
 import { goods } from '../catalogue/goods.ts'
-import { yenText } from '../catalogue/money.ts'
+import { yenText } from '../catalogue/prices/money.ts'
 import { plain, type WebPage } from './shell.ts'
 
 /** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */

@@ -1,7 +1,7 @@
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
+import type { Wording } from '../making/wording.ts'
 import { day, minute, shortTimeText } from '../time.ts'
-import type { Wording } from '../wording.ts'
 
 /** Something said on the goods' own site. The answer of its seller stands before the question, as the newest does. */
 export interface Remark {

@@ -1,7 +1,7 @@
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
+import type { Wording } from '../making/wording.ts'
 import { findSite } from '../sites.ts'
-import type { Wording } from '../wording.ts'
 
 const greetings: Wording[] = [
   ['ご覧いただきありがとうございます。', '感谢您的浏览。'],

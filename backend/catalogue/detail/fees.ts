@@ -1,7 +1,7 @@
 import { auctionAt, isAuction, priceNow } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
-import { yenText } from '../money.ts'
+import { yenText } from '../prices/money.ts'
 import { findSite } from '../sites.ts'
 import { fullTimeText } from '../time.ts'
 

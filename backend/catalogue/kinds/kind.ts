@@ -1,5 +1,5 @@
 import type { Ground } from '../../pictures/grounds.ts'
-import type { Wording } from '../wording.ts'
+import type { Wording } from '../making/wording.ts'
 
 /** One product, as shops know it. */
 export interface Item {

@@ -1,4 +1,4 @@
-import type { Coupon } from '../coupons.ts'
+import type { Coupon } from '../prices/coupons.ts'
 import { findSite } from '../sites.ts'
 import { entryAt } from './levels.ts'
 

@@ -1,6 +1,6 @@
 import { type Chance, chanceOf } from '../chance.ts'
 import { type Goods, goods } from '../goods.ts'
-import { productOf } from '../photos.ts'
+import { productOf } from '../making/photos.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
 import { postTexts } from './texts.ts'

@@ -1,7 +1,7 @@
 import type { userGetAddress, userParseAddress } from '../../../src/api/account/address.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
-import { addressesOf, saveAddress } from '../../people/addresses.ts'
-import { recognizeAddress } from '../../people/addressText.ts'
+import { addressesOf, saveAddress } from '../../people/account/addresses.ts'
+import { recognizeAddress } from '../../people/account/addressText.ts'
 
 export const address: Family = {
   '/User/getAddress': (_, { user }): Reply<typeof userGetAddress> => addressesOf(user).list,

@@ -1,6 +1,6 @@
 import type { orderGetOrderAddressList } from '../../../src/api/account/declaringAddress.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
-import { declaringAddressesOf, saveDeclaringAddress } from '../../people/declarations.ts'
+import { declaringAddressesOf, saveDeclaringAddress } from '../../people/account/declarations.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 
 const tips_msg = '海关要求收件人与身份证信息一致，请选择已填写身份证号的地址。'

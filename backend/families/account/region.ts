@@ -1,5 +1,5 @@
 import type { Family } from '../../family.ts'
-import { allProvinces, citiesOf, districtsOf } from '../../people/regions.ts'
+import { allProvinces, citiesOf, districtsOf } from '../../people/account/regions.ts'
 
 export const region: Family = {
   '/Region/getProvince': allProvinces,

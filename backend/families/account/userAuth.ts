@@ -1,7 +1,7 @@
 import type { userGetUserAuthListByUid, userSaveUserAuth } from '../../../src/api/account/userAuth.ts'
 import type { Call } from '../../call.ts'
 import type { Family, Reply } from '../../family.ts'
-import { identitiesOf, saveIdentity } from '../../people/identities.ts'
+import { identitiesOf, saveIdentity } from '../../people/account/identities.ts'
 
 function save(fields: Partial<Record<string, string>>, { user, market }: Call, id?: string): Reply<typeof userSaveUserAuth> {
   const points = saveIdentity(user, market, fields, id)

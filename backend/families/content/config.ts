@@ -3,10 +3,10 @@ import { siteConfig } from '../../catalogue/siteConfig.ts'
 import { now } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
-import { lacksPhotos } from '../../people/identities.ts'
+import { lacksPhotos } from '../../people/account/identities.ts'
+import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isBanned, isNewcomer } from '../../people/standing.ts'
-import { subscriptionsOf } from '../../people/subscriptions.ts'
 import { levelRecords, levelUpAd } from '../rewards/membership.ts'
 
 const greeting = {

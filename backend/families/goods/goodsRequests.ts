@@ -1,7 +1,7 @@
 import type { goodsAskGetConfig } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo } from '../../../src/api/goods/cheaper.ts'
 import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/money.ts'
+import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'

@@ -5,8 +5,8 @@ import type {
   valueAddServiceOrderCheck,
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/money.ts'
-import { readServices, servicesPrice, servicesText } from '../../catalogue/services.ts'
+import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { readServices, servicesPrice, servicesText } from '../../catalogue/prices/services.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../../people/balance.ts'

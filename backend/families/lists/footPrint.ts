@@ -1,9 +1,9 @@
 import type { Footprint, footPrintGetList } from '../../../src/api/lists/footPrint.ts'
-import { pageOf } from '../../catalogue/search.ts'
+import { pageOf } from '../../catalogue/search/search.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
-import { footprintsOf } from '../../people/footprints.ts'
 import { goodsFor } from '../../people/forShopper.ts'
+import { footprintsOf } from '../../people/lists/footprints.ts'
 
 export const footPrint: Family = {
   '/FootPrint/getList': ({ page, count }, { user }): Reply<typeof footPrintGetList> => ({

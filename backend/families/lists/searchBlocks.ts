@@ -8,7 +8,7 @@ import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { now } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
-import { type Blocked, blocksOf, dayOf } from '../../people/blocks.ts'
+import { type Blocked, blocksOf, dayOf } from '../../people/lists/blocks.ts'
 
 const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
   const others = [...blocked].filter(([other]) => other !== id)

@@ -5,8 +5,8 @@ import type {
 import { priceNow } from '../../catalogue/auctions.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply } from '../../family.ts'
-import { type FoundGoods, subscriptionsOf } from '../../people/subscriptions.ts'
-import { watchSearch, watchSeller } from '../../people/watches.ts'
+import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
+import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
 /** Smaller ones come first. */
 const ranks: Record<string, (found: FoundGoods) => number> = {

@@ -8,8 +8,8 @@ import type {
   orderRecheckCreditSecond,
   valueAddServiceGetRecommendValueAddServiceByGoodsList,
 } from '../../../src/api/orders/checkout.ts'
-import { firstOrderShare } from '../../catalogue/bill.ts'
-import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/services.ts'
+import { firstOrderShare } from '../../catalogue/prices/bill.ts'
+import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import type { Family, Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { offersOf } from '../../people/offers.ts'

@@ -5,7 +5,7 @@ import type {
   userBalanceRecharge,
   userBalanceRechargeIndex,
 } from '../../../src/api/payment/balance.ts'
-import { exchangeRate, toYuan } from '../../catalogue/money.ts'
+import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'

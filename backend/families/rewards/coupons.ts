@@ -5,13 +5,13 @@ import type {
   couponGetRecommendCoupons,
 } from '../../../src/api/rewards/coupons.ts'
 import type { Call } from '../../call.ts'
-import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/coupons.ts'
+import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
-import { couponRecord } from '../../people/couponRecord.ts'
-import { couponsOf, exchangeCoupon, giveCoupon, stateOf } from '../../people/coupons.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { couponRecord } from '../../people/rewards/couponRecord.ts'
+import { couponsOf, exchangeCoupon, giveCoupon, stateOf } from '../../people/rewards/coupons.ts'
 
 const handedOut = remembered((_: Market) => new Map<string, number>())
 

@@ -7,10 +7,10 @@ import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privil
 import { now, shortTimeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
-import { giveCoupon } from '../../people/coupons.ts'
-import { activeValueOf, progressOf } from '../../people/membership.ts'
+import { placesOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { placesOf } from '../../people/subscriptions.ts'
+import { giveCoupon } from '../../people/rewards/coupons.ts'
+import { activeValueOf, progressOf } from '../../people/rewards/membership.ts'
 
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`

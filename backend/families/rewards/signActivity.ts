@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
 import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../../../src/api/rewards/signActivity.ts'
-import { checkInCoupon } from '../../catalogue/coupons.ts'
+import { checkInCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
-import { giveCoupon } from '../../people/coupons.ts'
-import { checkInReason, pointsOf } from '../../people/points.ts'
+import { giveCoupon } from '../../people/rewards/coupons.ts'
+import { checkInReason, pointsOf } from '../../people/rewards/points.ts'
 import { isNewcomer } from '../../people/standing.ts'
 
 /** Points for each day of a week, and a coupon for the last. */

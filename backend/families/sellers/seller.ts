@@ -1,11 +1,11 @@
 import type { sellerGetGoodsList, translateGetSellerDetailZh } from '../../../src/api/sellers/sellers.ts'
 import { goodsOfSeller } from '../../catalogue/goods.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { pageOf } from '../../catalogue/search.ts'
+import { pageOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import type { Family, Reply } from '../../family.ts'
-import { mayFind } from '../../people/blocks.ts'
 import { sellerFor } from '../../people/forShopper.ts'
+import { mayFind } from '../../people/lists/blocks.ts'
 
 export const seller: Family = {
   '/Seller/index': ({ seller_id }, { visitor }) => {

@@ -6,16 +6,16 @@ import type {
   siteGetSitePopAd,
   siteGetSubCat,
 } from '../../../src/api/sellers/sites.ts'
-import { categoriesOfSite } from '../../catalogue/categories.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { pageOf, searchGoods } from '../../catalogue/search.ts'
+import { categoriesOfSite } from '../../catalogue/search/categories.ts'
+import { pageOf, searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { now } from '../../catalogue/time.ts'
 import { workshops } from '../../catalogue/workshops.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
-import { mayFind } from '../../people/blocks.ts'
+import { mayFind } from '../../people/lists/blocks.ts'
 
 const tile = (site: Site): Sent<DirectSiteTile> => ({
   site_id: site.id,

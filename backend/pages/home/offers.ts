@@ -1,5 +1,5 @@
 import { isAuction } from '../../catalogue/auctions.ts'
-import { rushRound } from '../../catalogue/coupons.ts'
+import { rushRound } from '../../catalogue/prices/coupons.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
 import { drawing, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'

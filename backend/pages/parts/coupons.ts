@@ -1,4 +1,4 @@
-import { rushRound } from '../../catalogue/coupons.ts'
+import { rushRound } from '../../catalogue/prices/coupons.ts'
 import type { CardData } from './page.ts'
 import { momentText } from './time.ts'
 

@@ -1,4 +1,4 @@
-import { categoriesOfSite } from '../../catalogue/categories.ts'
+import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { heading, pairs, picture, space } from './cards.ts'

@@ -1,7 +1,7 @@
 import { day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { favouritesOf } from '../favourites.ts'
-import { expiringPoints } from '../points.ts'
+import { favouritesOf } from '../lists/favourites.ts'
+import { expiringPoints } from '../rewards/points.ts'
 import { type Message, thing } from './message.ts'
 
 const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute

@@ -1,8 +1,8 @@
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
-import { type Bought, canJoin, priceOf } from '../../catalogue/bill.ts'
-import { yenText, yuanText } from '../../catalogue/money.ts'
+import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
+import { yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { servicesText } from '../../catalogue/services.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import type { Sent } from '../../family.ts'
 

@@ -1,7 +1,7 @@
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
-import type { KeptCoupon } from '../coupons.ts'
-import { pointsOf } from '../points.ts'
+import type { KeptCoupon } from '../rewards/coupons.ts'
+import { pointsOf } from '../rewards/points.ts'
 
 /** In yen: what comes through a payment app, from the balance, and from points. */
 export interface Money {

@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import type { Bill, Bought } from '../../catalogue/bill.ts'
+import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Bid, bidStatusOf } from './bids.ts'
 import type { Payable } from './money.ts'

@@ -1,7 +1,7 @@
-import { type Bill, type Bought, billOf, savedBy } from '../../catalogue/bill.ts'
+import { type Bill, type Bought, billOf, savedBy } from '../../catalogue/prices/bill.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
-import { type KeptCoupon, usableCoupons } from '../coupons.ts'
+import { type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
 
 export interface Choices {
   /** One of the shopper's own. Without one the best is taken. */

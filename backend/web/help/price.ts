@@ -1,4 +1,4 @@
-import { exchangeRate, yenText } from '../../catalogue/money.ts'
+import { exchangeRate, yenText } from '../../catalogue/prices/money.ts'
 import { lines } from '../lines.ts'
 import type { WebPage } from '../shell.ts'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pageGetCardPageList } from '~/api/content/pages'
-import { searchGoods } from '~backend/catalogue/search'
+import { searchGoods } from '~backend/catalogue/search/search'
 import type { MakePage } from '~backend/pages/parts/page'
 import { drawPicture } from '~backend/pictures/index'
 import { subjectOf } from '~backend/pictures/subject'

@@ -4,7 +4,7 @@ import { layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
-import { blocksOf } from '~backend/people/blocks'
+import { blocksOf } from '~backend/people/lists/blocks'
 import { useStandInBackEnd } from '~backend/testing'
 import { blockGoodsFromMenu, blockSellerFromMenu, findSimilarFromMenu, longPressedGoods } from './GoodsLongPressMenuActions'
 

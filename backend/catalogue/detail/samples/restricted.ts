@@ -1,7 +1,7 @@
 import { isAuction } from '../../auctions.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
+import { variantsOf } from '../../making/variants.ts'
 import { goodsLink, siteLink } from '../../records.ts'
-import { variantsOf } from '../../variants.ts'
 import { domesticShipping } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 

@@ -1,7 +1,7 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
-import { billOf, canJoin } from '../../../catalogue/bill.ts'
-import { exchangeRate, yenText } from '../../../catalogue/money.ts'
+import { billOf, canJoin } from '../../../catalogue/prices/bill.ts'
+import { exchangeRate, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 

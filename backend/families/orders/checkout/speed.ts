@@ -1,8 +1,8 @@
 import type { CreditSecondInfo } from '../../../../src/api/orders/checkout.ts'
-import type { Bought } from '../../../catalogue/bill.ts'
+import type { Bought } from '../../../catalogue/prices/bill.ts'
 import type { Sent } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
-import { usableCoupons } from '../../../people/coupons.ts'
+import { usableCoupons } from '../../../people/rewards/coupons.ts'
 
 export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
 

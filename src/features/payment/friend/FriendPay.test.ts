@@ -4,7 +4,7 @@ import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } f
 import { userBindMobile } from '~/api/account/session'
 import { openAddressListPage } from '~/features/address/openers'
 import type { Shopper } from '~backend/market'
-import { addressesOf } from '~backend/people/addresses'
+import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
 import { useStandInBackEnd } from '~backend/testing'

@@ -1,0 +1,27 @@
+import { chanceOf } from '../chance.ts'
+import { findGoods, type Goods } from '../goods.ts'
+import { here } from '../here.ts'
+import { now } from '../time.ts'
+import { listing } from './listing.ts'
+
+/** Higher numbers than those of all offers that the marketplace began with. */
+const firstNumber = 200
+const mostTries = 200
+
+/**
+ * Puts more things like some that are on sale on the market: of the same seller, or whatever else `fits` asks of them. Answers the new
+ * offers, which are fewer than `count` where little fits.
+ */
+export function listMore(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
+  const chance = chanceOf(seed)
+  const listed = new Map<string, Goods>()
+  for (let tries = 0; like.length && listed.size < count && tries < mostTries; tries++) {
+    const { kind, item } = chance.oneOf(like)
+    const offer = listing(kind, item, firstNumber + chance.whole(0, 9999))
+    if (!fits(offer)) continue
+    const known = findGoods(offer.pid)
+    listed.set(offer.pid, known ?? offer)
+    if (!known) here().arrived.set(offer.pid, Object.assign(offer, { listedAt: now() }))
+  }
+  return [...listed.values()]
+}

@@ -1,0 +1,36 @@
+import type { Goods } from '../goods.ts'
+
+/** The fashion site sells by label. */
+export const fashionLabels =
+  `Aoba Works | atelier Kumo | BENICA | CHIKUMA | coton+ | Dune & Moss | Ebisu Denim | fuwari | GINKA | Hakuro
+  | iroha knit | KISETSU | Lumi Lumi | marumi | Nagisa & | OBORO | petit Mikan | Quilt Room | Ritsuka | SORANE | Tsugihagi
+  | Umi no Iro | Vento Blu | Wakaba Kids | yuzuri | ZENMAI | 312 STUDIO | 布と糸`
+    .split('|')
+    .map((label) => label.trim())
+
+/** The makers whose goods are on sale, in the letters of their own and in Chinese. */
+const brands = `
+  ASICS アシックス 亚瑟士 | BEAMS | Canon 佳能 | Carl_Zeiss 蔡司 | CASIO 卡西欧 | CITIZEN 西铁城 | CONTAX 康泰时 | DAIWA ダイワ 达亿瓦
+  | FUJIFILM 富士 | Grand_Seiko 冠蓝狮 | HHKB | MINOLTA 美能达 | MIZUNO ミズノ 美津浓 | MOONSTAR ムーンスター | Nikon 尼康
+  | OLYMPUS 奥林巴斯 | Onitsuka_Tiger オニツカタイガー 鬼塚虎 | ORIENT 东方 | Panasonic 松下 | PENTAX 宾得 | PILOT 百乐 | PORTER
+  | REALFORCE | REGAL | RICOH 理光 | SAILOR セーラー 写乐 | SEIKO 精工 | SIGMA 适马 | snow_peak | SONY 索尼 | TAMRON 腾龙 | TDK
+  | TIMEX 天美时 | YAMAHA 雅马哈 | YONEX ヨネックス 尤尼克斯 | 999.9 | 金子眼鏡 金子眼镜 | 精工舎 精工舍`
+  .split('|')
+  .map((line) =>
+    line
+      .trim()
+      .split(/\s+/)
+      .map((name) => name.replace('_', ' ')),
+  )
+  .concat(fashionLabels.map((label) => [label]))
+  .map((names, place) => ({ id: String(place + 1), name: names[0] ?? '', nameZh: names.at(-1) ?? '', names }))
+
+const isBy =
+  ({ names }: (typeof brands)[number]) =>
+  ({ name, nameZh }: Goods) =>
+    names.some((known) => name.includes(known) || nameZh.includes(known))
+
+export const hasBrand = (goods: Goods, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
+
+/** The brands that some of these goods have. */
+export const brandsOf = (goods: Goods[]) => brands.filter((brand) => goods.some(isBy(brand)))

@@ -1,0 +1,71 @@
+import { type Colour, colours } from '../../pictures/colours.ts'
+import type { Ground } from '../../pictures/grounds.ts'
+import type { Chance } from '../chance.ts'
+import type { Item } from '../kinds/index.ts'
+
+/** What lists show stands on the same calm ground. */
+const listGround: Ground = 'studio'
+
+/**
+ * The addresses of the photos of one listing: the main one, as lists show it, a close one, and others as its seller took them: another
+ * side, and what comes with it.
+ */
+export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour?: Colour) {
+  const thing = productOf(item, colour)
+  const beside = item.pictures[1]
+  const ground = chance.oneOf(grounds.filter((name) => name !== listGround && !blends(thing, name)))
+  const withMore = beside && chance.percent(55)
+  const decoration = !withMore && chance.percent(24) ? `-with-${chance.oneOf(decorations)}` : ''
+  const address = (name: string) => `/picture/${name}.webp`
+  return [
+    address(`${thing}${withMore ? `-${beside}` : decoration}-${listGround}${chance.percent(40) ? '-2' : ''}`),
+    address(`${thing}-${listGround}-1`),
+    address(`${thing}-${ground}-2`),
+    ...(chance.percent(60) ? [address(`${thing}-${ground}-3`)] : []),
+    ...(beside && !withMore ? [address(`${thing}-${beside}-${ground}`)] : []),
+  ]
+}
+
+/** The product alone, as names of photos say it: in the colour that is asked for, else in the one that its name tells. */
+export function productOf({ name, pictures: [main = ''] }: Item, colour = named(name)) {
+  const hasOwnColour = main.split('-').some((word) => word in colours)
+  return colour && !hasOwnColour ? `${main}-${colour}` : main
+}
+
+const colourWords: [RegExp, Colour][] = [
+  [/ブラック|(^| )黒( |$)/, 'black'],
+  [/ホワイト|(^| )白( |$)/, 'white'],
+  [/ブラウン|(^| )茶( |$)/, 'brown'],
+  [/レッド|(^| )赤( |$)/, 'red'],
+  [/ブルー|(^| )青( |$)/, 'blue'],
+  [/グリーン|(^| )緑( |$)/, 'green'],
+  [/ネイビー|(^| )紺( |$)/, 'navy'],
+  [/ベージュ/, 'beige'],
+  [/ピンク/, 'pink'],
+]
+const named = (name: string) => colourWords.find(([word]) => word.test(name))?.[1]
+
+/** How far a list is looked through for something else to show. */
+const lookahead = 40
+const screenful = 8
+
+/** Puts goods apart that look alike, as far as the order allows: neighbours are other things, and a screenful repeats no picture. */
+export function apart<Shown extends { item: Item; pictures: string[] }>(list: Shown[]): Shown[] {
+  const left = [...list]
+  const placed: Shown[] = []
+  while (left.length) {
+    const [neighbours, screen] = [placed.slice(-2), placed.slice(1 - screenful)]
+    const isNew = ({ pictures }: Shown) => screen.every((other) => other.pictures[0] !== pictures[0])
+    const isOther = (one: Shown) => isNew(one) && neighbours.every(({ item }) => item.pictures[0] !== one.item.pictures[0])
+    const near = left.slice(0, lookahead)
+    placed.push(...left.splice(Math.max(0, [isOther, isNew].map((fits) => near.findIndex(fits)).find((at) => at >= 0) ?? 0), 1))
+  }
+  return placed
+}
+
+/** Blossoms, leaves and ribbons. */
+const decorations = ['1f338', '1f33c', '1f342', '1f380', '1f33f']
+
+/** Black things are lost on black, white ones on white. */
+const blends = (thing: string, ground: Ground) =>
+  (/black|navy|brown|^265f/.test(thing) && ground === 'dark') || (thing.endsWith('white') && ground === 'marble')

@@ -1,0 +1,59 @@
+import { chanceOf } from '../chance.ts'
+import type { Goods } from '../goods.ts'
+import { findSite } from '../sites.ts'
+import { picturesOf } from './photos.ts'
+import { withStock } from './stock.ts'
+import { type ColourName, colourNames } from './wording.ts'
+
+export interface Variants {
+  colours: string[]
+  coloursZh: string[]
+  sizes: readonly string[]
+  /** Each with the places of its colour and its size in the lists above. */
+  list: { goods: Goods; colour: number; size: number }[]
+}
+
+const coloursEach = 4
+
+/** The colours and sizes in which a shop sells a goods, itself among them. Private sellers have just the one. */
+export function variantsOf(goods: Goods): Variants | undefined {
+  const listed = goods.variantOf ?? goods
+  const { colour: own, kind, siteId } = listed
+  if (!own || findSite(siteId)?.isSecondHand) return undefined
+  const first = chanceOf(listed.pid).whole(0, colourNames.length - 1)
+  const others = [...colourNames.slice(first), ...colourNames.slice(0, first)].filter((colour) => colour !== own)
+  const colours = colourNames.filter((colour) => [own, ...others].indexOf(colour) < coloursEach)
+  const sizes = kind.department.sizes ?? []
+  return {
+    colours: colours.map(([, name]) => name),
+    coloursZh: colours.map(([, , name]) => name),
+    sizes,
+    list: colours.flatMap((colour, place) =>
+      (sizes.length ? sizes : [undefined]).map((size, sizePlace) => ({
+        goods: colour === own && size === listed.size ? listed : variant(listed, colour, size),
+        colour: place,
+        size: sizePlace,
+      })),
+    ),
+  }
+}
+
+function variant(listed: Goods, colour: ColourName, size: string | undefined): Goods {
+  const pid = `${listed.pid}-${colour[0]}${size ? `-${size.replace('.', '_')}` : ''}`
+  const chance = chanceOf(pid)
+  const renamed = (name: string, language: 1 | 2) => {
+    const dyed = name.replace(listed.colour?.[language] ?? '', colour[language])
+    return listed.size && size ? dyed.replace(` ${listed.size} `, ` ${size} `) : dyed
+  }
+  const goods = {
+    ...listed,
+    pid,
+    variantOf: listed,
+    colour,
+    size,
+    name: renamed(listed.name, 1),
+    nameZh: renamed(listed.nameZh, 2),
+    pictures: picturesOf(listed.item, listed.kind.department.grounds, chanceOf(`${listed.pid}${colour[0]}`), colour[0]),
+  }
+  return withStock(goods, chance.percent(18) ? 0 : chance.whole(1, 40))
+}

@@ -1,0 +1,81 @@
+import type { ServiceValues } from '../../../src/api/orders/services.ts'
+import { isAuction, priceNow } from '../auctions.ts'
+import { domesticShipping, freeShippingFrom, guardFee, mailOrderFee, serviceFee } from '../detail/fees.ts'
+import type { Goods } from '../goods.ts'
+import type { Seller } from '../sellers.ts'
+import type { Coupon } from './coupons.ts'
+import { servicesPrice } from './services.ts'
+
+/** So many pieces of one goods, and what the warehouse is to do with them. */
+export interface Bought {
+  goods: Goods
+  count: number
+  services: ServiceValues
+  /** Of one piece, in yen, where it isn't what the seller asks now. */
+  price?: number
+  /** Takes the protected way through Japan. */
+  isGuarded?: boolean
+}
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
+export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
+export const feeOf = (bought: Bought) => serviceFee(priceOf(bought)) * bought.count
+
+/** What one seller takes for sending it all in one parcel. */
+function shippingBy(ofSeller: Bought[]) {
+  const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
+  const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
+  const guard = ofSeller.some(({ isGuarded }) => isGuarded) ? guardFee : 0
+  return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
+}
+
+/** One list for each seller, in the order in which they first come. */
+export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
+  const lists = new Map<Seller, Some[]>()
+  for (const each of bought) {
+    const { seller } = each.goods
+    lists.set(seller, [...(lists.get(seller) ?? []), each])
+  }
+  return [...lists]
+}
+
+/** Used goods of this shop can be bought together with those of other shoppers. */
+export const canJoin = ({ siteId, isNew }: Goods) => siteId === '1' && !isNew
+
+/** What is left of the fee for an order by mail when it is shared with others. */
+const joinedFee = 100
+
+interface Terms {
+  coupon?: Coupon
+  /** Goods that can be are bought together with those of other shoppers. */
+  isJoined?: boolean
+  /** The warehouse's services cost less with the first order. */
+  isFirst?: boolean
+}
+
+export const firstOrderShare = 0.9
+
+/** What buying goods costs before they leave Japan, in yen. */
+export function billOf(bought: Bought[], { coupon, isJoined, isFirst }: Terms = {}) {
+  const goods = goodsPrice(bought)
+  const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
+  const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === '1'))
+  const handling = sum(
+    byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
+  )
+  const fee = sum(bought.map(feeOf))
+  const services = Math.round(sum(bought.map((each) => servicesPrice(each.services))) * (isFirst ? firstOrderShare : 1))
+  const saved = coupon ? savedBy(coupon, bought) : 0
+  return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
+}
+export type Bill = ReturnType<typeof billOf>
+
+/** What a coupon takes off a purchase, in yen. Some count on one site only, and those in percent go for the service's fee. */
+export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
+  const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)
+  if (goesFor !== 'goods' || counted.length === 0 || goodsPrice(counted) < minimum) return 0
+  const fee = sum(counted.map(feeOf))
+  return unit === '折' ? Math.round(fee * (1 - value / 10)) : Math.min(value, goodsPrice(counted))
+}

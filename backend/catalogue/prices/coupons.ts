@@ -1,0 +1,89 @@
+import dayjs from 'dayjs'
+import { findSite } from '../sites.ts'
+import { now } from '../time.ts'
+
+/** What is taken off a price, and when a shopper may have it. */
+export interface Coupon {
+  id: string
+  /** What its ticket is tagged with. */
+  name: string
+  /** Yen, or 8.5 for a price cut by 15 percent. */
+  value: number
+  unit: '日元' | '折'
+  /** In yen. */
+  minimum: number
+  /** Off the goods' price, off what it costs to send them home, for having them bought at once, or to be changed into points. */
+  goesFor: 'goods' | 'shipping' | 'speed' | 'points'
+  /** The only place where it counts: a site, or a way of shipping. */
+  place?: { id: string; name: string }
+  perShopper: number
+  /** How many there are at the start. */
+  count: number
+  isForNewcomers?: boolean
+  /** When it is given away, if not at all times. */
+  from?: number
+  until?: number
+}
+
+const coupon = (id: string, name: string, value: number, more: Partial<Coupon> = {}): Coupon => ({
+  id,
+  name,
+  value,
+  unit: '日元',
+  minimum: 0,
+  goesFor: 'goods',
+  perShopper: 1,
+  count: 5000,
+  ...more,
+})
+const site = (id: string) => ({ id, name: findSite(id)?.cnName ?? '' })
+
+/** The newest first. */
+export const coupons = [
+  coupon('1001', '新人专享', 800, { isForNewcomers: true }),
+  coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping', perShopper: 2 }),
+  coupon('1003', '手续费折扣', 8.5, { unit: '折' }),
+  coupon('1004', '二手专享', 300, { minimum: 5000, place: site('3') }),
+  coupon('1005', '竞拍专享', 1000, { minimum: 20000, place: site('13'), count: 0 }),
+  coupon('1006', 'EMS立减', 700, { minimum: 4000, goesFor: 'shipping', place: { id: 'ems', name: 'EMS' } }),
+  coupon('1007', '新春福袋', 600, { minimum: 8000, place: site('4') }),
+  coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
+]
+
+/** What members were given before: the first can be changed into points, and the second is for the new year. */
+export const gifts = {
+  points: coupon('points', '会员生日礼', 500, { goesFor: 'points' }),
+  newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
+}
+
+/** For a whole week of check-ins, and to be had in no other way. */
+export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })
+
+/** What each round gives away. The last is always gone before anybody has read it. */
+export const rushed = [
+  coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),
+  coupon('', '全站通用', 500, { minimum: 3000, count: 500 }),
+  coupon('', '无门槛券', 2000, { count: 0 }),
+]
+
+const roundHours = 4
+
+/** Coupons are given away round after round, six a day. `ahead` counts from the one that runs now. */
+export function rushRound(ahead: number) {
+  const hour = dayjs(now()).startOf('hour')
+  const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')
+  return {
+    from: from.valueOf(),
+    until: from.add(roundHours, 'hour').subtract(1, 'second').valueOf(),
+    coupons: rushed.map((one, place) => ({ ...one, id: `rush-${from.unix()}-${place}` })),
+  }
+}
+
+export function findCoupon(id: string): Coupon | undefined {
+  const rounds = id.startsWith('rush-') ? [-1, 0, 1, 2].map(rushRound) : []
+  for (const { from, until, coupons: given } of rounds) {
+    const found = given.find((one) => one.id === id)
+    if (found) return { ...found, from, until }
+  }
+  return coupons.find((one) => one.id === id)
+}

@@ -1,0 +1,171 @@
+import type { ServiceKind, ServiceValues } from '../../../src/api/orders/services.ts'
+import type { Goods } from '../goods.ts'
+import { cameras } from '../kinds/cameras.ts'
+import { games } from '../kinds/games.ts'
+
+/** One thing that the warehouse does with a goods for a price. */
+export interface Service {
+  kind: ServiceKind
+  /** What it is ordered by. Never 0. */
+  type: number
+  title: string
+  /** In yen. */
+  price: number
+  /** Codes of emojis. */
+  icon: string
+  /** What is done, in short and at length. */
+  about: string
+  details?: [title: string, text: string][]
+  /** How many photos are taken. */
+  photos?: number
+  /** The ways in which it can be done. The first is the usual one. */
+  ways?: { type: number; how: string; tips?: string }[]
+  /** Photos that come free with it. */
+  gives?: number[]
+}
+
+/** Sent home in the seller's own box, which nobody may open. */
+export const sealedBox = 12
+/** Photos for which the box has to be opened. */
+const openingPhotos = [1, 2, 4]
+
+export const services: Service[] = [
+  {
+    kind: 'insurance_type',
+    type: 1,
+    title: '稳途护PLUS',
+    price: 500,
+    icon: '1f6e1',
+    about: '国际运输途中丢失或破损，按商品价格全额赔付，最高10万日元。',
+    details: [
+      ['赔付范围', '丢失、破损、错发'],
+      ['最高赔付', '100,000日元'],
+    ],
+    gives: [1],
+  },
+  {
+    kind: 'insurance_type',
+    type: 2,
+    title: '稳途护PLUS 尊享',
+    price: 1200,
+    icon: '1f6e1',
+    about: '适合相机、手表等贵重商品，最高赔付50万日元，并由专人跟进。',
+    details: [
+      ['赔付范围', '丢失、破损、错发、功能故障'],
+      ['最高赔付', '500,000日元'],
+    ],
+    gives: [2],
+  },
+  {
+    kind: 'packaging_type',
+    type: 10,
+    title: '外部加固',
+    price: 300,
+    icon: '1f4e6',
+    about: '在包裹外再加一层气泡膜和瓦楞纸，适合易碎商品。',
+  },
+  {
+    kind: 'packaging_type',
+    type: 11,
+    title: '保留原箱',
+    price: 200,
+    icon: '1f4e6',
+    about: '保留卖家寄出时的外箱，适合收藏品。',
+    ways: [
+      { type: 11, how: '保留原箱，可开箱检查' },
+      { type: sealedBox, how: '保留原快递运输箱且不可拆箱', tips: '不可与其他包裹合单发货' },
+    ],
+  },
+  {
+    kind: 'authenticate_type',
+    type: 1,
+    title: '安心鉴定',
+    price: 1800,
+    icon: '1f4dc',
+    about: '由日本的鉴定机构检查真伪，约需3天。鉴定为假货时，协助您向卖家退款。',
+  },
+  {
+    kind: 'pic_type',
+    type: 1,
+    title: '开箱拍照',
+    price: 200,
+    icon: '1f4f8',
+    photos: 3,
+    about: '商品到达日本仓后拍摄3张照片，上传到订单详情。',
+    details: [['照片包括', '外包装、商品正面和随附的配件。']],
+    ways: [
+      { type: 1, how: '拆开外箱后拍照' },
+      { type: 3, how: '不拆外箱拍照' },
+    ],
+  },
+  {
+    kind: 'pic_type',
+    type: 2,
+    title: '细节检查',
+    price: 600,
+    icon: '1f50d',
+    photos: 8,
+    about: '拆开内包装，拍摄8张细节照片，并与商品描述逐项对照。',
+    details: [['照片包括', '正反面、标签、接缝，以及卖家提到的瑕疵。']],
+  },
+  {
+    kind: 'pic_type',
+    type: 4,
+    title: '通电测试',
+    price: 900,
+    icon: '1f50b',
+    photos: 5,
+    about: '接通电源，确认能够开机，并拍摄5张照片。不检查全部功能。',
+  },
+]
+
+export const servicesOfKind = (kind: ServiceKind) => services.filter((service) => service.kind === kind)
+
+const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
+
+/** What stands against a service for this goods, if anything. */
+export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods) {
+  const hasPower = department === cameras || department === games
+  if (kind === 'pic_type' && type === 4 && !hasPower) return '该商品无需通电，不支持通电测试'
+  if (kind === 'authenticate_type' && price < 10_000) return '安心鉴定仅支持10,000日元以上的商品'
+  return ''
+}
+
+export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
+
+/** The services that are meant by the numbers. */
+export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
+
+/** What they cost for one goods, in yen, however many pieces of it there are. */
+export function servicesPrice(chosen: ServiceValues) {
+  const ordered = servicesOf(chosen)
+  const given = ordered.flatMap(({ gives = [] }) => gives)
+  const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
+  return ordered.reduce((sum, service) => sum + (isGiven(service) ? 0 : service.price), 0)
+}
+
+/** Names the chosen services where the goods is listed, in HTML. */
+export const servicesText = (chosen: ServiceValues) =>
+  servicesOf(chosen)
+    .map(({ kind, title }) =>
+      kind === 'insurance_type' ? `<i class="iconfont icon-plus-insurance" style="font-size: 14px"></i>&nbsp;${title}` : title,
+    )
+    .join(',')
+
+export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
+  packaging_type === sealedBox && openingPhotos.includes(pic_type)
+
+/** Reads the `vas_options` of a request. What is no service counts as none. */
+export function readServices(json = ''): ServiceValues {
+  const asked = JSON.parse(json || '{}') as Partial<Record<string, unknown>>
+  const read = (kind: ServiceKind) => {
+    const value = Number(asked[kind])
+    return servicesOfKind(kind).some((service) => isOrderedBy(service, value)) ? value : 0
+  }
+  return {
+    pic_type: read('pic_type'),
+    packaging_type: read('packaging_type'),
+    insurance_type: read('insurance_type'),
+    authenticate_type: read('authenticate_type'),
+  }
+}

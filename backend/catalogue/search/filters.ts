@@ -1,0 +1,62 @@
+import { isAuction, priceNow } from '../auctions.ts'
+import { domesticShipping } from '../detail/fees.ts'
+import type { Goods } from '../goods.ts'
+import { hasBrand } from '../making/brands.ts'
+import { asNew, colourNames, usedConditions } from '../making/wording.ts'
+import { isInCategory } from './categories.ts'
+import { isAbout } from './matching.ts'
+
+/** What sellers say of the state of their goods. */
+export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, place) => ({
+  value: `state_${place}`,
+  label,
+}))
+export const colourOptions = colourNames.map(([name, sub_label, label]) => ({ value: name, label, sub_label, name }))
+
+type Values = Partial<Record<string, string>>
+const listed = (text: string) => text.split(',').filter(Boolean)
+const yes = (value: string) => value === '1'
+
+/** The price that a shopper means: an auction has one to bid on and may have another to buy at. */
+const priceMeant = (goods: Goods, unit?: string) => (unit === '2' ? goods.auction?.buyNowPrice : priceNow(goods))
+
+/** By the name of each filter, whether a goods passes it. */
+const filters: Record<string, (goods: Goods, value: string, values: Values) => boolean> = {
+  price(goods, value, { price_type }) {
+    const [from, to] = value.split(',')
+    const price = priceMeant(goods, price_type)
+    return price !== undefined && price >= Number(from || 0) && price <= Number(to || Number.POSITIVE_INFINITY)
+  },
+  category: (goods, value) => listed(value).some((path) => isInCategory(goods, Number(path.split('|').at(-1)))),
+  vo_cat_id: (goods, value) => listed(value).some((id) => isInCategory(goods, Number(id))),
+  brand: (goods, value) => hasBrand(goods, listed(value)),
+  color: (goods, value) => listed(value).includes(goods.colour?.[0] ?? ''),
+  state: (goods, value) =>
+    conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label),
+  fresh_status: (goods, value) => filters.state?.(goods, value, {}) ?? true,
+  sell_type: (goods, value) =>
+    value === 'AUCTION' ? isAuction(goods) : !isAuction(goods) || goods.auction.buyNowPrice !== undefined,
+  item_types: (goods, value) => listed(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
+  is_official_shop: (goods, value) => yes(value) === goods.seller.isBusiness,
+  discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
+  free_shipping: (goods, value) => !yes(value) || !domesticShipping(goods),
+  without: (goods, value) => !isAbout(goods, value),
+  /** Comics and books beside all else. */
+  search_type: (goods, value) => goods.siteId !== '22' || yes(value) === (goods.kind.department.nameZh === '漫画书籍'),
+}
+
+/** Sold-out goods stay away unless somebody asks for them. */
+function hasWantedStock({ stock }: Goods, { selling_status, with_sold_out }: Values) {
+  if (selling_status === '2') return stock === 0
+  return stock > 0 || selling_status === '0' || with_sold_out === '1'
+}
+
+/** Reads the filters of a request, which may stand in brackets: `filter[price]`. */
+export function readFilters(params: Values): Values {
+  const entries = Object.entries(params).map(([name, value]) => [name.match(/^filter\[(.+)\]$/)?.[1] ?? '', String(value ?? '')])
+  return Object.fromEntries(entries.filter(([name, value]) => name && value && value !== ','))
+}
+
+export const passes = (values: Values) => (goods: Goods) =>
+  hasWantedStock(goods, values) &&
+  Object.entries(values).every(([name, value = '']) => filters[name]?.(goods, value, values) ?? true)

@@ -1,0 +1,87 @@
+import { priceNow } from '../auctions.ts'
+import { allGoods, type Goods, goods } from '../goods.ts'
+import { apart } from '../making/photos.ts'
+import { souvenirsOf } from '../making/souvenirs.ts'
+import { isInCategory } from './categories.ts'
+import { bestMatches } from './matching.ts'
+
+export interface Wanted {
+  /** Japanese, Chinese or both. Goods must have each of the words that blanks part; the next best are found where none has. */
+  words?: string
+  siteIds?: (string | number)[]
+  sellerId?: string
+  category?: number
+  /** Whatever else is asked of them. */
+  fits?: (goods: Goods) => boolean
+  /** As the sort options send it: price_asc, price_desc, modify_newest, nums_like, or nothing. */
+  sort?: string
+}
+
+const orders: Record<string, (a: Goods, b: Goods) => number> = {
+  price_asc: (a, b) => priceNow(a) - priceNow(b),
+  price_desc: (a, b) => priceNow(b) - priceNow(a),
+  modify_newest: (a, b) => b.listedAt - a.listedAt,
+  nums_like: (a, b) => b.likes - a.likes,
+}
+
+const sorted = (found: Goods[], sort = '') => (orders[sort] ? found.sort(orders[sort]) : apart(found))
+
+/** Whether goods are what somebody wants, words aside. */
+function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {
+  const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
+  return (item: Goods) =>
+    (!sites || sites.has(item.siteId)) && (!sellerId || item.seller.id === sellerId) && isInCategory(item, category) && fits(item)
+}
+
+/** All goods that fit, in the order asked for. */
+export function searchGoods(wanted: Wanted) {
+  const candidates = allGoods().filter(wantedBy(wanted))
+  return sorted(wanted.words?.trim() ? bestMatches(candidates, wanted.words) : candidates, wanted.sort)
+}
+
+/** So many a search should find, for more than one page. */
+const enough = 41
+
+/**
+ * What a shopper's search finds: after the few that fit, what goes with them, and souvenirs of a word that nothing bears. Who sorts wants
+ * just the thing itself.
+ */
+export function searchForShopper(wanted: Wanted) {
+  const found = searchGoods(wanted)
+  const { words = '', sort } = wanted
+  if (!words.trim() || found.length >= enough || (sort && found.length)) return found
+  if (!found.length) return sorted(souvenirsOf(words.trim()).filter(wantedBy(wanted)), sort)
+  const kinds = new Set(found.map(({ kind }) => kind))
+  const departments = new Set(found.map(({ kind }) => kind.department))
+  const others = searchGoods({ ...wanted, words: '' }).filter((item) => !found.includes(item))
+  const related = [
+    ...others.filter(({ kind }) => kinds.has(kind)),
+    ...others.filter(({ kind }) => !kinds.has(kind) && departments.has(kind.department)),
+  ]
+  return [...found, ...related.slice(0, enough - found.length)]
+}
+
+/** Goods that go with one: of its kind, then of its department, its own listing left out. */
+export function similarGoods(to: Goods, count = 20) {
+  const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
+  const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
+  return [...sameKind, ...sameDepartment].slice(0, count)
+}
+
+/** The same article of others on the site, the cheapest first. */
+export const othersWith = (one: Goods) =>
+  allGoods()
+    .filter((other) => other !== one && other.siteId === one.siteId && other.item === one.item && other.stock > 0)
+    .sort((a, b) => a.price - b.price)
+
+/** The same article second-hand, on any site, the cheapest first. */
+export const usedOffersOf = (one: Goods) =>
+  allGoods()
+    .filter((other) => other !== one && other.item === one.item && !other.isNew && other.stock > 0)
+    .sort((a, b) => priceNow(a) - priceNow(b))
+
+/** One page of a list, counted from 1. */
+export const pageOf = <Item>(list: Item[], page: string | number | undefined, size = 20) => {
+  const first = (Math.max(1, Number(page) || 1) - 1) * size
+  return { list: list.slice(first, first + size), hasMore: first + size < list.length }
+}

@@ -1,0 +1,16 @@
+import { departments } from '../kinds/index.ts'
+import { hotWords } from './hotWords.ts'
+
+const kinds = departments.flatMap((department) => department.kinds)
+const itemWords = kinds.flatMap(({ items }) => items.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' ')))
+const all = [...new Set([...hotWords, ...kinds.map(({ nameZh }) => nameZh), ...itemWords, ...kinds.map(({ name }) => name)])]
+
+/** What shoppers may be about to type: the words that begin as theirs do, then those that hold them. */
+export function suggestionsFor(typed: string, count = 10) {
+  const text = typed.trim().toLowerCase()
+  const placed = all.map((word) => ({ word, place: word.toLowerCase().indexOf(text) })).filter(({ place }) => text && place >= 0)
+  return placed
+    .sort((a, b) => Number(a.place > 0) - Number(b.place > 0))
+    .slice(0, count)
+    .map(({ word }) => word)
+}

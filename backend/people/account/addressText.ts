@@ -1,0 +1,35 @@
+import type { AddressRecognition } from '../../../src/api/account/address.ts'
+import { findPlace } from './regions.ts'
+
+const phone = /(?<!\d)(?:\+?86[\s-]?)?(1[3-9]\d)[\s-]?(\d{4})[\s-]?(\d{4})(?!\d)/
+const labels = /(收货人|收件人|联系人|姓名|手机号码?|手机|联系电话|电话|所在地区|地区|收货地址|详细地址|地址)(\s*[:：]|(?=\s))/g
+
+/** A name may be followed by 收, for the person who is to take the parcel. */
+const wordsOf = (text: string) =>
+  text
+    .split(/[\s,，;；、。|]+/)
+    .map((word) => word.replace(/[（(]?收[)）]?$/, ''))
+    .filter(Boolean)
+
+/** Two to four letters that end like no street and no building. */
+const isName = (word: string) =>
+  /^[\p{Script=Han}·]{2,4}$/u.test(word) && !/[省市区县旗镇乡村路街道巷弄号楼幢栋层室座苑园城厦里寓院校厂店部]$/.test(word)
+
+/** Finds out who is meant, and where, in a text that was written for a person. */
+export function recognizeAddress(pasted: string): Partial<AddressRecognition> {
+  const mobile = pasted.match(phone)?.slice(1).join('')
+  const text = pasted.replace(phone, '\n').replace(labels, '\n')
+  const found = findPlace(text)
+  const before = found ? wordsOf(text.slice(0, found.from)) : []
+  const after = wordsOf(found ? text.slice(found.from + found.length) : text)
+  const consignee = before.find(isName) ?? (found ? after.findLast(isName) : after.find(isName))
+  const address = after.filter((word) => word !== consignee).join(' ')
+  return {
+    consignee,
+    mobile,
+    ...found?.place,
+    address,
+    is_recognized: Boolean(mobile || found),
+    confidence: [consignee, mobile, found, address].filter(Boolean).length / 4,
+  }
+}

@@ -1,0 +1,55 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { isNewcomer } from '../standing.ts'
+import { Choices } from './choices.ts'
+import { realNameOf } from './identities.ts'
+import { placeOf } from './regions.ts'
+
+/** Where members have their parcels sent: home, to the office, to the parents. */
+const places = [
+  { district: 310106, address: '映月路168弄5号楼1202室' },
+  { district: 310115, address: '听松路500号青禾大厦18层前台' },
+  { district: 330106, address: '桂雨路259号3幢2单元501室' },
+]
+
+let addressCount = 0
+
+function newAddress(fields: Omit<ShippingAddress, 'id' | 'country' | 'country_name'>, id = String(60_001 + addressCount++)) {
+  return { id, country: 1, country_name: '中国', ...fields }
+}
+
+export const addressesOf = remembered((shopper: Shopper) => {
+  const written = { consignee: realNameOf(shopper), mobile: shopper.phone }
+  const addresses = (isNewcomer(shopper) ? [] : places).flatMap(({ district, address }, index) => {
+    const place = placeOf(district)
+    return place ? newAddress({ ...written, ...place, address, is_default: Number(!index) }) : []
+  })
+  return new Choices<ShippingAddress>(addresses, '地址不存在，请刷新后重试')
+})
+
+/** Adds an address, or changes the one with that id, and answers its id. */
+export function saveAddress(shopper: Shopper, fields: Partial<Record<string, string>>) {
+  const addresses = addressesOf(shopper)
+  const known = fields.id ? addresses.find(fields.id) : undefined
+  const saved = newAddress({ ...checked(fields), is_default: Number(fields.is_default === '1') }, known?.id)
+  addresses.keep(saved)
+  return saved.id
+}
+
+function checked({ consignee = '', mobile = '', address = '', ...region }: Partial<Record<string, string>>) {
+  const written = {
+    consignee: consignee.trim(),
+    mobile: mobile.replace(/[\s-]/g, '').replace(/^\+86/, ''),
+    address: address.trim(),
+  }
+  if (!written.consignee) throw new Refusal(1, '请填写收货人')
+  if (!region.province || !region.city || !region.district) throw new Refusal(1, '请选择地区')
+  const place = placeOf(Number(region.district))
+  const isWhole = String(place?.province) === region.province && String(place?.city) === region.city
+  if (!place || !isWhole) throw new Refusal(1, '地区有误，请重新选择')
+  if (!written.mobile) throw new Refusal(1, '请输入手机号')
+  if (!/^1[3-9]\d{9}$/.test(written.mobile)) throw new Refusal(1, '请输入正确的手机号')
+  if (!written.address) throw new Refusal(1, '请填写详细地址')
+  return { ...written, ...place }
+}

@@ -1,0 +1,23 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { addressesOf, saveAddress } from './addresses.ts'
+import { checkedIdentity, identitiesOf } from './identities.ts'
+
+/** The identity numbers of those who take parcels, by the ids of their addresses. */
+const numbersOf = remembered((_: Shopper) => new Map<string, string>())
+
+/** Whoever is known to the customs already needn't be written down again. */
+const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>
+  numbersOf(shopper).get(id) ?? identitiesOf(shopper).list.find(({ idcard_name }) => idcard_name === consignee)?.idcard_num ?? ''
+
+/** A shopper's addresses, each with the number of who takes the parcels there. */
+export const declaringAddressesOf = (shopper: Shopper) =>
+  addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
+
+/** Adds an address with its person, or changes the one with that id, and answers its id. */
+export function saveDeclaringAddress(shopper: Shopper, fields: Partial<Record<string, string>>) {
+  const { idcard_name, idcard_num } = checkedIdentity(fields)
+  const id = saveAddress(shopper, { ...fields, consignee: idcard_name })
+  numbersOf(shopper).set(id, idcard_num)
+  return id
+}

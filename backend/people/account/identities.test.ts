@@ -1,0 +1,85 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { userBindMobile } from '~/api/account/session'
+import { userDelUserAuthById, userGetUserAuthListByUid, userSaveUserAuth } from '~/api/account/userAuth'
+import { userGetAsyncConfig } from '~/api/content/config'
+import { aiSearchUploadImage, expressUploadCustomsCertificate } from '~/api/content/upload'
+import { useStandInBackEnd } from '../../testing.ts'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
+const libai = { idcard_name: '李白', idcard_num: '110101199003077213' }
+const picture = new File(['…'], 'card.png', { type: 'image/png' })
+const photos = async () => [
+  (await expressUploadCustomsCertificate(picture)).key,
+  (await expressUploadCustomsCertificate(picture)).key,
+]
+const knownAs = async () => {
+  const { user_info, score_info } = await userGetPersonalInfo({})
+  return { isVerified: user_info.is_auth, points: score_info.score, lacksPhotos: (await userGetAsyncConfig({}))?.user_auth_tips }
+}
+
+test('a newcomer is verified with a name and a number, and rewarded once for the photos of the card', async () => {
+  await signIn('13800001110')
+  expect(await knownAs()).toEqual({ isVerified: false, points: 0, lacksPhotos: 1 })
+  expect((await userSaveUserAuth(libai)).reward_text).toBe('')
+  expect(await knownAs()).toEqual({ isVerified: true, points: 0, lacksPhotos: 1 })
+
+  const [record] = await userGetUserAuthListByUid({})
+  expect(record).toMatchObject({ ...libai, is_default: 1, idcard_imgs: [] })
+  expect((await userSaveUserAuth({ ...libai, photos: await photos() }, record?.id)).reward_text).toContain('100积分')
+  expect((await userSaveUserAuth({ ...libai, photos: await photos() }, record?.id)).reward_text).toBe('')
+  expect(await knownAs()).toEqual({ isVerified: true, points: 100, lacksPhotos: 0 })
+  for (const photo of (await userGetUserAuthListByUid({}))[0]?.idcard_imgs ?? []) expect(market.uploads.has(photo)).toBe(true)
+})
+
+test('a card that is told again, as with an order, stays the payer and keeps its photos', async () => {
+  await signIn('13800001111')
+  const before = await userGetUserAuthListByUid({})
+  const { idcard_name = '', idcard_num = '' } = before[0] ?? {}
+  await userSaveUserAuth(libai)
+  await userSaveUserAuth({ idcard_name, idcard_num })
+  const [payer, other] = await userGetUserAuthListByUid({})
+  expect(payer).toEqual(before[0])
+  expect(other).toMatchObject({ ...libai, is_default: 0 })
+
+  const sameKeys = payer?.idcard_imgs.map((url) => url.slice(1))
+  await userSaveUserAuth({ idcard_name, idcard_num, is_default: true, photos: sameKeys }, payer?.id)
+  expect((await userGetUserAuthListByUid({}))[0]).toEqual(payer)
+  await userDelUserAuthById({ id: payer?.id ?? '' })
+  expect(await userGetUserAuthListByUid({})).toEqual([{ ...other, is_default: 1 }])
+})
+
+test.each([
+  [{ idcard_name: '' }, '请输入真实姓名'],
+  [{ idcard_name: 'Li Bai' }, '请填写身份证上的姓名'],
+  [{ idcard_num: ' ' }, '请输入身份证号'],
+  [{ idcard_num: '110101199003077214' }, '身份证号有误'],
+  [{ idcard_num: '110101900307721' }, '身份证号有误'],
+  [{ idcard_num: '110101199002307216' }, '身份证号有误'],
+  [{ photos: ['upload/one.png'] }, '一起上传'],
+  [{ photos: ['upload/one.png', 'upload/two.png'] }, '照片已失效'],
+])('an identity with %o is refused', async (changes, message) => {
+  await signIn('13800001110')
+  await expect(userSaveUserAuth({ ...libai, ...changes })).rejects.toThrow(message)
+  expect(await userGetUserAuthListByUid({})).toEqual([])
+})
+
+test("nobody changes somebody else's identity", async () => {
+  await signIn('13800001111')
+  const id = (await userGetUserAuthListByUid({}))[0]?.id ?? ''
+  await signIn('13900002222')
+  await expect(userSaveUserAuth(libai, id)).rejects.toThrow('实名信息不存在')
+  await expect(userDelUserAuthById({ id })).rejects.toThrow('实名信息不存在')
+  await signIn('13800001111')
+  expect((await userGetUserAuthListByUid({}))[0]?.idcard_name).not.toBe(libai.idcard_name)
+})
+
+test('the search by picture gets a key for a picture, and an error for anything else', async () => {
+  expect(market.uploads.has(`/${await aiSearchUploadImage(picture)}`)).toBe(true)
+  await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
+})

@@ -1,0 +1,91 @@
+import dayjs from 'dayjs'
+import type { RealNameRecord } from '../../../src/api/account/userAuth.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
+import { pointsOf } from '../rewards/points.ts'
+import { isNewcomer } from '../standing.ts'
+import { Choices } from './choices.ts'
+
+const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
+/** What a member is called on paper. */
+export const realNameOf = ({ phone }: Shopper) => chanceOf(`name of ${phone}`).oneOf(names)
+
+/** Nobody with this number is alive. */
+const numberOfMembers = '110101190001010014'
+
+let identityCount = 0
+const nextId = () => String(80_001 + identityCount++)
+
+/** Whom the customs know a shopper as. One of them is the payer. */
+export const identitiesOf = remembered((shopper: Shopper) => {
+  const known: RealNameRecord = {
+    id: nextId(),
+    idcard_name: realNameOf(shopper),
+    idcard_num: numberOfMembers,
+    is_default: 1,
+    idcard_imgs: ['/picture/identity-front.svg', '/picture/identity-back.svg'],
+  }
+  return new Choices(isNewcomer(shopper) ? [] : [known], '实名信息不存在，请刷新后重试')
+})
+
+export const isVerified = (shopper: Shopper) => identitiesOf(shopper).list.length > 0
+export const lacksPhotos = (shopper: Shopper) =>
+  !isVerified(shopper) || identitiesOf(shopper).list.some(({ idcard_imgs }) => !idcard_imgs.length)
+
+const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
+
+/** Whether somebody may have this number: it tells a day of birth, and ends in a digit that follows from the others. */
+function isIdentityNumber(text: string) {
+  const [, year, month, day] = text.match(/^[1-9]\d{5}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dX]$/) ?? []
+  const birthday = dayjs(`${year}-${month}-${day}`)
+  const sum = weights.reduce((total, weight, place) => total + weight * Number(text[place]), 0)
+  return (
+    birthday.format('YYYYMMDD') === text.slice(6, 14) &&
+    birthday.isBefore(dayjs(now())) &&
+    text.at(-1) === '10X98765432'[sum % 11]
+  )
+}
+
+const photoReward = { points: 100, reason: '首次上传身份证照片' }
+
+type Fields = Partial<Record<string, string>>
+
+/** Changes the record with that id, or adds one, and answers the points that it earned. A card that is known already stays one. */
+export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, id?: string) {
+  const identities = identitiesOf(shopper)
+  const { idcard_name, idcard_num } = checkedIdentity(fields)
+  const sameCard = identities.list.find((known) => known.idcard_num === idcard_num)
+  const known = id === undefined ? sameCard : identities.find(id)
+  if (sameCard && sameCard !== known) throw new Refusal(1, '这张身份证已经添加过了')
+  const photos = photosOf(market, fields.idcard_imgs, known?.idcard_imgs)
+  const { entries } = pointsOf(shopper)
+  const isFirst = photos.length > 0 && lacksAll(identities.list) && !entries.some(({ reason }) => reason === photoReward.reason)
+  const isPayer = fields.is_default === '1' || (id === undefined && known?.is_default === 1)
+  identities.keep({ id: known?.id ?? nextId(), idcard_name, idcard_num, is_default: Number(isPayer), idcard_imgs: photos })
+  if (!isFirst) return 0
+  pointsOf(shopper).add(photoReward.points, photoReward.reason)
+  return photoReward.points
+}
+
+const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard_imgs }) => !idcard_imgs.length)
+
+/** Refuses a name and a number that nobody has. */
+export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields) {
+  const written = { idcard_name: idcard_name.trim(), idcard_num: idcard_num.trim().toUpperCase() }
+  if (!written.idcard_name) throw new Refusal(1, '请输入真实姓名')
+  if (!/^[\p{Script=Han}·]{2,25}$/u.test(written.idcard_name)) throw new Refusal(1, '请填写身份证上的姓名')
+  if (!written.idcard_num) throw new Refusal(1, '请输入身份证号')
+  if (!isIdentityNumber(written.idcard_num)) throw new Refusal(1, '身份证号有误，请核对')
+  return written
+}
+
+/** Both sides of the card, each named by the key of its upload. Those that are known stay when none are named. */
+function photosOf(market: Market, keys = '', known: string[] = []) {
+  if (!keys) return known
+  const photos = keys.split(',').map((key) => `/${key}`)
+  if (photos.length !== 2) throw new Refusal(1, '上传身份证需要人像面和国徽面一起上传')
+  if (photos.some((photo) => !market.uploads.has(photo) && !known.includes(photo))) throw new Refusal(1, '照片已失效，请重新上传')
+  return photos
+}

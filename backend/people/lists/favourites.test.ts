@@ -1,0 +1,139 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userGetUserWalletInfo } from '~/api/account/account'
+import { userBindMobile, userLogout } from '~/api/account/session'
+import { goodsDetail } from '~/api/goods'
+import {
+  collectCancelCollect,
+  collectCollect,
+  collectGetFilterOptions,
+  collectGetListType1,
+  collectGetListType2,
+  collectGetListType3,
+} from '~/api/lists/collect'
+import { footPrintClearFootPrint, footPrintGetList } from '~/api/lists/footPrint'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
+import { variantsOf } from '../../catalogue/making/variants.ts'
+import { sellers } from '../../catalogue/sellers.ts'
+import { useStandInBackEnd } from '../../testing.ts'
+
+beforeEach(() => void useStandInBackEnd())
+afterEach(() => void vi.useRealTimers())
+
+const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
+
+/** All pages of a list, one after another until one comes back short. */
+async function all<Entry>(size: number, load: (page: number) => Promise<Entry[]>) {
+  const entries: Entry[] = []
+  for (let page = 1; ; page++) {
+    const next = await load(page)
+    entries.push(...next)
+    if (next.length < size) return entries
+  }
+}
+const goodsKept = (asked = {}) => all(20, (page) => collectGetListType1({ page, ...asked }))
+const shopsKept = (asked = {}) => all(20, (page) => collectGetListType2({ page, ...asked }))
+const auctionsKept = (status: 0 | 1) => all(20, (page) => collectGetListType3({ page, status }))
+const footprints = () => all(30, async (page) => (await footPrintGetList({ page, count: 30 })).list)
+
+test.each(['13800001111', '13912345678', '18616161616'])(
+  'the lists of %s hold what the counts say, each thing once',
+  async (phone) => {
+    await signIn(phone)
+    const kept = await goodsKept()
+    const ids = [
+      ...kept.map((entry) => entry.goods?.pid),
+      ...(await shopsKept()).map((entry) => entry.seller_info?.id),
+      ...[...(await auctionsKept(1)), ...(await auctionsKept(0))].map((entry) => entry.goods?.pid),
+    ]
+    const seen = (await footprints()).map((entry) => entry.goods?.pid)
+    const { user_collect_count, foot_print_cnt } = await userGetUserWalletInfo({})
+    expect([new Set(ids).size, new Set(seen).size]).toEqual([user_collect_count, foot_print_cnt])
+    expect([kept.length > 40, seen.length > 60]).toEqual([true, true])
+
+    const notices = new Set(kept.map((entry) => entry.goods?.stock_validate_msg))
+    expect(notices).toEqual(new Set(['', '已售罄', '已下架']))
+    const gone = kept.find((entry) => entry.goods?.stock_validate_msg === '已下架')
+    await expect(goodsDetail({ pid: gone?.goods?.pid ?? '' })).rejects.toThrow('商品不存在')
+  },
+)
+
+const article = goods.find((item) => !isAuction(item) && item.stock)?.pid ?? ''
+const auction = goods.find(isAuction)?.pid ?? ''
+const seller = sellers[5]?.id ?? ''
+
+test.each([
+  [1, article, async () => (await collectGetListType1({ page: 1 })).map((entry) => entry.goods?.pid)],
+  [2, seller, async () => (await collectGetListType2({ page: 1 })).map((entry) => entry.seller_info?.id)],
+  [3, auction, async () => (await collectGetListType3({ page: 1, status: 1 })).map((entry) => entry.goods?.pid)],
+] as const)('a newcomer keeps a favourite of type %i once, until it is let go', async (type, value, list) => {
+  await signIn('13800001110')
+  const count = async () => (await userGetUserWalletInfo({})).user_collect_count
+  expect([await list(), await count()]).toEqual([[], 0])
+  await collectCollect({ type, value })
+  expect([await list(), await count()]).toEqual([[value], 1])
+  await expect(collectCollect({ type, value })).rejects.toThrow('已收藏过')
+  await expect(collectCollect({ type, value: 'nowhere' })).rejects.toThrow('不存在')
+  await expect(collectCancelCollect({ type, values: [] })).rejects.toThrow('请选择')
+  await collectCancelCollect({ type, values: ['another', value] })
+  expect([await list(), await count()]).toEqual([[], 0])
+})
+
+test('favourites are found by words, by site and by every option that is offered', async () => {
+  await signIn('13800001111')
+  const kept = await goodsKept()
+  const name = kept[7]?.goods?.pname ?? ''
+  expect((await goodsKept({ keyword: name })).map((entry) => entry.goods?.pname)).toContain(name)
+  expect(await goodsKept({ keyword: '没有这种东西' })).toEqual([])
+
+  const prices = (await goodsKept({ filter: 'price_asc' })).map((entry) => Number(entry.goods?.price_jp.replaceAll(',', '')))
+  expect(prices).toEqual([...prices].sort((a, b) => a - b))
+  const parts = [await goodsKept({ filter: 'available' }), await goodsKept({ filter: 'unavailable' })]
+  expect(parts.flat().length).toBe(kept.length)
+
+  const sites = new Set((await shopsKept({ site_id: '3' })).map((entry) => entry.seller_info?.site_id))
+  expect(sites).toEqual(new Set(['3']))
+  const offers = await collectGetFilterOptions({})
+  for (const { default: first, options } of Object.values(offers)) expect(options[0]?.key).toBe(first)
+})
+
+test('an auction that is over moves to the others, and may be followed anew when it is listed again', async () => {
+  await signIn('13800001110')
+  const { endsAt, price } = auctionAt(findGoods(auction) as Parameters<typeof auctionAt>[0])
+  await collectCollect({ type: 3, value: auction })
+  expect([(await auctionsKept(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, 1])
+
+  vi.useFakeTimers({ now: endsAt + 20 * 60_000, toFake: ['Date'] })
+  expect(await auctionsKept(1)).toEqual([])
+  const [over] = await auctionsKept(0)
+  const state = over?.goods?.others.auction
+  expect(state?.auction_end_time).toBe(Math.round(endsAt / 1000))
+  expect(Number(state?.current_price_jp.replaceAll(',', ''))).toBeGreaterThanOrEqual(price)
+
+  expect((await goodsDetail({ pid: auction })).is_collect).toBe(0)
+  await collectCollect({ type: 3, value: auction })
+  expect([(await auctionsKept(1)).length, (await auctionsKept(0)).length]).toEqual([1, 0])
+})
+
+test('what a user looks at leads the history, an offer once in whatever colour, until it is cleared', async () => {
+  await goodsDetail({ pid: article })
+  await signIn('13800001111')
+  const before = await footprints()
+  const isNew = ({ pid }: Goods) => before.every((entry) => entry.goods?.pid !== pid)
+  const dress = goods.find((item) => isNew(item) && Number(variantsOf(item)?.list.length) > 2) as Goods
+  const colours =
+    variantsOf(dress)
+      ?.list.slice(0, 3)
+      .map((variant) => variant.goods.pid) ?? []
+  for (const pid of colours) await goodsDetail({ pid })
+  const again = before.findLast((entry) => !entry.goods?.stock_validate_msg)?.goods?.pid ?? ''
+  await goodsDetail({ pid: again })
+  const after = (await footprints()).map((entry) => entry.goods?.pid)
+  expect(after.slice(0, 3)).toEqual([again, colours[2], before[0]?.goods?.pid])
+  expect(after.length).toBe(before.length + 1)
+
+  await footPrintClearFootPrint({})
+  expect([await footprints(), (await userGetUserWalletInfo({})).foot_print_cnt]).toEqual([[], 0])
+  await userLogout({})
+  await expect(footPrintGetList({ page: 1, count: 30 })).rejects.toMatchObject({ code: 401 })
+})

@@ -1,0 +1,174 @@
+import { chanceOf } from '../../catalogue/chance.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { listMore } from '../../catalogue/making/arrivals.ts'
+import { entryAt } from '../../catalogue/membership/levels.ts'
+import { at, day, minute, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { tell } from '../messages/index.ts'
+import { progressOf } from '../rewards/membership.ts'
+import { pointsOf } from '../rewards/points.ts'
+import { isNewcomer } from '../standing.ts'
+import { mayFind } from './blocks.ts'
+import { pastWatches, type Watch } from './watches.ts'
+
+/** What each notice of new goods costs, in points. */
+export const noticePrice = 10
+const keptFor = 30 * day
+
+/** How many subscriptions may run at once, from a level on. */
+const places = { 1: 5, 4: 15, 8: 40 }
+export const placesOf = (shopper: Shopper) => entryAt(places, Math.max(1, progressOf(shopper).level))?.value ?? 0
+
+export interface Subscription {
+  id: string
+  watch: Watch
+  isStopped: boolean
+  /** How many goods were looked at so far. */
+  total: number
+  nextCheckAt: number
+  checks: number
+}
+
+export interface FoundGoods {
+  id: string
+  goods: Goods
+  at: number
+  isSeen: boolean
+}
+
+/** The first looks come soon, so that one can try it; then there is one each day. */
+const pauses = [minute / 2, 5 * minute]
+const pauseAfter = (checks: number) => pauses[checks] ?? day
+
+/** What a shopper wants to hear of, and what was found of it. */
+export class Subscriptions {
+  /** The latest first. */
+  all: Subscription[] = []
+  found: FoundGoods[] = []
+  private lastId = 0
+
+  constructor(private readonly shopper: Shopper) {}
+
+  get unseen() {
+    return this.goodsFound(false)
+  }
+
+  /** The latest first. What was blocked since stays out. */
+  goodsFound(isSeen: boolean) {
+    const mayShow = mayFind(this.shopper)
+    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && mayShow(one.goods))
+  }
+
+  find(id = '') {
+    const found = this.all.find((one) => one.id === id)
+    if (!found) throw new Refusal(1, '该订阅不存在或已删除')
+    return found
+  }
+
+  add(watch: Watch) {
+    if (this.all.some((one) => one.watch.key === watch.key)) throw new Refusal(1, '您已订阅过，可在“订阅配置”中查看')
+    this.refuseWithoutMeans()
+    this.all = [this.begin(watch), ...this.all]
+  }
+
+  stop(id?: string) {
+    this.find(id).isStopped = true
+  }
+
+  reopen(id?: string) {
+    const subscription = this.find(id)
+    if (!subscription.isStopped) return
+    this.refuseWithoutMeans()
+    Object.assign(subscription, { isStopped: false, checks: 0, nextCheckAt: now() + pauseAfter(0) })
+  }
+
+  delete(id?: string) {
+    const gone = this.find(id)
+    this.all = this.all.filter((one) => one !== gone)
+  }
+
+  /** Without ids, everything was seen. */
+  markSeen(ids: string[]) {
+    for (const one of this.found) if (!ids.length || ids.includes(one.id)) one.isSeen = true
+  }
+
+  /** Looks for new goods as often as was due until now. */
+  catchUp() {
+    for (const subscription of this.all)
+      while (!subscription.isStopped && subscription.nextCheckAt <= now())
+        at(subscription.nextCheckAt, () => this.check(subscription))
+  }
+
+  begin = (watch: Watch): Subscription => ({
+    id: String(++this.lastId),
+    watch,
+    isStopped: false,
+    total: watch.present().length,
+    nextCheckAt: now() + pauseAfter(0),
+    checks: 0,
+  })
+
+  keep(goods: Goods[], isSeen = false) {
+    const entries = goods.map((item) => ({ id: String(++this.lastId), goods: item, at: now(), isSeen }))
+    this.found = [...entries, ...this.found]
+  }
+
+  private refuseWithoutMeans() {
+    const most = placesOf(this.shopper)
+    if (this.all.filter(({ isStopped }) => !isStopped).length >= most)
+      throw new Refusal(1, `当前会员等级最多可订阅${most}条，请先停止或删除其他订阅`)
+    if (pointsOf(this.shopper).total < noticePrice) throw new Refusal(1, `积分不足，每次通知需要${noticePrice}积分`)
+  }
+
+  private check(subscription: Subscription) {
+    const { watch, id } = subscription
+    const points = pointsOf(this.shopper)
+    if (points.total < noticePrice) {
+      subscription.isStopped = true
+      tell(this.shopper, { kind: 3, title: '新品订阅已关闭', content: `积分余额不足，“${watch.name}”的订阅已自动关闭。` })
+      return
+    }
+    const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
+    const arrived = listMore(watch.present(), chanceOf(seed).whole(1, 4), seed, watch.fits)
+    subscription.checks++
+    subscription.nextCheckAt = now() + pauseAfter(subscription.checks)
+    subscription.total += watch.present().length + arrived.length
+    if (!arrived.length) return
+    this.keep(arrived)
+    points.add(-noticePrice, '新品订阅通知')
+    tell(this.shopper, {
+      kind: 3,
+      title: '订阅上新啦',
+      img: arrived[0]?.pictures[0],
+      content: `“${watch.name}”有${arrived.length}件新品，可在“我的”-“新品订阅”中查看。`,
+    })
+  }
+}
+
+const kept = remembered((shopper: Shopper) => {
+  const subscriptions = new Subscriptions(shopper)
+  return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
+})
+
+/** Members have watched something before, and one of it no longer. They have seen all but the latest. */
+function withPast(subscriptions: Subscriptions) {
+  subscriptions.all = pastWatches().map((watch, place) => ({
+    ...subscriptions.begin(watch),
+    isStopped: place === 2,
+    nextCheckAt: now() + day,
+    checks: pauses.length,
+  }))
+  for (const daysAgo of [9, 4, 2, 1])
+    at(now() - daysAgo * day, () => {
+      for (const { watch, id } of subscriptions.all)
+        subscriptions.keep(listMore(watch.present(), 2, `${id} ${daysAgo}`, watch.fits), daysAgo > 1)
+    })
+  return subscriptions
+}
+
+export function subscriptionsOf(shopper: Shopper) {
+  const subscriptions = kept(shopper)
+  subscriptions.catchUp()
+  return subscriptions
+}

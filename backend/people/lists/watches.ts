@@ -1,0 +1,70 @@
+import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
+import { passes, readFilters } from '../../catalogue/search/filters.ts'
+import { searchGoods } from '../../catalogue/search/search.ts'
+import { findSeller, type Seller, sellersOf } from '../../catalogue/sellers.ts'
+import { toJapanese } from '../../catalogue/translate.ts'
+import { Refusal } from '../../family.ts'
+
+/** What a subscription keeps an eye on: a seller, or a search. */
+export interface Watch {
+  /** The same for whoever wants the same. */
+  key: string
+  name: string
+  siteId: string
+  seller?: Seller
+  /** As the app sent it. It gets it back with the subscription. */
+  params: object
+  /** What is on sale of it now, as far as anybody looks. */
+  present: () => Goods[]
+  /** Whether another offer of the same things belongs to it. */
+  fits: (goods: Goods) => boolean
+}
+
+/** So many results are looked at each time. */
+const depth = 100
+
+/** Status 1 asks for goods that are sold out, too. */
+export function watchSeller(id: string, params: { get: { status: number; seller_id: string } }): Watch {
+  const seller = findSeller(id)
+  if (!seller) throw new Refusal(1, '该店铺不存在或已关闭')
+  return {
+    key: `seller ${id}`,
+    name: seller.nameZh,
+    siteId: seller.siteId,
+    seller,
+    params,
+    present: () => goodsOfSeller(id).slice(0, depth),
+    fits: (goods) => goods.seller.id === id && (params.get.status === 1 || goods.stock > 0),
+  }
+}
+
+interface Search {
+  query: string
+  filter: Record<string, string>
+  sort?: string
+  translate?: boolean
+}
+
+export function watchSearch(siteId: string, search: Search, params: object): Watch {
+  const { query, filter, sort } = search
+  if (!query?.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
+  const words = (search.translate && toJapanese(query)) || query
+  const passesFilters = passes(readFilters(filter))
+  const look = () => searchGoods({ words, siteIds: [siteId], sort, fits: passesFilters }).slice(0, depth)
+  return {
+    key: `search ${siteId} ${query} ${JSON.stringify(filter)}`,
+    name: query,
+    siteId,
+    params,
+    present: look,
+    fits: (goods) => goods.siteId === siteId && passesFilters(goods),
+  }
+}
+
+/** What members have wanted to hear of since earlier. */
+export function pastWatches(): Watch[] {
+  const search = { siteIds: [3], query: '胶片相机', sort: '', filter: {}, original: false, translate: true, version: 3 }
+  const [first, second] = [sellersOf('3')[1], sellersOf('13')[1]].map((seller) => seller?.id ?? '')
+  const shop = (seller_id = '') => watchSeller(seller_id, { get: { status: 0, seller_id } })
+  return [watchSearch('3', search, { post: search }), shop(first), shop(second)]
+}

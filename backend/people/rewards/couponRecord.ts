@@ -1,0 +1,46 @@
+import dayjs from 'dayjs'
+import type { UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
+import type { Coupon } from '../../catalogue/prices/coupons.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import type { Sent } from '../../family.ts'
+import { canUse, endsAt, type KeptCoupon } from './coupons.ts'
+
+const conditionsOf = ({ minimum, place, goesFor, value, unit }: Coupon) =>
+  goesFor === 'points'
+    ? `可兑换为${value}积分，支付国际运费时使用`
+    : [
+        minimum ? `满${yenText(minimum)}日元可用` : '无门槛',
+        place ? `仅限${place.name}` : '',
+        goesFor === 'shipping' ? '支付国际运费时使用' : unit === '折' ? '抵扣手续费' : '',
+      ]
+        .filter(Boolean)
+        .join('，')
+
+const kinds = { goods: '满减券', shipping: '运费券', speed: '秒切券', points: '积分券' }
+const types = { goods: 1, shipping: 1, speed: 10, points: 2 } as const
+
+/** A coupon as everybody who shows it to its owner reads it. */
+export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
+  const { id, coupon, startsAt } = kept
+  const { goesFor, name, unit, minimum, place } = coupon
+  const value = String(coupon.value)
+  const isShare = unit === '折'
+  const date = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
+  return {
+    id,
+    val: value,
+    val_desc: isShare ? value : yenText(coupon.value),
+    unit,
+    coupon_type_desc: isShare ? '手续费券' : kinds[goesFor],
+    title: name,
+    content: conditionsOf(coupon),
+    use_time: `${date(startsAt)} 至 ${date(endsAt(kept))}`,
+    expire_cutdown: `<span style="color:#ea4141">${date(endsAt(kept))}</span>到期`,
+    can_use: canUse(kept),
+    enable_use_score: Number(goesFor === 'shipping' && !place),
+    // Those that hold for one line only pay it without points.
+    org_coupon_type: goesFor === 'shipping' ? 8 : 0,
+    order_min_price_jp: minimum,
+    coupon_type: isShare ? 3 : types[goesFor],
+  }
+}

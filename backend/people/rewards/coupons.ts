@@ -1,0 +1,62 @@
+import { type Coupon, coupons, gifts } from '../../catalogue/prices/coupons.ts'
+import { day, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { isNewcomer } from '../standing.ts'
+import { pointsOf } from './points.ts'
+
+export interface KeptCoupon {
+  id: string
+  coupon: Coupon
+  /** From when on it counts. */
+  startsAt: number
+  /** The number of the order or parcel that it was used for, or what else became of it. */
+  usedFor?: string
+}
+
+const lastsFor = 30 * day
+export const endsAt = ({ startsAt }: KeptCoupon) => startsAt + lastsFor
+
+const kept = (coupon: Coupon, place: number, startsAt: number): KeptCoupon => ({ id: String(70_001 + place), coupon, startsAt })
+
+/** What a shopper was handed, the latest last, used ones among them. */
+export const couponsOf = remembered(earlierCoupons)
+
+export const stateOf = (one: KeptCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
+
+export const canUse = (one: KeptCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
+export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
+
+export function giveCoupon(shopper: Shopper, coupon: Coupon) {
+  const all = couponsOf(shopper)
+  all.push(kept(coupon, all.length, now()))
+}
+
+/** Changes a coupon into as many points as it is worth yen. */
+export function exchangeCoupon(shopper: Shopper, id?: string) {
+  const found = usableCoupons(shopper).find((one) => one.id === id)
+  if (!found) throw new Refusal(7010, '优惠券已使用或已过期')
+  const { coupon } = found
+  if (coupon.goesFor !== 'points') throw new Refusal(7011, '这张优惠券不能兑换积分')
+  found.usedFor = 'points'
+  pointsOf(shopper).add(coupon.value, '优惠券兑换')
+}
+
+/** What members have from before: coupons that nobody can take any more. */
+function earlierCoupons(shopper: Shopper): KeptCoupon[] {
+  if (isNewcomer(shopper)) return []
+  const [post, shipping, fee] = ['1006', '1002', '1003'].map((id) => coupons.find((one) => one.id === id))
+  const earlier: [coupon: Coupon | undefined, daysAgo: number, usedFor?: string][] = [
+    [post, 9],
+    [shipping, 6],
+    [fee, 3],
+    [gifts.points, 2],
+    [gifts.newYear, -9],
+    [shipping, 48],
+    [fee, 27, 'an earlier order'],
+    [post, 21, 'an earlier parcel'],
+  ]
+  return earlier.flatMap(([coupon, daysAgo, usedFor], place) =>
+    coupon ? { ...kept({ ...coupon, id: `earlier-${coupon.id}` }, place, now() - daysAgo * day), usedFor } : [],
+  )
+}

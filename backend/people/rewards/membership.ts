@@ -1,0 +1,61 @@
+import dayjs from 'dayjs'
+import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { levels } from '../../catalogue/membership/levels.ts'
+import { privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { day, now } from '../../catalogue/time.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { Ledger } from '../ledger.ts'
+import { isNewcomer } from '../standing.ts'
+import { pointsOf } from './points.ts'
+
+const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
+const activeValueOfPrice = (yen: number) => Math.sign(yen) * Math.ceil(Math.abs(yen) / 20)
+const spending = '订单消费'
+
+/** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
+export function formerLevel(shopper: Shopper) {
+  const digit = Number(shopper.phone.at(-1))
+  return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
+}
+
+/** What makes a shopper rise: it grows with each order. */
+export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
+
+/** For each order that is paid, and, below 0, for what is paid back. Whoever rises gets the points that the new level promises. */
+export function countSpending(shopper: Shopper, yen: number, orderSn: string) {
+  const before = progressOf(shopper).level
+  activeValueOf(shopper).add(activeValueOfPrice(yen), yen < 0 ? '订单退款' : spending, orderSn)
+  const { level } = progressOf(shopper)
+  const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
+  if (level > before && gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
+}
+
+/** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */
+function earlierSpending(shopper: Shopper) {
+  const chance = chanceOf(`spending of ${shopper.phone}`)
+  const missing = valueAskedAt(formerLevel(shopper)) * (chance.percent(50) ? 1.05 : 0.7)
+  return Array.from({ length: missing ? 9 : 0 }, (_, place) => ({
+    amount: Math.ceil(missing / 9 + chance.whole(-90, 90)),
+    reason: place % 4 === 3 ? '晒单奖励' : spending,
+    at: now() - (100 + place * 19) * day,
+  }))
+}
+
+/** Level 0 has never ordered. */
+export function progressOf(shopper: Shopper): VipProgress {
+  const { total } = activeValueOf(shopper)
+  const reached = levels.filter(({ value }) => value <= total).length
+  const level = Math.max(reached, formerLevel(shopper))
+  const next = levels[level]?.value
+  return {
+    id: String(shopper.uid),
+    level,
+    total_value: total,
+    current_level_value: valueAskedAt(level),
+    next_value: next ?? valueAskedAt(level),
+    left_value: next ? next - total : 0,
+    left_insistent_value: Math.max(0, valueAskedAt(level) - total),
+    next_cycle: level ? dayjs(now()).endOf('year').format('YYYY-MM-DD') : '',
+  }
+}

@@ -1,0 +1,25 @@
+import dayjs from 'dayjs'
+import { day, minute, now } from '../../catalogue/time.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { Ledger } from '../ledger.ts'
+import { isNewcomer } from '../standing.ts'
+
+export const checkInReason = '每日签到'
+
+/** One point pays one yen of the way home. */
+export const pointsOf = remembered((shopper: Shopper) => {
+  if (isNewcomer(shopper)) return new Ledger()
+  const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: now() - days * day - 37 * minute })
+  const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
+  const invitations = [351, 351, 98].map((days) => daysAgo(days, 200, '邀请好友奖励'))
+  return new Ledger([...checkIns, ...invitations])
+})
+
+/** Points end a year after they came, and what was spent counts as the oldest. These have no more than 30 days left. */
+export function expiringPoints(shopper: Shopper) {
+  const { entries } = pointsOf(shopper)
+  const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - 335 * day)
+  const spent = entries.filter(({ amount }) => amount < 0)
+  const left = [...old, ...spent].reduce((sum, { amount }) => sum + amount, 0)
+  return { amount: Math.max(0, left), date: old[0] ? dayjs(old[0].at + 365 * day).format('YYYY-MM-DD') : '' }
+}
