@@ -1,4 +1,4 @@
-import type { CheaperAskInfo, CheaperRequestInfo } from '~/api/goods/cheaper'
+import type { CheaperAskInfo } from '~/api/goods/cheaper'
 import type { AuctionBidInfo, AuctionBidRequest } from '~/api/orders/auctionBid'
 import type { CheckoutPreview, CreditSecondInfo } from '~/api/orders/checkout'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
@@ -72,11 +72,10 @@ export const openBidSubmittedPage = userPage(() => import('./BidSubmittedPage'))
 
 export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo
-  pid: string
-  /** The price that the user asks for. */
-  price_jp: string
-  /** Told what can be asked for once the user has topped up the balance. */
-  onNews: (info: CheaperRequestInfo) => void
+  /** Pays, which sends the message. */
+  pay: () => Promise<void>
+  /** Asks anew what the message costs and what the balance holds, after the user has topped it up. */
+  refresh: () => Promise<CheaperAskInfo | undefined>
 }
 /** Has a message to the seller paid, and answers whether it was sent. */
 export const showGoodsAskFeeSheet = sheet<GoodsAskFeeRequest, boolean>(() => import('./askFee/GoodsAskFeeSheet'))

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { askForCheaperPrice, goodsGetGoodsCheaperInfo } from '~/api/goods/cheaper'
 import { openBalancePage } from '~/features/balance/openers'
 import { PaySum } from '~/features/payment/PaySum'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +13,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import type { GoodsAskFeeRequest } from '../openers'
 
 /** The fee of a message to the seller, which only the balance can pay. Paying it sends the message. */
-export default function GoodsAskFeeSheet({ ask: first, pid, price_jp, onNews, close }: Opened<GoodsAskFeeRequest, boolean>) {
+export default function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Opened<GoodsAskFeeRequest, boolean>) {
   const [ask, setAsk] = useState(first)
   const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)
   const use = (isOn: boolean) => {
@@ -23,13 +22,11 @@ export default function GoodsAskFeeSheet({ ask: first, pid, price_jp, onNews, cl
   }
   const charge = async () => {
     await openBalancePage()
-    const info = await goodsGetGoodsCheaperInfo({ pid }).catch(() => undefined)
-    if (info?.goods_ask_info) setAsk(info.goods_ask_info)
-    if (info) onNews(info)
+    setAsk((await refresh()) ?? ask)
   }
-  const pay = () =>
+  const confirm = () =>
     withLoading(async () => {
-      await askForCheaperPrice({ pid, price_jp, apply_goods_ask: true })
+      await pay()
       close(true)
     })
   const fee = yenText(ask.price_jp)
@@ -56,7 +53,7 @@ export default function GoodsAskFeeSheet({ ask: first, pid, price_jp, onNews, cl
       </Rows>
       <BottomBar className="bg-butter">
         <PaySum yen={ask.price_jp} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
-        <Button size="large" look={isUsed ? 'primary' : 'secondary'} disabled={!isUsed} onClick={pay}>
+        <Button size="large" look={isUsed ? 'primary' : 'secondary'} disabled={!isUsed} onClick={confirm}>
           支付服务费
         </Button>
       </BottomBar>

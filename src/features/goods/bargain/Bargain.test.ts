@@ -76,14 +76,17 @@ test('an offer with a message is made by the sheet that has it paid', async () =
   bargain.write(true)
   await bargain.ask()
   expect([bargain.terms.value?.user_can_cheap, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([true, 0])
-  vi.mocked(showGoodsAskFeeSheet).mockResolvedValue(true)
+  vi.mocked(showGoodsAskFeeSheet).mockImplementation(async ({ pay }) => pay().then(() => true))
   await bargain.ask()
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ title: '已申请还价并留言' }))
+  expect(bargain.terms.value?.user_can_cheap).toBe(false)
 })
 
-test('an offer whose answer was lost shows as made', async () => {
+test.each([false, true])('an offer whose answer was lost shows as made (with a message: %s)', async (writes) => {
+  vi.mocked(showGoodsAskFeeSheet).mockImplementation(async ({ pay }) => pay().then(() => true))
   const bargain = await bargainFor(first)
   bargain.type(String(lowestOffer(first)))
+  bargain.write(writes)
   const reach = fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
     const answer = await reach(input, init)

@@ -69,14 +69,13 @@ export class Bargain {
     const { pid } = this.goods
     const isDone = await withLoading(async () => {
       await orderCheckCheap({ price_jp: amount, cheaper_type: '1', pid })
-      if (isWriting) return true
-      await this.offer(pid, amount)
+      if (!isWriting) await this.offer(amount, false)
       return true
     })
     if (!isDone || !isWriting || !message) return
-    if (!(await showGoodsAskFeeSheet({ ask: message, pid, price_jp: amount, onNews: this.take }))) return
+    const pay = () => this.offer(amount, true)
+    if (!(await showGoodsAskFeeSheet({ ask: message, pay, refresh: this.refreshMessage }))) return
     void showConfirmDialog({ title: '已申请还价并留言', content: askedAndWritten, align: 'start', cancelText: null })
-    await this.terms.refresh()
   }
 
   /** Pays now, and has the goods bought once it costs that little. */
@@ -103,8 +102,8 @@ export class Bargain {
   }
 
   /** If the answer was lost, the new terms tell whether the offer was made. */
-  private async offer(pid: string, price_jp: string) {
-    const asked = askForCheaperPrice({ pid, price_jp, apply_goods_ask: false }, this.source)
+  private async offer(price_jp: string, apply_goods_ask: boolean) {
+    const asked = askForCheaperPrice({ pid: this.goods.pid, price_jp, apply_goods_ask }, this.source)
     const failure = await asked.then(() => undefined).catch((error: unknown) => error)
     await this.terms.refresh()
     if (failure && (this.terms.value?.user_can_cheap || !(failure instanceof AwayError))) throw failure
@@ -114,8 +113,9 @@ export class Bargain {
     return userActionSceneName(this.opening.scene ?? {})
   }
 
-  private take(terms: CheaperRequestInfo) {
-    this.terms.value = terms
+  private async refreshMessage() {
+    await this.terms.refresh()
+    return this.message
   }
 
   private isPossible() {
