@@ -11,6 +11,7 @@ import {
 } from '~/api/orders/cart'
 import { idle } from '~/device/idle'
 import { showServicesSheet } from '~/features/services/openers'
+import { ensureLoggedIn } from '~/features/signin/guard'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
@@ -202,7 +203,12 @@ export class Cart {
       chosen: entry,
       scene: { paySource: pay_src },
       onTogetherPurchaseLeft: this.load,
-      save: async (services) => (await withLoading(() => cartAttachValueAddService(id, services).then(() => true))) ?? false,
+      save: async (services) => {
+        const isSaved = await withLoading(() => cartAttachValueAddService(id, services).then(() => true))
+        // After a new sign-in the choice is still there.
+        if (!isSaved) ensureLoggedIn()
+        return isSaved ?? false
+      },
     })
     if (chosen) await this.load()
   }
