@@ -12,8 +12,15 @@ export const FeedbackView = observer(function FeedbackView() {
   return (
     <>
       {loading && <LoadingOverlay box={loading.box} />}
-      {/* `aria-live` lets it be heard from within a dialog, which silences the rest of the page. */}
-      <div className="pointer-events-none absolute inset-x-30 top-[78%] z-30 text-center" role="status" aria-live="polite">
+      {/*
+        Under the title and a push message: buttons, and the answers of dialogs, lie further down. `aria-live` lets it be heard from
+        within a dialog, which silences the rest of the page.
+      */}
+      <div
+        className="pointer-events-none absolute inset-x-30 top-[calc(env(safe-area-inset-top)+84px)] z-30 text-center"
+        role="status"
+        aria-live="polite"
+      >
         {toast && (
           <p key={toast.id} className="fade-in inline-block rounded-9 bg-black/72 px-15 py-9 text-15 text-white leading-21">
             {toast.text}
