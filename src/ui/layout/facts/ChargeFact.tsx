@@ -29,11 +29,14 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
       label={<Label row={row} scene={scene} />}
       value={
         act ? (
-          <button className="relative text-right before:absolute before:-inset-x-15 before:-inset-y-8" onClick={() => act()}>
-            {value}
-            {leadsOn(row) && (
-              <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
-            )}
+          // A tap anywhere on the line counts.
+          <button className="text-right before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
+            <span className="relative inline-block">
+              {value}
+              {leadsOn(row) && (
+                <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
+              )}
+            </span>
           </button>
         ) : (
           value

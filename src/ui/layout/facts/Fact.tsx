@@ -22,7 +22,7 @@ interface FactProps {
 /** One low line of a bill or an order: what it is, and how much or which. */
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
-    <div className={`flex items-baseline justify-between gap-12 ${small ? 'text-13' : 'text-14'}`}>
+    <div className={`relative flex items-baseline justify-between gap-12 ${small ? 'text-13' : 'text-14'}`}>
       <span className={`max-w-3/5 shrink-0 text-slate ${small ? 'text-12' : ''}`}>
         {label}
         {help && <Help label={label} help={help} />}
@@ -36,7 +36,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
   </div>
 )
 
-const tool = 'relative ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
+const tool = 'relative z-1 ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
 
 /** A question mark beside a label: a tap on it explains. */
 export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
