@@ -87,7 +87,7 @@ export class AiLine {
         if (this.giveUp !== giveUp) return
         socket.off('result').on('result', listen)
         socket.emit(event, JSON.stringify({ ...question, user: this.name }))
-      }, this.close)
+      }, this.lose)
     })
   }
 
@@ -102,6 +102,8 @@ export class AiLine {
     this.giveUp?.(reason)
   }
 
+  private lose = () => this.close(new ApiError('网络请求失败'))
+
   private open() {
     lines.add(this)
     this.asker = requestSettings.commonParams().user_id
@@ -112,8 +114,7 @@ export class AiLine {
   private async connect() {
     this.name = crypto.randomUUID()
     const socket = await openAiSocket(this.namespace)
-    const lose = () => this.close(new ApiError('网络请求失败'))
-    socket.on('disconnect', lose).on('connect_error', lose)
+    socket.on('disconnect', this.lose).on('connect_error', this.lose)
     socket.emit('open', JSON.stringify({ user: this.name }))
     return socket
   }

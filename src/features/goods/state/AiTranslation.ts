@@ -2,6 +2,7 @@ import { makeAutoObservable, observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
 import { aboutAsker, openAiSocket } from '~/api/road/sockets'
 import { writeUserLog } from '~/device/userLog'
+import { showToastMessage } from '~/ui/feedback/feedback'
 
 const end = 'EOF'
 /** A fact comes as `<!--3:-->name:value`. */
@@ -51,6 +52,7 @@ export class AiTranslation {
     writeUserLog('[Translate]', reason)
     this.breakOff()
     this.hasFailed = true
+    showToastMessage('网络请求失败')
   }
 
   private addDetail(piece: string) {

@@ -77,6 +77,21 @@ test('the translation goes off and on without being asked for again, also while 
   expect(asked.map(({ length }) => length)).toEqual([1, 1])
 })
 
+test('a translation stays until there is a newer one, whatever becomes of that', async () => {
+  const { translation } = await pageOf(onSale.find(({ siteId }) => siteId === '8') as Goods)
+  translation.toggle()
+  await when(() => Boolean(translation.ai?.isComplete))
+  const before = translation.ai
+  market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
+  translation.writeAnew()
+  await when(() => !translation.isWriting)
+  expect(translation.ai).toBe(before)
+  translation.writeAnew()
+  expect(translation.ai).toBe(before)
+  await when(() => translation.ai !== before)
+  expect(translation.ai?.detail).not.toBe('')
+})
+
 test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
   await vi.waitUntil(() => page.parts.seller && page.parts.shippingFee && page.goods?.async_fetch?.to_another?.action)

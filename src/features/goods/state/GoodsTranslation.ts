@@ -18,11 +18,19 @@ export class GoodsTranslation {
   private isAsked = false
   /** The long texts, which arrive word by word. */
   private written?: AiTranslation
+  /** What they said before somebody asked for them anew. */
+  private writtenBefore?: AiTranslation
 
   constructor() {
-    makeAutoObservable<this, 'goods' | 'translated' | 'written' | 'isAsked'>(
+    makeAutoObservable<this, 'goods' | 'translated' | 'written' | 'writtenBefore' | 'isAsked'>(
       this,
-      { goods: observableRef, translated: observableRef, written: observableRef, isAsked: false },
+      {
+        goods: observableRef,
+        translated: observableRef,
+        written: observableRef,
+        writtenBefore: observableRef,
+        isAsked: false,
+      },
       { autoBind: true },
     )
   }
@@ -32,8 +40,15 @@ export class GoodsTranslation {
     return this.isShown ? this.translated : undefined
   }
 
+  /** The older words stay until there are newer ones. */
   get ai() {
-    return this.isShown ? this.written : undefined
+    if (!this.isShown) return undefined
+    return this.written?.detail ? this.written : (this.writtenBefore ?? this.written)
+  }
+
+  /** More words are on their way. */
+  get isWriting() {
+    return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
   }
 
   /** The name that the page is headed with. */
@@ -81,11 +96,13 @@ export class GoodsTranslation {
     this.translated = undefined
     this.isAsked = false
     this.written = undefined
+    this.writtenBefore = undefined
   }
 
   private write(isAnew = false) {
     const { pid = '', site_id = '' } = this.goods ?? {}
     this.written?.breakOff()
+    if (this.written?.detail) this.writtenBefore = this.written
     this.written = new AiTranslation(isAnew ? `${pid}_r` : pid, Number(site_id) || 0)
   }
 

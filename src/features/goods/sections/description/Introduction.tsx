@@ -1,3 +1,4 @@
+import { LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue } from 'react'
 import type { GoodsModel } from '~/api/goods'
@@ -40,6 +41,7 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
         )}
         {translation.isShown && (
           <Button look="secondary" size="small" onClick={translation.writeAnew}>
+            {translation.isWriting && <LoaderCircle size={13} className="animate-spin" aria-label="翻译中" />}
             重新翻译
           </Button>
         )}

@@ -37,7 +37,7 @@ export default function Description({ goods, page }: SectionProps) {
       {tab === 'special' && (
         <MarkedText html={specialInfoHtml(description) || special} className="mt-9 select-text text-14 leading-22" />
       )}
-      {tab === 'size' && <SizeTables info={(description?.others ?? ext_info?.others)?.size_info} siteId={site_id} />}
+      {tab === 'size' && <SizeTables info={description?.others?.size_info ?? ext_info?.others?.size_info} siteId={site_id} />}
     </Sheet>
   )
 }
