@@ -3,6 +3,7 @@ import { Call } from './call.ts'
 import { inMarket } from './catalogue/here.ts'
 import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
+import { applicationsIn } from './people/applications.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
@@ -54,6 +55,7 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
     if (call.visitor) ordersOf(call.visitor).catchUp()
+    applicationsIn(market).catchUp()
     const data = await operation({ ...Object.fromEntries(query), ...Object.fromEntries(texts) }, call)
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
   } catch (error) {

@@ -1,15 +1,20 @@
 import { beforeEach, expect, test } from 'vitest'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { userBindMobile } from '~/api/account/session'
+import { goodsDetail } from '~/api/goods'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods as onSale } from './catalogue/goods.ts'
+import { minute } from './catalogue/time.ts'
+import type { Market } from './market.ts'
 import { useStandInBackEnd } from './testing.ts'
 
+let market: Market
 beforeEach(async () => {
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   await userBindMobile({ mobile: '13800001111', captcha: '8888' })
 })
 
@@ -21,6 +26,11 @@ test('a goods is asked for once, and everybody hears of it', async () => {
   await goodsApplyCreate(application)
   expect((await goodsGetBaseInfo({ pid })).apply_status).toBe(0)
   await expect(goodsApplyCreate(application)).rejects.toThrow('正在审核中')
+  await expect(goodsDetail({ pid })).rejects.toThrow('含敏感信息')
+  market.ahead = 3 * minute
+  expect((await goodsDetail({ pid })).pid).toBe(pid)
+  const [newest] = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(newest).toMatchObject({ title: '解除限制申请已通过', action: `vo://mall/goods_detail?pid=${pid}` })
 })
 
 test('offers count down, one for each goods, and those that no seller would take do not', async () => {

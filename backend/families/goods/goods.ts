@@ -17,6 +17,7 @@ import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
+import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { mayFind } from '../../people/lists/blocks.ts'
@@ -72,10 +73,11 @@ export const goods: Family = {
   '/Page/getIndexRecommendListV1': (fields, { visitor }): Sent<RecommendFeedPage> => recommendations(fields, visitor),
   '/Page/getIndexRecommedList': ({ count }, { visitor }): Reply<typeof pageGetIndexRecommedList> =>
     recommendations({ count }, visitor).list,
-  '/Goods/detail': ({ pid, fetch_one_more, refresh }, { visitor }): Reply<typeof api.goodsDetail> => {
+  '/Goods/detail': ({ pid, fetch_one_more, refresh }, { market, visitor }): Reply<typeof api.goodsDetail> => {
     const found = goodsOrRefuse(pid)
     const refusal = sampleBehind(found)?.refusal
-    if (refusal) throw new Refusal(refusal.code, refusal.message, refusal.data?.(found))
+    if (refusal && !applicationsIn(market).isReleased(found))
+      throw new Refusal(refusal.code, refusal.message, refusal.data?.(found))
     if (visitor) footprintsOf(visitor).put(found)
     const isQuick = found.siteId === slowSite && fetch_one_more !== '1'
     const detail = isQuick ? goodsDetailForNow(found) : goodsDetail(found)

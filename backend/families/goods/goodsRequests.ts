@@ -4,14 +4,12 @@ import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
-import { type Market, remembered, type Shopper } from '../../market.ts'
+import type { Shopper } from '../../market.ts'
+import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { lowestOffer, messagePrice, offersOf, proposedOffers } from '../../people/offers.ts'
 import { messagesAbout, messageTemplates, sendMessage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
-
-/** Goods and keywords that somebody has asked to be released. */
-const applications = remembered((_: Market) => new Set<string>())
 
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
 
@@ -19,7 +17,7 @@ export const goodsRequests: Family = {
   '/Goods/getBaseInfo': ({ pid }, { market }): Reply<typeof goodsGetBaseInfo> => {
     const goods = goodsOrRefuse(pid)
     return {
-      apply_status: applications(market).has(goods.pid) ? 0 : 1,
+      apply_status: applicationsIn(market).isUnderReview(goods) ? 0 : 1,
       final_price_jp: yenText(goods.price),
       pimg: goods.pictures[0],
       pname: goods.nameZh,
@@ -27,17 +25,17 @@ export const goodsRequests: Family = {
       tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
     }
   },
-  '/Goods/applyCreate': ({ pid, note }, { market }) => {
+  '/Goods/applyCreate': ({ pid, note }, { market, visitor }) => {
     if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
-    const { pid: id } = goodsOrRefuse(pid)
-    if (applications(market).has(id)) throw new Refusal(1, '该商品已有用户提交解除限制，正在审核中')
-    applications(market).add(id)
+    const goods = goodsOrRefuse(pid)
+    if (applicationsIn(market).isUnderReview(goods)) throw new Refusal(1, '该商品已有用户提交解除限制，正在审核中')
+    applicationsIn(market).add(goods, visitor)
     return {}
   },
-  '/Search/applyCreate': ({ note, org_keyword = '' }, { market }) => {
+  '/Search/applyCreate': ({ note, org_keyword = '' }, { market, visitor }) => {
     if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
-    if (applications(market).has(org_keyword)) throw new Refusal(1, '该关键词已有用户提交解除限制，正在审核中')
-    applications(market).add(org_keyword)
+    if (applicationsIn(market).isUnderReview(org_keyword)) throw new Refusal(1, '该关键词已有用户提交解除限制，正在审核中')
+    applicationsIn(market).add(org_keyword, visitor)
     return {}
   },
   '/Goods/getGoodsCheaperInfo': ({ pid }, { user }): Reply<typeof goodsGetGoodsCheaperInfo> => {

@@ -1,6 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { goodsGetRelShopList, goodsGetRelShopWords, type RelShopGoods } from '~/api/goods/offers'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
 export interface RelatedSellerGoodsArgs {
@@ -18,7 +19,7 @@ export class RelatedSellerGoods {
   /** The picture that shows. */
   picture = 0
   /** Each Japanese text with its Chinese. */
-  private translation?: Loaded<Map<string, string>>
+  private translation = new Map<string, string>()
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
     this.found = new Loaded(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
@@ -27,7 +28,7 @@ export class RelatedSellerGoods {
 
   /** The Chinese words while they show. */
   get words() {
-    return this.isTranslated ? this.translation?.value : undefined
+    return this.isTranslated ? this.translation : undefined
   }
 
   get name() {
@@ -42,8 +43,16 @@ export class RelatedSellerGoods {
   /** An empty translation is asked for again. */
   translate() {
     this.isTranslated = !this.isTranslated
-    if (this.isTranslated && !this.translation?.value?.size)
-      this.translation = new Loaded(() => goodsGetRelShopWords(this.asked, this.source))
+    if (this.isTranslated && !this.translation.size) void this.loadTranslation()
+  }
+
+  private async loadTranslation() {
+    try {
+      const words = await goodsGetRelShopWords(this.asked, this.source)
+      runInAction(() => (this.translation = words))
+    } catch (error) {
+      showToastMessage(messageOf(error))
+    }
   }
 
   private get asked() {

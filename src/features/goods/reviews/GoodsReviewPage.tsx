@@ -67,7 +67,9 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
       <Reviews tab={tab} sample={sampleRemark}>
         {draw}
       </Reviews>
-      <FloatingTools>{[<TranslationTool key="translation" isOn={isTranslated} onClick={toggleTranslation} />]}</FloatingTools>
+      {tab.lists.list.items.length > 0 && (
+        <FloatingTools>{[<TranslationTool key="translation" isOn={isTranslated} onClick={toggleTranslation} />]}</FloatingTools>
+      )}
     </>
   )
 })

@@ -1,0 +1,56 @@
+import type { Goods } from '../catalogue/goods.ts'
+import { goodsLink } from '../catalogue/records.ts'
+import { at, minute, now } from '../catalogue/time.ts'
+import { type Market, remembered, type Shopper } from '../market.ts'
+import { tell } from './messages/index.ts'
+
+/** The real service takes up to three working days. */
+const reviewTime = 2 * minute
+
+interface Application {
+  /** The goods or the keyword. */
+  about: Goods | string
+  /** Who asked, if that is known. */
+  shopper?: Shopper
+  dueAt: number
+}
+
+const nameOf = (about: Goods | string) => (typeof about === 'string' ? about : about.pid)
+
+/** What shoppers have asked the service to release. Goods are let go, and keywords that the law forbids are not. */
+class Applications {
+  private open: Application[] = []
+  private readonly released = new Set<string>()
+
+  isUnderReview = (about: Goods | string) => this.open.some((one) => nameOf(one.about) === nameOf(about))
+  isReleased = (goods: Goods) => this.released.has(goods.pid)
+
+  add(about: Goods | string, shopper?: Shopper) {
+    this.open.push({ about, shopper, dueAt: now() + reviewTime })
+  }
+
+  /** Decides what was due until now. */
+  catchUp() {
+    const due = this.open.filter(({ dueAt }) => dueAt <= now())
+    if (!due.length) return
+    this.open = this.open.filter((one) => !due.includes(one))
+    for (const application of due) at(application.dueAt, () => this.decide(application))
+  }
+
+  private decide({ about, shopper }: Application) {
+    if (typeof about !== 'string') this.released.add(about.pid)
+    if (!shopper) return
+    if (typeof about === 'string')
+      tell(shopper, { kind: 3, title: '解除限制申请未通过', content: `“${about}”属于国家禁止交易的物品，不能搜索。` })
+    else
+      tell(shopper, {
+        kind: 3,
+        title: '解除限制申请已通过',
+        img: about.pictures[0],
+        content: `现在可以购买了<br>${about.nameZh}`,
+        action: goodsLink(about.pid),
+      })
+  }
+}
+
+export const applicationsIn = remembered((_: Market) => new Applications())
