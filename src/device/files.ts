@@ -1,5 +1,5 @@
 /** The app's own files, which outlive its process. Where the phone gives no room for files, they last as long as the page. */
-export interface Files {
+interface Files {
   read(name: string): Promise<File | undefined>
   write(name: string, content: Blob | string): Promise<void>
   append(name: string, text: string): Promise<void>
@@ -46,7 +46,7 @@ const keptFiles: Files = {
       .catch(orNone),
 }
 
-export function filesInMemory(): Files {
+function filesInMemory(): Files {
   const held = new Map<string, File>()
   const write = async (name: string, content: Blob | string) => void held.set(name, new File([content], name))
   return {

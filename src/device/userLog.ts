@@ -62,7 +62,7 @@ function flush() {
 
 const line = (left: string, stroke: string) => left + stroke.repeat(119)
 
-export function formatLogEntry(message: string, error: unknown, time: Date) {
+function formatLogEntry(message: string, error: unknown, time: Date) {
   const stack = (error instanceof Error ? error : new Error()).stack ?? ''
   const frames = stack
     .split('\n')

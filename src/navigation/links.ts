@@ -42,9 +42,3 @@ export function readAppLink(link: string) {
   const read = readLink(link, 'vo')
   return read?.host === 'mall' ? read : undefined
 }
-
-/** Whether a link leads to the page that was laid out for a site. Any other link of a site only says where to search. */
-export function isSitePageLink(link: string) {
-  const { path, query } = readAppLink(link) ?? {}
-  return path === '/site' && Boolean(query?.page_id)
-}

@@ -57,7 +57,7 @@ export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, val
 ]
 
 /** What there is to know of the goods, in Japanese or in Chinese. */
-export function factsOf(goods: Goods, inChinese = false): [label: string, value: string][] {
+function factsOf(goods: Goods, inChinese = false): [label: string, value: string][] {
   const { kind, condition, colour, size, seller, presaleTime } = goods
   const say = (ja: string, zh: string) => (inChinese ? zh : ja)
   const facts: [string, string | undefined][] = [

@@ -25,7 +25,7 @@ export interface Service {
 }
 
 /** Sent home in the seller's own box, which nobody may open. */
-export const sealedBox = 12
+const sealedBox = 12
 /** Photos for which the box has to be opened. */
 const openingPhotos = [1, 2, 4]
 
@@ -134,7 +134,7 @@ export function objectionTo({ kind, type }: Service, { kind: { department }, pri
 export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
 
 /** The services that are meant by the numbers. */
-export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
+const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
 /** What they cost for one goods, in yen, however many pieces of it there are. */
 export function servicesPrice(chosen: ServiceValues) {

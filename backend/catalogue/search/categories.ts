@@ -29,7 +29,7 @@ const departmentCategory = (department: Department, index: number): Category => 
 export const categories = departments.map(departmentCategory)
 
 /** The category of a goods' kind; its department's is the same without the last two digits. */
-export const categoryIdOf = ({ kind }: Goods) =>
+const categoryIdOf = ({ kind }: Goods) =>
   (departments.indexOf(kind.department) + 1) * 100 + kind.department.kinds.indexOf(kind) + 1
 
 /** Whether a goods belongs to a category or to one below it. No category holds everything. */

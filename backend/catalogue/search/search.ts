@@ -5,7 +5,7 @@ import { souvenirsOf } from '../making/souvenirs.ts'
 import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
 
-export interface Wanted {
+interface Wanted {
   /** Japanese, Chinese or both. Goods must have each of the words that blanks part; the next best are found where none has. */
   words?: string
   siteIds?: (string | number)[]

@@ -9,7 +9,7 @@ export interface CardData {
 }
 
 /** A page of cards. The file is named after the page's id, and `default` makes it anew for each request: prices and times move on. */
-export interface PageData {
+interface PageData {
   title: string
   conf?: Record<string, unknown>
   cards: CardData[]

@@ -22,7 +22,6 @@ export function placeOf(district: number) {
   if (!province_name || !city_name || !district_name) return undefined
   return { province, city, district, province_name, city_name, district_name }
 }
-export type Place = NonNullable<ReturnType<typeof placeOf>>
 
 const gap = '[\\s/·-]*'
 /** People write 浙江 for 浙江省 and 杭州 for 杭州市. */

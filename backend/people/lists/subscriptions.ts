@@ -13,7 +13,7 @@ import { mayFind } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
 /** What each notice of new goods costs, in points. */
-export const noticePrice = 10
+const noticePrice = 10
 const keptFor = 30 * day
 
 /** How many subscriptions may run at once, from a level on. */

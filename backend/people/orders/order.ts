@@ -23,7 +23,7 @@ export interface OrderItem extends Bought {
 }
 
 /** What the shopper wished for beside the goods. */
-export interface OrderWishes {
+interface OrderWishes {
   note?: string
   noteTags?: string[]
   /** What is to happen when some of the goods are sold out: all is paid back, or the rest is bought. */
@@ -70,10 +70,7 @@ export function goOn<Name>(journey: Journey<Name>, stage: Name) {
 
 export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 
-/** When an order or a parcel came to a stage, if it did. */
-export const reachedAt = <Name>({ steps }: Journey<Name>, stage: Name) => steps.find((step) => step.stage === stage)?.at
-
-export const stageOf = ({ stage, parcel }: Order): Stage<unknown> =>
+const stageOf = ({ stage, parcel }: Order): Stage<unknown> =>
   stage === 'travelling' && parcel ? parcelStages[parcel.stage] : orderStages[stage]
 
 /** An auction counts as an order once it is won. */

@@ -14,7 +14,7 @@ const activeValueOfPrice = (yen: number) => Math.sign(yen) * Math.ceil(Math.abs(
 const spending = '订单消费'
 
 /** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
-export function formerLevel(shopper: Shopper) {
+function formerLevel(shopper: Shopper) {
   const digit = Number(shopper.phone.at(-1))
   return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
 }

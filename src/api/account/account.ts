@@ -3,7 +3,7 @@ import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, rec
 import { get, type NoParams, nothing, post } from '../road/request'
 
 /** Who invited the user. */
-export const inviterInfo = record({ nickname: jsonToString, display_name: jsonToString, invite_code: jsonToString })
+const inviterInfo = record({ nickname: jsonToString, display_name: jsonToString, invite_code: jsonToString })
 export type InviterInfo = RecordOf<typeof inviterInfo>
 
 export const personalCenterInfo = record({

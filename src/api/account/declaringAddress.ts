@@ -11,7 +11,7 @@ const declaration = record({
 
 /** An address with the person whom the customs hold to account for what arrives there. */
 export type DeclaringAddress = RecordOf<typeof shippingAddress> & RecordOf<typeof declaration>
-export const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
+const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
 
 const declaringAddresses = record({
   declare_info: orNone(record({ tips_msg: jsonToString })),

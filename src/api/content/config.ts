@@ -120,7 +120,6 @@ const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([level, list]) => [jsonToInt(level), vipPrivilegeList(list)]))
 
 const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
-export type VipCoupon = RecordOf<typeof vipCoupon>
 
 export const userVipConfig = record({
   all_privilege: privilegesByLevel,

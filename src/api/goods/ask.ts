@@ -23,7 +23,6 @@ const askTemplate = record({
   tpl_type: jsonToString,
   input_rows: inputRows,
 })
-export type GoodsAskTemplate = RecordOf<typeof askTemplate>
 
 const askConfig = required(
   record({

@@ -40,7 +40,6 @@ const specialSection = record({
   /** In HTML. */
   info: jsonToString,
 })
-export type GoodsSpecialSection = RecordOf<typeof specialSection>
 
 const sizeInfo = record({
   sizes: orNone(
@@ -106,7 +105,6 @@ const bundleItem = record({
 export type GoodsBundleItem = RecordOf<typeof bundleItem>
 
 const makerRow = record({ label: jsonToString, value: listOf(record({ title: jsonToString, action: jsonToString })) })
-export type GoodsMakerInfoRow = RecordOf<typeof makerRow>
 
 const descriptionOthers = record({
   /** In HTML, and in place of `special_list`. */

@@ -61,7 +61,6 @@ const extraInfo = record({
   rel_keywords: listOf(record({ id: jsonToString, name: jsonToString, action: jsonToString })),
   rel_keywords_title: jsonToString,
 })
-export type GoodsExtInfo = RecordOf<typeof extraInfo>
 
 export const goodsAuthenticateOption = orNone(record({ enable: jsonToInt }))
 export const goodsFlagText = orNone(record({ flag: jsonToInt, text: jsonToString, action: jsonToString }))

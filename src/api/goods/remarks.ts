@@ -51,7 +51,6 @@ export const goodsAskPage = orNone(askPage)
 
 /** What shoppers of the service showed of the goods, and what was said of it on its site. */
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
-export type GoodsUserContentBlock = RecordOf<typeof goodsUserContent>
 
 interface CommentsWanted {
   [filter: string]: unknown

@@ -76,7 +76,7 @@ export const newGoodsSubscribeMarkAsRead = (ids: string[] = []) =>
 const subscribe = (about: object, params: object) =>
   postJson('/NewGoodsSubscribe/subscribe', { ...about, params: JSON.stringify(params) })
 
-export interface SellerToWatch {
+interface SellerToWatch {
   siteId: string
   sellerId: string
   withSoldOut: boolean
@@ -84,7 +84,7 @@ export interface SellerToWatch {
 export const newGoodsSubscribeSubscribeSeller = ({ siteId, sellerId, withSoldOut }: SellerToWatch) =>
   subscribe({ site_id: Number(siteId), seller_id: sellerId }, { get: { status: Number(withSoldOut), seller_id: sellerId } })
 
-export interface SearchToWatch {
+interface SearchToWatch {
   siteId: string
   query: string
   sort: string

@@ -2,7 +2,7 @@ import { goodsListItemFields } from '../lists/goodsListItem'
 import { jsonToBool, jsonToInt, jsonToString, listOf, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
 
 /** What an order tells of the goods itself. */
-export const orderGoodsSummary = record({
+const orderGoodsSummary = record({
   ...goodsListItemFields,
   shop_id: jsonToString,
   /** 1 for what nobody used before. */
@@ -20,7 +20,7 @@ export const goodsServices = record({
 })
 
 /** The goods of an order that is being made, of one in a list, and of a parcel. */
-export const orderGoodsLine = record({
+const orderGoodsLine = record({
   /** The line's own number. In a checkout from the cart, that of the cart. */
   id: jsonToString,
   pid: jsonToString,

@@ -3,7 +3,7 @@ import { buildSettings } from '~/device/settings'
 import { buildAiSearchHostUrl } from './hosts'
 import { ApiError, type Params, requestSettings } from './request'
 
-export type AiNamespace = '/search' | '/censor' | '/ai'
+type AiNamespace = '/search' | '/censor' | '/ai'
 
 /** What others tell the connections to the AI host. */
 export const aiSettings = {

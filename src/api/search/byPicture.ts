@@ -19,7 +19,7 @@ export interface PictureQuery {
 }
 
 /** What the host has made of a picture. Later pages are asked for with it. */
-export interface PictureMeaning {
+interface PictureMeaning {
   id: string
   keyword: string
   name_jp: string

@@ -13,7 +13,7 @@ const question = record({
 export type FeedbackQuestion = RecordOf<typeof question>
 
 const feedbackInfo = required(record({ faq: listOf(question), feedback: listOf(question) }))
-export type FeedbackInfo = RecordOf<typeof feedbackInfo>
+type FeedbackInfo = RecordOf<typeof feedbackInfo>
 
 export const searchResFeedbackInfo = get<NoParams, FeedbackInfo>('/Search/resFeedbackInfo', feedbackInfo)
 

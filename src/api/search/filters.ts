@@ -47,7 +47,7 @@ export const filterOptions: Reader<FilterOption[]> = (json) =>
 export const fetchFilterOptions = async (link: string) => filterOptions(await fetchListFromApiLink(link))
 
 /** How a filter is chosen: by a chip or several, a switch, an A-to-Z list, colours, a tree, two numbers, or words. */
-export const searchFilterFieldTypes = ['radio', 'checkbox', 'switch', 'select', 'color', 'cascader', 'range', 'input'] as const
+const searchFilterFieldTypes = ['radio', 'checkbox', 'switch', 'select', 'color', 'cascader', 'range', 'input'] as const
 export type SearchFilterFieldType = (typeof searchFilterFieldTypes)[number]
 
 const fieldType: Reader<SearchFilterFieldType> = (json) => {

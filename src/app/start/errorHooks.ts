@@ -3,7 +3,7 @@ import { logErrorToUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 
 /** Keeps and reports an error that no page dealt with. */
-export function reportError(error: unknown) {
+function reportError(error: unknown) {
   logErrorToUserLog(error)
   if (error instanceof ApiError) return
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })

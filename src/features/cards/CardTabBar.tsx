@@ -24,7 +24,7 @@ export const tabFields = {
 }
 const tabBar = itemRecord(tabBarFields)
 const tab = itemRecord(tabFields)
-export type TabBar = RecordOf<typeof tabBar>
+type TabBar = RecordOf<typeof tabBar>
 export type Tab = RecordOf<typeof tab>
 
 interface CardTabBarProps<Item extends Tab> {

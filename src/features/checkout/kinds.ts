@@ -7,7 +7,7 @@ import type { PricedChoices } from './Pricing'
 type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 
 /** In what one purchase differs from the others. */
-export interface CheckoutKind {
+interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   /** Makes the order. */
   submit: (form: api.OrderForm) => Promise<api.SubmittedOrder | undefined>

@@ -7,7 +7,7 @@ import { openLoginPage } from './guard'
 export type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 
 /** Whether a card or a goods may be opened by someone who is not signed in. */
-export interface CardLoginRule {
+interface CardLoginRule {
   type?: CardLoginMode
   /** For `limit_login`: years, months and days of a period, and how often to ask within one, as in `0 0 1,3`. */
   level?: string

@@ -11,7 +11,6 @@ import { numbered, Paged } from './paging/Paged'
 import { PagedItems } from './paging/PagedItems'
 import { type ListHandle, PagedList } from './paging/PagedList'
 import { Scroller } from './Scroller'
-import { ScrollMark } from './ScrollMark'
 import { SwipeRow } from './SwipeRow'
 
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
@@ -174,23 +173,6 @@ export default {
       </PagedList>
     </Room>
   ),
-  'ScrollMark: knows when it was scrolled': () => {
-    const list = useThings(500)
-    const place = useRef<ListHandle>(null)
-    const [isFar, setIsFar] = useState(false)
-    return (
-      <Room>
-        <PagedList list={list} ref={place} header={<ScrollMark depth={100} onPass={setIsFar} />}>
-          {row}
-        </PagedList>
-        {isFar && (
-          <button className="h-40" onClick={() => place.current?.scrollToTop()}>
-            To the top
-          </button>
-        )}
-      </Room>
-    )
-  },
   'PagedList: cards of unequal heights': () => (
     <Room>
       <PagedList list={useThings(200)} heightOf={heightOf} gap={9}>

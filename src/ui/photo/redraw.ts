@@ -15,7 +15,7 @@ export interface Stroke {
   width: number
 }
 
-export interface Redrawing {
+interface Redrawing {
   /** The part to keep. */
   area?: Area
   strokes?: Stroke[]

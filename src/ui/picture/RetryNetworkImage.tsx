@@ -3,7 +3,7 @@ import { WhenReconnected } from '~/ui/state/useReconnected'
 import imageError from './imageError.svg?inline'
 import { rescuedAddress, rescuePicture } from './rescue'
 
-export interface NetworkImageProps {
+interface NetworkImageProps {
   /** Nothing is drawn for an empty address. */
   imageUrl: string | undefined
   /** Stands in for a picture that is missing or broken. */
@@ -71,9 +71,6 @@ export function RetryNetworkImage({
     </>
   )
 }
-
-/** For pictures that may come as their own bytes, in a `data:` text. */
-export const Base64Image = RetryNetworkImage
 
 /** Who waited so long sees the picture fade in. Quicker ones are just there, so that a fling through many costs no more. */
 const longWait = 250

@@ -70,4 +70,4 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
 })
 
 /** Minutes go on above 59: an hour and a quarter reads 75:00. */
-export const formatPlayTime = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`
+const formatPlayTime = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`

@@ -5,7 +5,7 @@ import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { openFullScreenVideoPage } from './openers'
 import { VideoControlsOverlay } from './VideoControlsOverlay'
 
-export interface VideoViewProps {
+interface VideoViewProps {
   url: string
   /** Stands in until the video has a picture of its own. */
   cover?: string

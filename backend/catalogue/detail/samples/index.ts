@@ -4,7 +4,7 @@ import { gone, restricted } from './restricted.ts'
 import type { Sample } from './sample.ts'
 import { special } from './special.ts'
 
-export interface SampleGoods extends Sample {
+interface SampleGoods extends Sample {
   goods: Goods
 }
 

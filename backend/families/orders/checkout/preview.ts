@@ -17,7 +17,7 @@ import type { Purchase } from './purchases.ts'
 import { speedOffer } from './speed.ts'
 
 /** What is to happen when a shop has sold out a part of what was ordered there. The first is proposed. */
-export const waysWhenMissing = [
+const waysWhenMissing = [
   { k: '2', v: '缺货商品退款，其余继续购买' },
   { k: '1', v: '任一商品缺货，整单退款' },
 ]

@@ -79,7 +79,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
 }
 
 /** Top, left, bottom, right. What cannot be read is none. */
-export function insetsOf(padding: string) {
+function insetsOf(padding: string) {
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
   return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]
 }

@@ -4,7 +4,7 @@ import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
 
 /** Whatever the back end gives no colour takes the app's own. */
-export interface TicketColors {
+interface TicketColors {
   coupon_tag_color?: string
   coupon_tag_bg_color?: string
   coupon_price_color?: string

@@ -3,7 +3,7 @@ import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/rewards/co
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { cardCoupons } from './cardCoupons'
 
-export interface CouponSource {
+interface CouponSource {
   /** A line for each. */
   coupon_ids: string
   /** 1: the back end chooses, and the ids don't count. */

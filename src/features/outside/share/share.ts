@@ -49,7 +49,7 @@ async function send(app: 'wechat' | 'qq', card: SharedCard) {
   if ((await otherApps.visit(() => showFriendPicker({ app, card }))) === 'failed') showToastMessage('分享失败，请稍后重试')
 }
 
-export interface SharedGoods {
+interface SharedGoods {
   pid: string
   site_id?: string
   pname?: string

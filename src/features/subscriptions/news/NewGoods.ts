@@ -15,7 +15,7 @@ import { Loaded } from '~/ui/state/Loaded'
 export type SortKey = 'distribute_at' | 'create_at' | 'price_jp'
 
 /** What was found on one day, or everything, without a `day`, where the days are mixed. */
-export interface DayOfGoods {
+interface DayOfGoods {
   day: string
   goods: SubscribedGoods[]
 }

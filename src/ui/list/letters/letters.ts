@@ -1,4 +1,4 @@
-export interface LetterGroup<Item> {
+interface LetterGroup<Item> {
   letter: string
   items: Item[]
 }

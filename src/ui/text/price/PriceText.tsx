@@ -2,7 +2,7 @@ import { grouped } from './amounts'
 import { YuanEstimate, type YuanEstimateProps } from './YuanEstimate'
 
 const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
-export type PriceTone = keyof typeof tones
+type PriceTone = keyof typeof tones
 
 /** "0" stands for a price that isn't known. */
 export const isPrice = (amount?: string): amount is string => Boolean(amount) && amount !== '0'
