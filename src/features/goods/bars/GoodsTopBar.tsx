@@ -9,7 +9,8 @@ import type { GoodsTranslation } from '../state/GoodsTranslation'
 
 /** Lies clear over the pictures, and turns white once they are gone. */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
-  const { goods, places, translation } = page
+  const { places, translation } = page
+  const goods = page.loading.unavailable ? undefined : page.goods
   return (
     <TitleBar
       transparent

@@ -3,6 +3,7 @@ import type { OfferedService } from '~/api/goods/model'
 import { hasAnyService, noServices, type ServiceValues } from '~/api/orders/services'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
 import {
   openLargeGoodsFreightPage,
   openSellerOptionsSheet,
@@ -88,6 +89,7 @@ export class PurchaseRoad {
   /** Who goes to fill them in comes back to buy. */
   private remindOfSellerOptions = async () => {
     const { sellerOptions } = this.page
+    await withLoading(() => sellerOptions.reading)
     if (!sellerOptions.options.length || sellerOptions.answerCount) return true
     const wantsToFillIn = await showConfirmDialog({
       content: '您尚未填写卖家可选备注，建议查看并填写后再继续加购。',

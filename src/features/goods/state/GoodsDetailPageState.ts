@@ -73,7 +73,7 @@ export class GoodsDetailPageState {
   shown(goods: GoodsModel) {
     this.pictures.show(goods)
     this.translation.show(goods)
-    void this.sellerOptions.show(goods)
+    this.sellerOptions.show(goods)
   }
 
   /** All is known that one request can tell. The rest comes by ways of its own. */

@@ -27,7 +27,7 @@ export class GoodsFavourite {
   async toggleGoods() {
     const wasKept = this.isGoodsKept
     if (!(await ensureLoggedInAsync())) return
-    const goods = await this.page.loading.ready()
+    const goods = await withLoading(this.page.loading.ready)
     if (!goods || this.isGoodsKept !== wasKept) return
     const { pid, origin_pid } = goods
     const type = isAuction(goods) ? 3 : 1

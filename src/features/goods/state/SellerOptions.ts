@@ -15,11 +15,13 @@ export class SellerOptions {
   /** Under the label of each option. */
   private noted: Answers = {}
   private pid = ''
+  /** Settles once the notes of an earlier visit are here. */
+  reading = Promise.resolve()
 
   constructor() {
     makeAutoObservable<this, 'noted' | 'pid'>(
       this,
-      { options: observableRef, noted: observableRef, pid: false },
+      { options: observableRef, noted: observableRef, pid: false, reading: false },
       { autoBind: true },
     )
   }
@@ -41,11 +43,14 @@ export class SellerOptions {
   }
 
   /** Another colour of the goods starts with the notes that were made for the last one. */
-  async show({ pid, ext_info }: GoodsModel) {
+  show({ pid, ext_info }: GoodsModel) {
     const isAnother = pid !== this.pid
     this.options = ext_info?.custom_options ?? []
     this.pid = pid
-    if (!isAnother || !this.options.length) return
+    if (isAnother && this.options.length) this.reading = this.load(pid)
+  }
+
+  private async load(pid: string) {
     try {
       const noted = await (await loadMemos()).read(pid)
       if (noted && pid === this.pid) runInAction(() => (this.noted = answersOf(noted)))

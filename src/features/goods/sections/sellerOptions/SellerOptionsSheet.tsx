@@ -18,8 +18,13 @@ import type { SellerOptions } from '../../state/SellerOptions'
 
 const kinds = ['select', 'multi_select', 'text']
 
-/** What the seller asks is translated where it can be. Without that it can still be answered. */
-const loadWords = (pid: string) => new Loaded(() => translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>()))
+/** What the seller asks is translated where it can be. Without that it can still be answered, once earlier answers are here. */
+const loadWords = (pid: string, { reading }: SellerOptions) =>
+  new Loaded(async () => {
+    const words = await translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>())
+    await reading
+    return words
+  })
 
 /** Has the user note what the seller wants to know. */
 export default observer(function SellerOptionsSheet({
@@ -27,7 +32,7 @@ export default observer(function SellerOptionsSheet({
   pid,
   close,
 }: Opened<{ sellerOptions: SellerOptions; pid: string }>) {
-  const words = usePageState(() => loadWords(pid)).value
+  const words = usePageState(() => loadWords(pid, sellerOptions)).value
   const options = sellerOptions.options.filter(({ label, input_type }) => label && kinds.includes(input_type))
   const save = () =>
     withLoading(async () => {

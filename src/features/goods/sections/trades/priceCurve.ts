@@ -15,7 +15,8 @@ const steps: [difference: number, step: number][] = [
 /** Where the axis of prices begins and ends. One price alone stands in the middle. */
 export function priceRange(lowest: number, highest: number): [low: number, high: number] {
   if (lowest === highest) {
-    const unit = 10 ** Math.max(0, Math.ceil(Math.log10(highest / 10 || 1)))
+    let unit = 1
+    while (Math.floor(highest / unit) > 10) unit *= 10
     const count = Math.floor(highest / unit)
     return [(count - 2) * unit, (count + 2) * unit]
   }
