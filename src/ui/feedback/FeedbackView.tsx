@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect } from 'react'
 import { foreground } from '~/device/foreground'
+import { pushService } from '~/device/push'
 import { feedback } from './feedback'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
@@ -13,16 +14,19 @@ export const FeedbackView = observer(function FeedbackView() {
     <>
       {loading && <LoadingOverlay box={loading.box} />}
       {/*
-        Under the title and a push message: buttons, and the answers of dialogs, lie further down. `aria-live` lets it be heard from
+        Over the title, or under a push message: whatever one reads or taps lies further down. `aria-live` lets it be heard from
         within a dialog, which silences the rest of the page.
       */}
       <div
-        className="pointer-events-none absolute inset-x-30 top-[calc(env(safe-area-inset-top)+84px)] z-30 text-center"
+        className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushService.pending ? 'top-84' : 'top-3'}`}
         role="status"
         aria-live="polite"
       >
         {toast && (
-          <p key={toast.id} className="fade-in inline-block rounded-9 bg-black/72 px-15 py-9 text-15 text-white leading-21">
+          <p
+            key={toast.id}
+            className="fade-in inline-block rounded-9 text-balance bg-black/90 px-15 py-9 text-15 text-white leading-21"
+          >
             {toast.text}
           </p>
         )}
