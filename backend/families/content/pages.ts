@@ -2,7 +2,7 @@ import { type Family, Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { CardData, MakePage } from '../../pages/parts/page.ts'
 
-const files = import.meta.glob<MakePage>('../../pages/*.ts', { import: 'default', eager: true })
+const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
 const pageSize = 10
 
 type Fields = Partial<Record<string, string>>
@@ -10,7 +10,7 @@ type Fields = Partial<Record<string, string>>
 const read = (json = '{}') => JSON.parse(json || '{}') as Fields
 
 function pageOf(id = '', visitor?: Shopper) {
-  const make = files[`../pages/${id}.ts`]
+  const make = files[`/backend/pages/${id}.ts`]
   if (!make) throw new Refusal(404, '页面不存在或已下线')
   const { title, conf, cards, tabs = {} } = make(visitor)
   return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
