@@ -49,10 +49,11 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
   rmb?: string
   /** The one that counts: red and large. */
   main?: boolean
+  children?: React.ReactNode
 }
 
 /** One price of several. All of them end on one edge. */
-const Labelled = ({ label, jpy, rmb, main, look }: LabelledProps) => (
+const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>
     <span className="ml-auto">
@@ -63,9 +64,13 @@ const Labelled = ({ label, jpy, rmb, main, look }: LabelledProps) => (
         unitSize={look.unitSize}
         tone={main ? 'red' : isPrice(jpy) ? 'ink' : 'grey'}
       />
+      {children}
     </span>
   </p>
 )
+
+/** Better pieces cost more. */
+const From = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
 
 function OnePrice({ goods, look, deal }: LinesProps) {
   return (
@@ -76,7 +81,7 @@ function OnePrice({ goods, look, deal }: LinesProps) {
         rmb={isPrice(goods.price_rmb) ? goods.price_rmb : goods.old_price_rmb}
         placeholder="暂无价格"
       />
-      {goods.quality && <span className="text-13 text-slate">起</span>}
+      <From goods={goods} />
       {deal && <Tag tone="good">{deal}</Tag>}
     </Line>
   )
@@ -85,7 +90,9 @@ function OnePrice({ goods, look, deal }: LinesProps) {
 function NewAndUsedPrices({ goods, look }: LinesProps) {
   return (
     <>
-      <Labelled label={goods.is_pre_sale === 1 ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main />
+      <Labelled label={goods.is_pre_sale === 1 ? '预约' : '新品'} jpy={goods.price_jp} rmb={goods.price_rmb} look={look} main>
+        <From goods={goods} />
+      </Labelled>
       <Labelled label="二手" jpy={goods.old_price_jp} rmb={goods.old_price_rmb} look={look} />
     </>
   )
