@@ -8,12 +8,15 @@ import { namedDays, priceCurve, priceRange } from './priceCurve'
 
 interface Touched {
   left: number
+  /** How far the words stand to the left of the point, so that they end with the chart. */
+  shift: number
   top: number
   day: number
   price: number
 }
 
 const height = 200
+const halfOfWords = 52
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
 /** How the price has moved. A touched day tells its price. */
@@ -53,10 +56,13 @@ export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
   )
 }
 
-const ReadOut = ({ left, top, day, price }: Touched) => (
+const ReadOut = ({ left, top, shift, day, price }: Touched) => (
   <div className="pointer-events-none absolute z-1" style={{ left, top }}>
     <i className="absolute -top-4 -left-4 size-8 rounded-full bg-ink ring-2 ring-white" />
-    <p className="absolute bottom-12 -translate-x-1/2 whitespace-nowrap rounded-6 bg-ink px-12 py-6 text-center text-12 text-white leading-17">
+    <p
+      className="absolute bottom-12 -translate-x-1/2 whitespace-nowrap rounded-6 bg-ink px-12 py-6 text-center text-12 text-white leading-17"
+      style={{ left: -shift }}
+    >
       {dayjs(day * 1000).format('YYYY-MM-DD')}
       <br />
       {yenText(price)}
@@ -70,7 +76,9 @@ function pointAt(chart: UPlot, clientX: number): Touched | undefined {
   const place = chart.posToIdx(clientX - over.getBoundingClientRect().left)
   const [day, price] = [data[0][place], data[1]?.[place]]
   if (day === undefined || typeof price !== 'number') return undefined
-  return { day, price, left: over.offsetLeft + chart.valToPos(day, 'x'), top: over.offsetTop + chart.valToPos(price, 'y') }
+  const left = over.offsetLeft + chart.valToPos(day, 'x')
+  const shift = Math.max(0, left + halfOfWords - chart.width)
+  return { day, price, left, shift, top: over.offsetTop + chart.valToPos(price, 'y') }
 }
 
 function dataOf(trades: GoodsTradeRecord[]): UPlot.AlignedData {
