@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openBalancePage } from '~/features/balance/openers'
 import { openMembershipPage } from '~/features/membership/openers'
@@ -15,13 +16,17 @@ interface HindranceBarProps {
 }
 
 /** Stands in for the buttons that buy: says why they are missing, and leads on where there is a way. */
-export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
+export const HindranceBar = observer(function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
   switch (hindrance.kind) {
     case 'reason':
-      return (
-        <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-fog px-12 text-center text-14 text-slate">
-          {hindrance.text}
-        </p>
+      return <Reason>{hindrance.text}</Reason>
+    case 'price':
+      return page.loading.hasGivenUp ? (
+        <Way onClick={page.loading.retry} more="重新加载">
+          原站价格暂时查不到
+        </Way>
+      ) : (
+        <Reason>加载中...</Reason>
       )
     case 'level':
       return (
@@ -48,13 +53,19 @@ export function HindranceBar({ hindrance, page, onLeave }: HindranceBarProps) {
         </Way>
       )
   }
-}
+})
 
 /** Further down the page, or where nothing is recommended there, by a search. */
 function leadToSimilar(page: GoodsDetailPageState) {
   const { recommended } = page.more
   void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
 }
+
+const Reason = ({ children }: { children: ReactNode }) => (
+  <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-fog px-12 text-center text-14 text-slate">
+    {children}
+  </p>
+)
 
 const Way = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (
   <button

@@ -47,13 +47,11 @@ describe('what keeps goods from being bought', () => {
 
   const noWay = { can_buy: 0, list: [] }
   const someWay = { can_buy: 0, list: [{ name: '宅急便', price: '600' }] }
+  test('a price that is still to come comes first', () => {
+    const goods = goodsModel({ stock: 0, others: { fetch_one_more: 1, api_price_type: 'business' } })
+    expect(hindranceWithShipping(goods, goodsShippingFee({ methods: noWay }))).toEqual({ kind: 'price' })
+  })
   test.each<[string, object, object, string | undefined]>([
-    [
-      'a price that is still to come comes first',
-      { stock: 0, others: { fetch_one_more: 1, api_price_type: 'business' } },
-      noWay,
-      '加载中...',
-    ],
     ['no shipping', {}, noWay, '无可用日本物流'],
     ['shipping by some way', {}, someWay, undefined],
     ['an auction that the shop does not ship', { others: { goods_type: '3' } }, someWay, '暂不支持购买'],

@@ -10,6 +10,8 @@ export type Hindrance =
   | { kind: 'level' | 'balance'; needed: number }
   /** It is gone, and there are others like it. */
   | { kind: 'similar'; text: string }
+  /** The site still has to say for how much. */
+  | { kind: 'price' }
 
 const reason = (text: string): Hindrance => ({ kind: 'reason', text })
 const gone = (text: string): Hindrance => ({ kind: 'similar', text })
@@ -61,7 +63,7 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
 
 /** The same, once the shop has also said how it sends the goods. */
 export function hindranceWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): Hindrance | undefined {
-  if (isBusinessPriceGoods(goods)) return reason('加载中...')
+  if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = hindranceOf(goods)
   if (known || fee?.methods?.can_buy !== 0) return known
   if (!fee.methods.list.length) return reason('无可用日本物流')

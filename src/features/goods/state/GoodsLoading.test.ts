@@ -74,6 +74,17 @@ test('what the service knows shows before a slow site answers, and never after i
   expect(again.goods?.others?.fetch_one_more).toBe(0)
 })
 
+test('a slow site that does not answer leaves what the service knows, and can be asked again', async () => {
+  const { pid } = sampleNamed('原站价格待确认')
+  market.faults = [{ path: '/Goods/detail', kind: 'drop', times: 1 }]
+  const page = await opened({ pid, site_id: '2' })
+  await when(() => page.loading.hasGivenUp && page.more.related !== undefined)
+  expect([page.goods?.pid, page.goods?.others?.fetch_one_more, page.loading.unavailable]).toEqual([pid, 1, undefined])
+  await page.loading.retry()
+  await when(() => page.goods?.others?.fetch_one_more === 0)
+  expect(page.loading.hasGivenUp).toBe(false)
+})
+
 test('a late answer for a variant that was left puts nothing back', async () => {
   const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? []).slice(0, 2)
   const page = await opened({ pid: first?.pid ?? '' })

@@ -55,14 +55,18 @@ export class GoodsLoading {
   unavailable?: GoodsUnavailableInfo
   /** Something was asked for and hasn't been answered. */
   isLoading = true
+  /** The last wish brought less than there is to know, and nobody asks any more. */
+  hasGivenUp = false
   private newest = 0
   /** The wish that has a complete answer. */
   private completed = 0
+  /** The goods whose further parts were asked for. */
+  private settled = ''
   private stopFollowing = () => {}
   private isOver = false
 
   constructor(private readonly page: GoodsDetailPageState) {
-    makeAutoObservable<this, 'page' | 'newest' | 'completed' | 'stopFollowing' | 'isOver'>(
+    makeAutoObservable<this, 'page' | 'newest' | 'completed' | 'settled' | 'stopFollowing' | 'isOver'>(
       this,
       {
         goods: observableRef,
@@ -70,6 +74,7 @@ export class GoodsLoading {
         page: false,
         newest: false,
         completed: false,
+        settled: false,
         stopFollowing: false,
         isOver: false,
       },
@@ -149,6 +154,7 @@ export class GoodsLoading {
 
   private begin(pid: string) {
     this.isLoading = true
+    this.hasGivenUp = false
     void this.page.parts.askWhetherNegotiable(pid)
     return ++this.newest
   }
@@ -165,13 +171,21 @@ export class GoodsLoading {
       measured(goods._debug)
       this.show(goods)
       if (complete) this.completed = wish
-      if (isForerunner) return
-      if (goods.others?.fetch_one_more === 1 && attempt < mostAttempts)
+      if (isForerunner && !this.hasGivenUp) return
+      const isPartial = goods.others?.fetch_one_more === 1
+      if (isPartial && attempt < mostAttempts && !isForerunner)
         return void this.ask(wish, pid, { complete: true, attempt: attempt + 1 })
-      this.page.settled(goods)
+      this.settle(goods, isPartial)
     } catch (error) {
       if (this.counts(wish) && !isForerunner) this.fail(wish, pid, error)
     }
+  }
+
+  /** Has the rest brought that no request for a goods tells. */
+  private settle(goods: GoodsModel, isPartial: boolean) {
+    this.hasGivenUp = isPartial
+    this.settled = goods.pid
+    this.page.settled(goods)
   }
 
   private counts(wish: number) {
@@ -195,6 +209,7 @@ export class GoodsLoading {
 
   private fail(wish: number, pid: string, error: unknown) {
     this.isLoading = false
+    this.hasGivenUp = true
     const { code = 0, data } = error instanceof ApiError ? error : {}
     const told = jsonToObject(data)
     const action = jsonToString(told?.action)
@@ -208,7 +223,10 @@ export class GoodsLoading {
     if (reason) this.completed = wish
     const message = code === busy ? this.busyText : messageOf(error)
     // Another colour that isn't to be had, or a price that isn't told anew, takes nothing away.
-    if (this.goods && (this.goods.pid !== pid || !reason)) return void showToastMessage(message)
+    if (this.goods && (this.goods.pid !== pid || !reason)) {
+      if (this.settled !== this.goods.pid) this.settle(this.goods, true)
+      return void showToastMessage(message)
+    }
     this.unavailable = { reason: reason ?? 'goodsBusy', pid, message, originUrl: jsonToString(told?.origin_purl) }
   }
 
