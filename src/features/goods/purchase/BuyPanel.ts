@@ -32,6 +32,8 @@ export class BuyPanel {
   services?: ServiceChoice
   /** The place of the chosen option, under the key of each group. */
   private readonly chosen: Map<string, string>
+  /** The names that the page began with. It shows another variant untranslated at first. */
+  private readonly firstNames?: GoodsSpuInfo
 
   constructor(
     private readonly page: GoodsDetailPageState,
@@ -40,9 +42,14 @@ export class BuyPanel {
   ) {
     this.goods = goods
     this.quantity = Math.max(1, goods.min_sell_count)
+    this.firstNames = page.translation.spuInfo
     const own = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
     this.chosen = new Map(this.keys.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])))
-    makeAutoObservable<this, 'page'>(this, { goods: observableRef, services: observableRef, page: false }, { autoBind: true })
+    makeAutoObservable<this, 'page' | 'firstNames'>(
+      this,
+      { goods: observableRef, services: observableRef, page: false, firstNames: false },
+      { autoBind: true },
+    )
   }
 
   private get spu(): GoodsSpuInfo | undefined {
@@ -55,7 +62,8 @@ export class BuyPanel {
 
   /** Titles and names as the page shows them, translated or not. */
   get groups() {
-    const shown = this.page.translation.spuInfo ?? this.spu
+    const { description, spuInfo } = this.page.translation
+    const shown = description ? spuInfo : this.firstNames
     const colours = this.page.more.colours
     return this.keys.map((key) => {
       const isColour = colours?.color_label.includes(key) ?? false

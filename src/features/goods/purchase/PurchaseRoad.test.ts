@@ -111,6 +111,21 @@ test('the panel confirms only what it shows', async () => {
   expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
 })
 
+test('a panel in Chinese stays so when another variant is chosen', async () => {
+  const page = await pageOf(coloured)
+  page.translation.toggle()
+  await vi.waitFor(() => expect(page.translation.description).toBeDefined())
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
+  const titles = () => panel.groups.map(({ title }) => title)
+  const inChinese = titles()
+  const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
+  await panel.choose(
+    key,
+    options.findIndex(({ isAvailable, isChosen }) => isAvailable && !isChosen),
+  )
+  expect([titles(), page.translation.isShown]).toEqual([inChinese, false])
+})
+
 test('a variant that could not be loaded is tried again with one tap', async () => {
   const page = await pageOf(coloured)
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
