@@ -221,10 +221,10 @@ function tradesOf(goods: Goods) {
   }))
 }
 
-const setItem = ({ pid, name, nameZh, pictures, price, siteId }: Goods) => ({
+const setItem = ({ pid, nameZh, pictures, price, siteId }: Goods) => ({
   id: pid,
   pid,
-  name,
+  name: nameZh,
   name_zh: nameZh,
   image: pictures[0],
   price: String(price),

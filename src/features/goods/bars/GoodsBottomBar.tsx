@@ -2,7 +2,6 @@ import { HandCoins, Headset, Heart, ShoppingBag, Store } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { GoodsModel } from '~/api/goods'
 import { openCartPage } from '~/features/cart/openers'
-import { openCustomerServiceChat } from '~/features/outside/openers'
 import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
@@ -10,6 +9,7 @@ import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { hindranceWithShipping, isAuction, isForSale } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { AuctionButtons, BuyButtons } from './buttons'
+import { askCustomerService } from './customerService'
 import { HindranceBar } from './HindranceBar'
 import { GoodsNotices } from './notices/GoodsNotices'
 
@@ -79,13 +79,4 @@ const ShopTool = ({ page }: { page: GoodsDetailPageState }) => (
 /** Opens the page of the goods' seller, once it is known. */
 export function openShop({ parts, scene }: GoodsDetailPageState) {
   if (parts.seller?.action) void openActionLink(parts.seller.action, { scene })
-}
-
-function askCustomerService(goods: GoodsModel) {
-  void sendUserActionEvent({ ns: 'goods', mt: 'kefu', ext: goods.pid })
-  const entries = [
-    { label: '页面来源', key: 'page', value: '商品详情' },
-    { label: '商品id', key: 'pid', value: goods.pid },
-  ]
-  return openCustomerServiceChat(entries, goods)
 }

@@ -1,13 +1,15 @@
-import { Languages, MessageCircleMore, Share } from 'lucide-react'
+import { Headset, Languages, MessageCircleMore, Share } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { openCardPage } from '~/features/cards/openers'
 import { shareGoods } from '~/features/outside/share/share'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { isForSale } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsTranslation } from '../state/GoodsTranslation'
+import { askCustomerService } from './customerService'
 
-/** Lies clear over the pictures, and turns white once they are gone. */
+/** Lies clear over the pictures, and turns white once they are gone. Goods that nobody can buy have no lower bar for the customer service. */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
   const { places, translation } = page
   const goods = page.loading.unavailable ? undefined : page.goods
@@ -18,6 +20,13 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
       actions={
         goods && (
           <>
+            {!isForSale(goods) && (
+              <div ref={places.customerService}>
+                <TitleBarButton name="客服" onClick={() => askCustomerService(goods)}>
+                  <Headset />
+                </TitleBarButton>
+              </div>
+            )}
             <TitleBarButton name="企业微信" onClick={() => openCardPage({ page_id: '2096' })}>
               <MessageCircleMore className="text-green" />
             </TitleBarButton>

@@ -15,7 +15,7 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
-type AwaitedPart = 'seller' | 'comments' | 'questions'
+type AwaitedPart = 'seller' | 'comments' | 'questions' | 'shippingFee'
 
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
@@ -101,6 +101,7 @@ export class DeferredGoodsParts {
           this.shippingFee = fee
           change({ shipping_fee_jp: fee?.shipping_fee_jp ?? '' })
         },
+        'shippingFee',
       )
     }
   }

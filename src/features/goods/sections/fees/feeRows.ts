@@ -9,6 +9,8 @@ export interface FeeContext {
   goods: GoodsModel
   scene: UserActionScene
   fee?: GoodsShippingFee
+  /** The shop is still being asked for it: what it was the last time would mislead. */
+  awaitsFee?: boolean
   /** Facts about the goods in Chinese, under their labels. */
   facts?: Map<string, string>
 }
@@ -20,13 +22,16 @@ const isOnlyDueLater = ({ others }: GoodsModel) => others?.goods_type === '2' ||
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !hindranceWithShipping(goods, fee)
 
+const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === '日本国内运费'
+
 /** On auctions the seller may offer several ways through Japan. */
-export function waysThroughJapan({ key }: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
-  return goods.site_id === '13' && key?.text === '日本国内运费' ? fee?.methods?.org_list : undefined
+export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
+  return goods.site_id === '13' && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
 }
 
 /** What a row says. The app knows some of it better than the reply. */
 export function valueOfRow(row: GoodsFeeRow, { type }: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
+  if (context.awaitsFee && isWayThroughJapan(row)) return '查询中…'
   const ways = waysThroughJapan(row, context)
   if (ways) {
     const [way] = ways

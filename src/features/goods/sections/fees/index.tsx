@@ -14,7 +14,7 @@ export default function Fees({ goods, page }: SectionProps) {
   const groups = feeGroupsForDisplay(goods, translation.description, parts.shippingFee)
   if (!groups.length) return <PlainFees goods={goods} page={page} />
   const facts = translation.ai && new Map(translation.ai.baseInfo)
-  const context: FeeContext = { goods, scene, fee: parts.shippingFee, facts }
+  const context: FeeContext = { goods, scene, fee: parts.shippingFee, awaitsFee: parts.awaited.has('shippingFee'), facts }
   return inSheets(groups).map((together, place) =>
     isAboutGoods(together[0]) ? (
       together.map((group) => <FactGroup key={place} group={group} context={context} />)

@@ -17,7 +17,15 @@ export default function Related({ goods, page }: SectionProps) {
       {list ? (
         <div className={strip}>
           {list.map((item) => (
-            <GoodsCard key={item.pid} goods={item} size="small" dealsAt="picture" scene={scene} className={card} />
+            <GoodsCard
+              key={item.pid}
+              goods={item}
+              lines={item.auction ? 'auctionInOne' : 'one'}
+              size="small"
+              dealsAt="picture"
+              scene={scene}
+              className={card}
+            />
           ))}
         </div>
       ) : (

@@ -9,7 +9,7 @@ import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { hasSellerNews, type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
-import { Bones } from '~/ui/state/skeletons'
+import { Bones, noPicture } from '~/ui/state/skeletons'
 import { openShop } from '../../bars/GoodsBottomBar'
 import { openGoodsReviewPage } from '../../openers'
 import type { SectionProps } from '../sections'
@@ -26,7 +26,14 @@ export default function Seller({ goods, page }: SectionProps) {
   )
 }
 
-const anybody = sellerInfo({ name: '卖家的名字', name_jp: '出品者の名前', num_sell_items: '100', num_ratings: '1000' })
+const anybody = sellerInfo({
+  photo_url: noPicture,
+  vo_sale_cnt: 100,
+  name: '卖家的名字',
+  name_jp: '出品者の名前',
+  num_sell_items: '100',
+  num_ratings: '1000',
+})
 
 const SellerSheet = observer(function SellerSheet({ goods, page, seller }: SectionProps & { seller: SellerInfo }) {
   const { pid, site_id, comment } = goods
