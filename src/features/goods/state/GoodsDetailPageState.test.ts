@@ -89,7 +89,7 @@ test('a translation stays until there is a newer one, whatever becomes of that',
   translation.writeAnew()
   expect(translation.ai).toBe(before)
   await when(() => translation.ai !== before)
-  expect(translation.ai?.detail).not.toBe('')
+  expect(translation.ai?.isComplete).toBe(true)
 })
 
 test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {

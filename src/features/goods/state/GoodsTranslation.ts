@@ -40,10 +40,13 @@ export class GoodsTranslation {
     return this.isShown ? this.translated : undefined
   }
 
-  /** The older words stay until there are newer ones. */
   get ai() {
-    if (!this.isShown) return undefined
-    return this.written?.detail ? this.written : (this.writtenBefore ?? this.written)
+    return this.isShown ? this.readable : undefined
+  }
+
+  /** Older words stay until all newer ones are there, so that nothing moves meanwhile. */
+  private get readable() {
+    return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
   }
 
   /** More words are on their way. */
@@ -102,7 +105,7 @@ export class GoodsTranslation {
   private write(isAnew = false) {
     const { pid = '', site_id = '' } = this.goods ?? {}
     this.written?.breakOff()
-    if (this.written?.detail) this.writtenBefore = this.written
+    if (this.readable?.detail) this.writtenBefore = this.readable
     this.written = new AiTranslation(isAnew ? `${pid}_r` : pid, Number(site_id) || 0)
   }
 
