@@ -57,8 +57,8 @@ export type GoodsFeeGroup = RecordOf<typeof feeGroup>
 export const feeGroupList = listOrMembersOf(feeGroup)
 
 const shippingMethods = record({
-  /** 0 says that no way leads to the warehouse. */
-  can_buy: jsonToInt,
+  /** Only 0 says that no way leads to the warehouse. */
+  can_buy: jsonToIntOrNone,
   list: listOrMembersOf(record({ name: jsonToString, price: jsonToString })),
   org_list: listOrMembersOf(record({ name: jsonToString, price: jsonToString })),
 })

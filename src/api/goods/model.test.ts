@@ -10,7 +10,7 @@ test('an empty reply is a goods of which nothing is known, not one that is sold 
     [],
     [],
     undefined,
-    true,
+    false,
   ])
 })
 

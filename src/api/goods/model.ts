@@ -186,7 +186,7 @@ const goodsFields = record({
   confusable_words: jsonToString,
   risk_config: orNone(record({ image_check: orNone(record({ s: jsonToInt, a: jsonToInt })) })),
 
-  allow_value_add_service: (json) => (json === undefined || json === null ? true : jsonToBool(json)),
+  allow_value_add_service: jsonToBool,
   purchase_together: jsonToBool,
   give_service_pic_full: orNone(record({ free_service: orNone(offeredService) })),
   user_recommend_service: orNone(record({ recommend_service: listOrMembersOf(offeredService) })),

@@ -10,7 +10,8 @@ import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
-import { enlargeAmazonImageUrl, imageCheckUrlKey } from './GoodsPictures'
+import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './GoodsPictures'
+import { GoodsTimings } from './GoodsTimings'
 
 let market: Market
 beforeEach(() => {
@@ -35,6 +36,17 @@ test('a picture that may not be shown goes, and is remembered', async () => {
   const again = await pageOf(goods)
   await when(() => again.pictures.isChecked)
   expect(again.pictures.shown.length).toBe(goods.pictures.length)
+})
+
+test('pictures are looked at although the quick answer did not ask for it', async () => {
+  const { goods } = await pageOf(sampleNamed('部分图片不宜展示'))
+  if (!goods) throw new Error('no goods')
+  preferences.clear()
+  const pictures = new GoodsPictures(new GoodsTimings())
+  pictures.show({ ...goods, risk_config: undefined })
+  pictures.show(goods)
+  await when(() => pictures.isChecked)
+  expect(pictures.shown.length).toBe(goods.all_image_list.length - 1)
 })
 
 test.each([

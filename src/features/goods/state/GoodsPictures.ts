@@ -31,11 +31,13 @@ export class GoodsPictures {
   index = 0
   /** The pictures that show will stay. */
   isChecked = false
+  /** Somebody looks at them, or has. What the service knows of a goods at once may not say that they want it. */
+  private isAsked = false
 
   constructor(private readonly timings: GoodsTimings) {
-    makeAutoObservable<this, 'goods' | 'risky' | 'censor' | 'timings'>(
+    makeAutoObservable<this, 'goods' | 'risky' | 'censor' | 'timings' | 'isAsked'>(
       this,
-      { goods: observableRef, risky: observableRef, censor: false, timings: false },
+      { goods: observableRef, risky: observableRef, censor: false, timings: false, isAsked: false },
       { autoBind: true },
     )
   }
@@ -65,14 +67,18 @@ export class GoodsPictures {
   }
 
   show(goods: GoodsModel) {
-    const isAnother = goods.pid !== this.goods?.pid
+    if (goods.pid !== this.goods?.pid) {
+      this.index = 0
+      this.risky = []
+      this.isAsked = false
+      this.isChecked = true
+    }
     this.goods = goods
-    if (!isAnother) return
-    this.index = 0
-    this.risky = []
     const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
-    this.isChecked = (!s && !a) || trustedSites.includes(goods.site_id)
-    if (!this.isChecked) void this.lookOver(goods)
+    if (this.isAsked || (!s && !a) || trustedSites.includes(goods.site_id)) return
+    this.isAsked = true
+    this.isChecked = false
+    void this.lookOver(goods)
   }
 
   dispose() {
