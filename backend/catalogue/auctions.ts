@@ -45,6 +45,13 @@ export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now())
   return { endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
 }
 
+/** How a shopper sees an auction: nobody lists again what is sold. */
+export function auctionShown(goods: Goods & { auction: AuctionPlan }, moment = now()) {
+  const round = auctionAt(goods, moment)
+  const lastEnd = round.endsAt - goods.auction.length - pause
+  return goods.stock || round.hasEnded ? round : auctionAt(goods, lastEnd)
+}
+
 /** What goods cost at this moment, auctions included. */
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionAt(goods).price : goods.price)
 

@@ -1,5 +1,5 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
-import { auctionAt, isAuction, priceNow } from './auctions.ts'
+import { auctionShown, isAuction, priceNow } from './auctions.ts'
 import { domesticShipping } from './detail/fees.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { yenText, yuanText } from './prices/money.ts'
@@ -64,7 +64,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
 export function auctionRecord(goods: Goods, moment = now()): GoodsAuctionInfo | undefined {
   if (!isAuction(goods)) return undefined
   const { auction } = goods
-  const { price, bids, endsAt, step, hasEnded } = auctionAt(goods, moment)
+  const { price, bids, endsAt, step, hasEnded } = auctionShown(goods, moment)
   return {
     bid_type: auction.buyNowPrice ? [1, 2] : [1],
     status: hasEnded ? 2 : 1,

@@ -1,4 +1,4 @@
-import { auctionAt, isAuction, priceNow } from '../auctions.ts'
+import { auctionShown, isAuction, priceNow } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import { yenText } from '../prices/money.ts'
@@ -78,7 +78,7 @@ function factsOf(goods: Goods, inChinese = false): [label: string, value: string
     ['预售时间', presaleTime],
   ]
   if (isAuction(goods)) {
-    const { endsAt, step, bids } = auctionAt(goods)
+    const { endsAt, step, bids } = auctionShown(goods)
     facts.push(['出价次数', `${bids}次`], ['加价单位', `${yenText(step)}日元`], ['结束时间', fullTimeText(endsAt)])
   }
   return facts.filter((fact): fact is [string, string] => Boolean(fact[1]))

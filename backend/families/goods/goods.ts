@@ -1,7 +1,7 @@
 import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/api/content/pages.ts'
 import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { domesticShipping, serviceFee, shippingText } from '../../catalogue/detail/fees.ts'
@@ -156,7 +156,7 @@ export const goods: Family = {
 /** Who offered how much until now, the highest first. */
 function bidsAbout(goods: Goods, visitor?: Shopper) {
   if (!isAuction(goods)) return []
-  const { bids, price, endsAt } = auctionAt(goods)
+  const { bids, price, endsAt } = auctionShown(goods)
   const chance = chanceOf(`bidders ${goods.pid}`)
   const begin = endsAt - goods.auction.length
   const own = visitor && ordersOf(visitor).bidOn(goods)?.stage
