@@ -6,7 +6,7 @@ import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { MessageCell } from './MessageCells'
 import { MessageList } from './MessageList'
 
@@ -25,7 +25,9 @@ export default observer(function MessageListPage({ kind }: Opened<{ kind: Messag
         // An empty list, and one that failed, are read anew like any other.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
         sample={sample}
-        empty={<EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />}
+        empty={
+          <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />
+        }
       >
         {draw}
       </PagedList>
