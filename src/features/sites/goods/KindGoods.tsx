@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback } from 'react'
+import { useCallback, useEffect } from 'react'
 import { type GoodsListItem, goodsListItem } from '~/api/lists/goodsListItem'
+import { onBlocked } from '~/ui/goods/blocked'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
@@ -14,6 +15,7 @@ const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: 
 /** The goods of what is chosen. Pulled down for the first time, they make room for a field that searches only them. */
 export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: Paged<GoodsListItem> }) {
   const { site_id, kinds, showsInput, hintsAtInput } = site
+  useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
     (goods: GoodsListItem) => (
       <GoodsCard key={goods.pid} goods={goods} dealsAt="picture" hidesRisky={site_id === '13'} scene={site.scene} />
