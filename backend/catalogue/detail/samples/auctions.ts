@@ -1,7 +1,7 @@
-import { type AuctionPlan, auctionAt, isAuction } from '../../auctions.ts'
+import { type AuctionPlan, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
-import { minute, now, timeText } from '../../time.ts'
-import { domesticShipping, feeGroups } from '../fees.ts'
+import { day, minute, now, timeText } from '../../time.ts'
+import { domesticShipping } from '../fees.ts'
 import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
@@ -41,31 +41,14 @@ export const auctions: Sample[] = [
   },
   {
     name: '煤炉竞拍',
-    fits: (goods) => goods.siteId === '3' && goods.stock > 0,
-    detail: (goods) => {
-      const auction = {
-        firstEnd: now() + 90 * minute,
-        length: 4320 * minute,
-        startPrice: 300,
-        finalPrice: goods.price,
-        bids: 9,
-      }
-      const { price, step, endsAt, bids } = auctionAt({ auction })
-      return {
-        introduce_group: feeGroups(goods).map((group) => (group.type === 'fee' ? { ...group, title: '得标后付' } : group)),
-        others: {
-          goods_type: '3',
-          auction: {
-            bid_type: [1],
-            status: 1,
-            current_price_jp: String(price),
-            bid_add_step: step,
-            auction_count: bids,
-            end_time: timeText(endsAt),
-            auction_end_time: Math.round(endsAt / 1000),
-          },
-        },
-      }
-    },
+    // There every bid adds 100 yen at least, as it does at such prices.
+    fits: ({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 2000 && price < 5000,
+    auction: ({ price }) => ({
+      firstEnd: Date.now() + 90 * minute,
+      length: 3 * day,
+      startPrice: 300,
+      finalPrice: price,
+      bids: 9,
+    }),
   },
 ]

@@ -15,6 +15,7 @@ function standIn(sample: Sample): SampleGoods {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
   taken.add(goods)
+  if (sample.auction) goods.auction = sample.auction(goods)
   return { ...sample, goods }
 }
 

@@ -1,5 +1,6 @@
 import type { GoodsModel } from '../../../../src/api/goods/model.ts'
 import type { Sent } from '../../../family.ts'
+import type { AuctionPlan } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 
 /** What a page of goods is answered, under the names that the app reads. */
@@ -11,6 +12,8 @@ export interface Sample {
   name: string
   /** Which goods of the catalogue may stand for it. */
   fits: (goods: Goods) => boolean
+  /** Puts it up for auction, on a site that has few. */
+  auction?: (goods: Goods) => AuctionPlan
   detail?: (goods: Goods) => GoodsReply
   /** The page of such goods doesn't open. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
