@@ -13,6 +13,7 @@ import { openSiteBrandPage, openSitePage } from '~/features/sites/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { layers } from '~/navigation/layers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { imageRisk } from '~/stores/search/imageRisk'
 import { searchSite } from '~/stores/search/searchSite'
 import type { Link, Values } from './route'
 import { tryDecodeJson } from './tryDecodeJson'
@@ -56,12 +57,15 @@ export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_i
 /** Only this site has a list of its brands. */
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === '8' ? openSiteBrandPage() : undefined)
 
-/** The page that the link is on may rule out that other sellers' goods are offered. */
+/**
+ * The page that the link is on may rule out that other sellers' goods are offered. A picture that it blurs doesn't show while the
+ * goods loads either.
+ */
 export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
   openGoodsDetailPage({
     ...values,
     site_id: site_id ?? goods?.site_id,
-    known: goods,
+    known: goods && !imageRisk.isRisky(goods) ? goods : undefined,
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
