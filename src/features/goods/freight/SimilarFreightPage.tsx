@@ -10,6 +10,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideTo } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Loaded } from '~/ui/state/Loaded'
+import { RetryLine } from '~/ui/state/RetryLine'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TypewriterText } from '~/ui/text/reveal'
 import type { SimilarFreightArgs } from '../openers'
@@ -17,8 +18,8 @@ import { FreightAnswer } from './FreightAnswer'
 
 /** Tells in a chat what others paid to have similar goods sent home. */
 export default observer(function SimilarFreightPage({ pid, goods: known, scene }: Opened<SimilarFreightArgs>) {
-  const [goods] = useState(() =>
-    known ? { value: known } : new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene ?? {}) })),
+  const [asked] = useState(() =>
+    known ? undefined : new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene ?? {}) })),
   )
   const [quick] = useState(() => new Loaded(() => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 })))
   const [precise, setPrecise] = useState<Loaded<FreightEstimate>>()
@@ -34,7 +35,7 @@ export default observer(function SimilarFreightPage({ pid, goods: known, scene }
     <Page ref={page} ground="bg-ground">
       <TitleBar title="同类商品运费预估" />
       <div ref={talk} className="flex flex-col gap-12 p-15">
-        <Goods goods={goods.value} />
+        {asked?.failure ? <RetryLine onRetry={asked.refresh} /> : <Goods goods={known ?? asked?.value} />}
         <FreightAnswer question="帮我查找同类商品运费" estimate={quick} scene={scene} onFinished={() => setHasAnswered(true)} />
         {hasAnswered && <Proposal isTaken={Boolean(precise)} onTake={askMore} />}
         {precise && <FreightAnswer question="使用AI筛选出更精准的同类商品运费" estimate={precise} scene={scene} />}

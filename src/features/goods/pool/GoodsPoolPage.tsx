@@ -1,6 +1,6 @@
 import { Share2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { standardSortOptions } from '~/api/search/sortOptions'
 import { CardPage } from '~/features/cards/page/CardPage'
@@ -17,13 +17,15 @@ import { TitleBarButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+import { RetryLine } from '~/ui/state/RetryLine'
 import type { GoodsPoolArgs } from '../openers'
 import { GoodsPool } from './GoodsPool'
 
 /** Cards about some goods, and below them the goods themselves. */
 export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Opened<GoodsPoolArgs>) {
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
-  const cards = usePageState(() => new CardPage({ page_id }))
+  // Without an id it would be the home page.
+  const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
   useEffect(() => onBlocked(pool.goods.remove), [pool])
   const draw = useCallback(
     (goods: GoodsListItem) => (
@@ -36,7 +38,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
   return (
     <Page ground="bg-ground">
       <CardPageBar
-        info={cards.info}
+        info={cards?.info}
         actions={
           <TitleBarButton name="分享" onClick={pool.share}>
             <Share2 size={20} />
@@ -50,7 +52,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Open
         header={
           <>
             <div className="bg-white">
-              <PageCards page={cards} />
+              {cards?.failure ? <RetryLine onRetry={cards.refresh} /> : cards && <PageCards page={cards} />}
             </div>
             <Search pool={pool} />
           </>
