@@ -1,4 +1,5 @@
 import { ChevronRight, PackageSearch } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
@@ -6,7 +7,7 @@ import type { SectionProps } from '../sections'
 import { findSimilar } from './findSimilar'
 
 /** Stands beside the price, and leads to what may suit better: another listing, the bundle that the goods is part of, or similar goods. */
-export function SideButton({ goods, page }: SectionProps) {
+export const SideButton = observer(function SideButton({ goods, page }: SectionProps) {
   const { to_another } = goods.async_fetch ?? {}
   const bundle = goods.others?.suit_rel?.suit_action
   const open = (link: string) => openActionLink(link, { scene: page.scene })
@@ -19,7 +20,7 @@ export function SideButton({ goods, page }: SectionProps) {
       <span className="max-[374px]:hidden">查看相似商品</span>
     </Button>
   )
-}
+})
 
 const Way = ({ onClick, children }: { onClick: () => unknown; children: ReactNode }) => (
   <Button look="outline" size="small" className="px-12!" onClick={onClick}>
