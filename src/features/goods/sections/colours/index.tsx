@@ -1,20 +1,25 @@
 import { Choice } from '~/ui/input/Choice'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SectionProps } from '../sections'
 
 /** The colours of the goods. Each has its picture at the same place among the others. */
-export default ({ goods: { ext_info, site_id }, page: { pictures } }: SectionProps) => (
-  <div className="-mx-15 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
-    {ext_info?.others?.goods_colors.map(({ image, color_name }, place) => (
-      <Choice
-        key={image}
-        chosen={place === pictures.index}
-        className="flex h-44 items-center gap-8 pr-12 pl-4 text-13!"
-        onClick={() => pictures.look(place)}
-      >
-        <RetryNetworkImage imageUrl={image} siteKey={site_id} className="size-36 rounded-9" />
-        {color_name}
-      </Choice>
-    ))}
-  </div>
-)
+export default function Colours({ goods: { ext_info, site_id }, page: { pictures } }: SectionProps) {
+  const colours = ext_info?.others?.goods_colors ?? []
+  const strip = useChosenInView<HTMLDivElement>(pictures.index, colours.length)
+  return (
+    <div ref={strip} className="relative -mx-15 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
+      {colours.map(({ image, color_name }, place) => (
+        <Choice
+          key={image}
+          chosen={place === pictures.index}
+          className="flex h-44 items-center gap-8 pr-12 pl-4 text-13!"
+          onClick={() => pictures.look(place)}
+        >
+          <RetryNetworkImage imageUrl={image} siteKey={site_id} className="size-36 rounded-9" />
+          {color_name}
+        </Choice>
+      ))}
+    </div>
+  )
+}

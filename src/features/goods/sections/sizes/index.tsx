@@ -1,10 +1,12 @@
 import { Choice } from '~/ui/input/Choice'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import type { SectionProps } from '../sections'
 
 /** The sizes of a goods that comes in nothing but sizes. A tap shows that one. */
 export default function Sizes({ goods: { pid }, page }: SectionProps) {
   const { values, goods_list = [] } = page.translation.spuInfo ?? {}
   const [group, ...others] = values ?? []
+  const strip = useChosenInView<HTMLDivElement>(pid, goods_list.length)
   if (!group || others.length) return null
   const [key, names] = group
   const variantAt = (place: number) => goods_list.find(({ options }) => Number(options.get(key)) === place)?.pid
@@ -14,7 +16,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
     if (variant && variant !== pid) return page.loading.switchTo(variant)
   }
   return (
-    <div className="-mx-15 mt-12 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
+    <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
       {names.map((name, place) => (
         <Choice key={name} chosen={place === shown} muted={!variantAt(place)} onClick={() => show(place)}>
           {name}
