@@ -12,7 +12,7 @@ export const BottomBar = ({ className = '', children }: { className?: string; ch
 
 interface BarToolProps {
   icon: ReactNode
-  /** How many there are, such as goods in the cart. */
+  /** How many there are, such as goods in the cart, down to none. Left out while nobody knows. */
   count?: number
   /** For what is on or off, such as a favourite. */
   pressed?: boolean
@@ -32,7 +32,7 @@ export const BarTool = ({ icon, count, pressed, disabled, onClick, children }: B
     {icon}
     {children}
     <span className="absolute -top-5 left-1/2 ml-3">
-      <CountBadge count={count} />
+      <CountBadge count={count} max={Number.POSITIVE_INFINITY} saysNone />
     </span>
   </button>
 )

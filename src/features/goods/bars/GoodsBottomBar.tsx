@@ -1,10 +1,12 @@
 import { HandCoins, Headset, Heart, ShoppingBag, Store } from 'lucide-react'
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import type { GoodsModel } from '~/api/goods'
 import { openCartPage } from '~/features/cart/openers'
 import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
+import { withLoading } from '~/ui/feedback/feedback'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { hindranceWithShipping, isAuction, isForSale } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -70,13 +72,18 @@ const CartTool = observer(function CartTool({ pid }: { pid: string }) {
   )
 })
 
-const ShopTool = ({ page }: { page: GoodsDetailPageState }) => (
-  <BarTool icon={<Store />} onClick={() => openShop(page)}>
-    店铺
-  </BarTool>
-)
+/** Some sellers stay unknown. */
+const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageState }) {
+  const { seller, awaited } = page.parts
+  return (
+    <BarTool icon={<Store />} onClick={() => openShop(page)} disabled={!seller?.action && !awaited.has('seller')}>
+      店铺
+    </BarTool>
+  )
+})
 
 /** Opens the page of the goods' seller, once it is known. */
-export function openShop({ parts, scene }: GoodsDetailPageState) {
+export async function openShop({ parts, scene }: GoodsDetailPageState) {
+  if (parts.awaited.has('seller')) await withLoading(() => when(() => !parts.awaited.has('seller')))
   if (parts.seller?.action) void openActionLink(parts.seller.action, { scene })
 }

@@ -5,12 +5,14 @@ interface CountBadgeProps {
   count?: number
   /** The most that it says. */
   max?: number
+  /** Says also that there are none. */
+  saysNone?: boolean
   className?: string
 }
 
-/** How many things wait. Nothing for none. */
-export const CountBadge = ({ count = 0, max = 99, className = 'bg-grape' }: CountBadgeProps) =>
-  count < 1 ? null : (
+/** How many things wait. Nothing for none, unless asked to. */
+export const CountBadge = ({ count, max = 99, saysNone, className = 'bg-grape' }: CountBadgeProps) =>
+  count === undefined || (count < 1 && !saysNone) ? null : (
     <span
       className={`grid min-h-15 min-w-15 place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums ${className}`}
     >
