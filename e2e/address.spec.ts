@@ -32,9 +32,6 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   const withCoupon = await due()
   await app.button(/^-\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
-  await expect(coupon).toBeVisible()
-  // While the sheet still rises, the test would scroll to the coupon, and so to the next tab.
-  await expect(page.locator('.ignores-taps')).toHaveCount(0)
   await coupon.uncheck()
   await expect.poll(due).toBeGreaterThan(withCoupon)
   await coupon.check()

@@ -68,7 +68,6 @@ test('who knows better asks for a withheld goods, and nobody twice', async ({ ap
   await app.start('vo://mall/coupon_list')
   await app.signIn()
   await expect(app.heading('我的优惠券')).toBeVisible()
-  await app.settled()
   await app.open(linkTo(sampleNamed('含敏感信息，可申请')))
   await fillIn()
   await page.getByRole('checkbox').first().uncheck()

@@ -11,8 +11,6 @@ const appOn = (page: Page) => ({
   open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
   /** One of the tabs at the foot. */
   tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
-  /** Waits until taps count again, before one that no locator makes, or that goes to a page within the page. */
-  settled: () => expect(page.locator('.ignores-taps')).toHaveCount(0),
   heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
   button: (name: string | RegExp) => page.getByRole('button', { name }),
   /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
@@ -38,7 +36,11 @@ const appOn = (page: Page) => ({
 export type App = ReturnType<typeof appOn>
 
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
-  app: ({ page }, use) => use(appOn(page)),
+  app: async ({ page }, use) => {
+    // Where a tap doesn't count yet, a journey waits. By itself it would scroll about, to get at what lies under the shield.
+    await page.addLocatorHandler(page.locator('.tap-shield'), async () => {})
+    await use(appOn(page))
+  },
   /** They lie over what a journey taps, so they show only where it asks for them: `test.use({ coachMarks: true })`. */
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {

@@ -1,4 +1,7 @@
+import { goods } from '../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from './fixture.ts'
+
+const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 && siteId === '4')
 
 async function openMine(app: App, mobile?: string) {
   await app.start()
@@ -35,36 +38,50 @@ test('a question that was left open goes on for the same user, and is gone when 
   await expect(app.heading('我的余额')).toHaveCount(0)
 })
 
-/** A finger that is faster than the eye: it taps the place of `button` one frame after that is drawn. */
-const tapAsSoonAsDrawn = (page: Page, button: string) =>
-  page.evaluate((text) => {
-    requestAnimationFrame(function look() {
-      const place = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === text)
-      if (!place) return requestAnimationFrame(look)
-      return requestAnimationFrame(() => {
-        const { x, y, width, height } = place.getBoundingClientRect()
-        const found = document.elementFromPoint(x + width / 2, y + height / 2)
-        if (found instanceof HTMLElement) found.click()
-      })
-    })
-  }, button)
+/** Waits for the first tap, and taps the same place again one frame after `button` is drawn there: faster than the eye. */
+const tapAgain = (page: Page, button: string) =>
+  page.evaluate(
+    (text) =>
+      new Promise<void>((tapped) => {
+        const watch = ({ clientX: x, clientY: y }: PointerEvent) => {
+          const isThere = (element: Element) => {
+            const { left, right, top, bottom } = element.getBoundingClientRect()
+            return element.textContent === text && left < x && x < right && top < y && y < bottom
+          }
+          const tap = () => {
+            const found = document.elementFromPoint(x, y)
+            if (found instanceof HTMLElement) found.click()
+            tapped()
+          }
+          requestAnimationFrame(function look() {
+            requestAnimationFrame([...document.querySelectorAll('button')].some(isThere) ? tap : look)
+          })
+        }
+        addEventListener('pointerdown', watch, { capture: true, once: true })
+      }),
+    button,
+  )
 
-test('a tap that comes too soon answers nothing: neither a question that moves in, nor what has taken the place of another', async ({
-  app,
-  page,
-}) => {
-  await openMine(app, '13800001110')
-  await app.button('填写邀请码').click()
-  await page.getByPlaceholder('请输入邀请码').fill('XXXX')
-  await tapAsSoonAsDrawn(page, '我知道啦')
-  await app.button('保存').click()
-  await expect(app.heading('绑定失败')).toBeVisible()
-  await app.button('我知道啦').click()
-  await expect(app.heading('绑定失败')).toBeHidden()
+test.describe('the second tap of a quick pair', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } })
 
-  await app.button('设置').click()
-  await tapAsSoonAsDrawn(page, '确定')
-  await app.button('退出登录').click()
-  await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
-  await expect(app.button('退出登录')).toBeVisible()
+  test('answers nothing: neither a question that has just come, nor what has taken the place of another', async ({
+    app,
+    page,
+  }) => {
+    await openMine(app, '13800001110')
+    await app.button('填写邀请码').click()
+    await page.getByPlaceholder('请输入邀请码').fill('XXXX')
+    // Its upper edge is where the next button will lie.
+    await Promise.all([tapAgain(page, '我知道啦'), app.button('保存').click({ position: { x: 70, y: 4 } })])
+    await expect(app.heading('绑定失败')).toBeVisible()
+    await app.button('我知道啦').click()
+    await expect(app.heading('绑定失败')).toBeHidden()
+
+    await app.open(`vo://mall/goods_detail?pid=${camera?.pid}`)
+    await Promise.all([tapAgain(page, '确认选择'), app.button('加入购物袋').click()])
+    await app.button('确认选择').click()
+    await expect(page.getByText('成功加入购物袋')).toBeVisible()
+    await expect(app.button(/^购物袋/)).toContainText('1')
+  })
 })

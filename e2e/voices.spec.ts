@@ -65,7 +65,6 @@ test('whoever leaves a picture on the whole screen finds the same one on the pag
   await app.start(link)
   const count = reviewed.pictures.length
   await expect(page.getByText(`1/${count}`, { exact: true })).toBeVisible()
-  await app.settled()
   await page.mouse.click(200, 200)
   await expect(page.getByText(`1 / ${count}`, { exact: true })).toBeVisible()
   await page.keyboard.press('ArrowRight')

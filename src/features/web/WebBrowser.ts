@@ -52,11 +52,11 @@ export class WebBrowser {
   }
 
   /**
-   * What a page said while another one covered it is lost. If that was its name, it has to arrive anew. And whoever comes back gets
-   * time to leave before the page may open anything again.
+   * What a page said while another one covered it is lost. If that was its name, it has to arrive anew. And whoever comes back to
+   * a stranger's page gets time to leave before that may open anything again.
    */
   resume() {
-    this.lastLinkAt = performance.now()
+    if (!this.current.isOwn) this.lastLinkAt = performance.now()
     if (this.current.isNameless) this.reload()
   }
 

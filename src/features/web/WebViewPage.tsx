@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { noteTapWithinWebPage } from '~/navigation/secondTap'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
@@ -73,6 +74,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       const page = frame.current
       if (!page || event.source !== page.contentWindow) return
       const isTapped = document.activeElement === page && navigator.userActivation?.isActive !== false
+      if (isTapped) noteTapWithinWebPage()
       browser.hear(event, isTapped)
       // Each tap counts once: the next one brings the focus back.
       if (event.data?.link) page.blur()

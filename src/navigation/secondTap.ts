@@ -1,0 +1,46 @@
+import { reaction } from 'mobx'
+import { layers } from './layers'
+
+/** An impatient finger taps again within it. */
+const recently = 2000
+
+/** When and where a finger was last. Of a tap within a web page only the time is known. */
+let last: { at: number; place?: { x: number; y: number } } = { at: Number.NEGATIVE_INFINITY }
+
+/** Tells of a tap that only a web page in the app has felt. */
+export function noteTapWithinWebPage() {
+  last = { at: performance.now() }
+}
+
+const shield = globalThis.document?.createElement('div')
+
+/**
+ * The second tap of a quick pair is meant for what was there at the first, and lands near it. So whenever a layer has come or gone,
+ * a shield takes all taps at that place, for as long as a finger needs. Elsewhere taps count at once.
+ */
+function shieldLastTap() {
+  const { at, place } = last
+  if (performance.now() - at > recently) return
+  // It can't be seen fading in. That is its clock: it starts anew whenever the shield is laid, with the first frame of the change.
+  shield.className = `tap-shield fixed z-10000 animate-[fade-in_350ms] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
+  shield.style.left = place ? `${place.x}px` : ''
+  shield.style.top = place ? `${place.y}px` : ''
+  document.body.append(shield)
+}
+
+if (shield) {
+  addEventListener(
+    'pointerdown',
+    ({ clientX: x, clientY: y, timeStamp }) => {
+      last = { at: timeStamp, place: { x, y } }
+    },
+    true,
+  )
+  shield.addEventListener('animationend', () => shield.remove())
+  // What has the focus keeps it.
+  shield.addEventListener('mousedown', (event) => event.preventDefault())
+  // A finger that goes on to scroll finds the list below, and one that lifts again has tapped nothing.
+  shield.addEventListener('touchstart', () => shield.classList.add('pointer-events-none'), { passive: true })
+  shield.addEventListener('touchend', (event) => event.preventDefault())
+  reaction(() => layers.closable.map(({ id }) => id).join(), shieldLastTap)
+}
