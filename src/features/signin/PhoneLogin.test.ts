@@ -10,6 +10,7 @@ import { PhoneLogin } from './PhoneLogin'
 let market: Market
 let layer: Layer
 const close = vi.fn()
+const opened: PhoneLogin[] = []
 
 beforeEach(() => {
   market = useStandInBackEnd()
@@ -18,11 +19,15 @@ beforeEach(() => {
   feedback.toast = undefined
   close.mockClear()
 })
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  for (const login of opened.splice(0)) login.dispose()
+})
 
 function open({ mobile = '13800001111', captcha = '8888', hasAgreed = true, look = 'pop' as 'pop' | 'pageRed' } = {}) {
   layer = new Layer('dialog', close, () => null)
   const login = new PhoneLogin(look, layer)
+  opened.push(login)
   login.changeMobile(mobile)
   login.changeCaptcha(captcha)
   login.agree(hasAgreed)
@@ -67,6 +72,12 @@ test.each([
       `show ${start} submit${pos} success${pos} success show ${start} ${leaving} fail`.split(' '),
     ),
   )
+})
+
+test('a sign-in in another window ends the one here', () => {
+  open()
+  userStore.storeUserId({ uid: '30000009' })
+  expect(close.mock.calls).toEqual([[]])
 })
 
 test('the wait for another code outlives the sign-in that asked for it, and ends when none was sent', async () => {

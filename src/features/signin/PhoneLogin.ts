@@ -1,7 +1,8 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
 import { userSendCaptcha } from '~/api/account/session'
 import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { codeCountdown } from './codeCountdown'
 import { signInPanel } from './guard'
@@ -15,6 +16,11 @@ export class PhoneLogin {
   hasAgreed = false
   private isSubmitting = false
   private hasSucceeded = false
+  /** Somebody has signed in in another window of the app meanwhile. */
+  private readonly stopWatching = reaction(
+    () => userStore.currentUserId,
+    (id) => id && !this.isSubmitting && this.layer.close(),
+  )
 
   constructor(
     private readonly look: keyof typeof LoginWidgetType,
@@ -30,6 +36,7 @@ export class PhoneLogin {
   }
 
   dispose() {
+    this.stopWatching()
     console.debug(`[Login] ${this.look} dispose`)
     this.report(this.hasSucceeded ? 'success' : this.isPage ? 'goback' : 'close')
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
