@@ -1,9 +1,11 @@
 import { ChevronRight, Search, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { openLoginPage } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
+import { Button } from '~/ui/input/Button'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
@@ -51,7 +53,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
       <CartScroller cart={cart}>
         <Clearance />
         <Adverts shown={shown} />
-        <ShopGoods shown={shown} empty={emptyCart} />
+        <ShopGoods shown={shown} empty={<EmptyCart />} />
         <InvalidGoods shown={shown} />
         <RecommendedGoods cart={cart} />
       </CartScroller>
@@ -60,9 +62,24 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
   )
 }
 
-const emptyCart = (
-  <EmptyStateView picture="assets/error/error_empty_cart.png" text="emmm…购物袋空空荡荡" action={goShopping} className="py-60" />
-)
+/** Whoever is signed out may have goods there all the same. */
+const EmptyCart = observer(function EmptyCart() {
+  return (
+    <EmptyStateView
+      picture="assets/error/error_empty_cart.png"
+      text="emmm…购物袋空空荡荡"
+      hint={userStore.isLoggedIn ? '' : '登录后就能看到之前加入的商品'}
+      action={goShopping}
+      className="py-60"
+    >
+      {!userStore.isLoggedIn && (
+        <Button look="outline" className="mt-12 min-w-172" onClick={openLoginPage}>
+          登录/注册
+        </Button>
+      )}
+    </EmptyStateView>
+  )
+})
 
 const EditButton = observer(function EditButton({ shown }: { shown: ShownCart }) {
   const toggle = () => {
