@@ -40,8 +40,8 @@ export class AuctionBid {
   /** Joins it with other goods of the same seller. */
   isBundled: boolean
   services?: ServiceChoice
-  /** What the service takes, in yen. */
-  fee = 0
+  /** What the service takes, in yen. Nothing, while it doesn't say what it takes for this price. */
+  fee?: number = 0
   private readonly answer = new NewestAnswer()
   private typing?: ReturnType<typeof setTimeout>
   private readonly stopWatching: () => void
@@ -286,9 +286,12 @@ export class AuctionBid {
           { pay_src: userActionSceneName(this.opening.scene ?? {}) },
         ),
       (fee) => {
-        this.fee = fee ?? this.fee
+        this.fee = fee
       },
-      (error) => showToastMessage(messageOf(error)),
+      (error) => {
+        this.fee = undefined
+        showToastMessage(messageOf(error))
+      },
     )
   }
 }
