@@ -3,7 +3,7 @@ import type { GoodsModel } from '~/api/goods'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { hindranceOf } from '../rules/buying'
+import { hindranceWithShipping } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { mayBuy } from './quantity'
 
@@ -26,8 +26,6 @@ export interface SpuOption {
 
 /** Settles which variant of a goods is bought, how many pieces of it, and with which services. The page follows the choice. */
 export class BuyPanel {
-  /** The variant that the price is for. */
-  goods: GoodsModel
   quantity: number
   services?: ServiceChoice
   /** The place of the chosen option, under the key of each group. */
@@ -37,23 +35,29 @@ export class BuyPanel {
 
   constructor(
     private readonly page: GoodsDetailPageState,
-    goods: GoodsModel,
+    private readonly first: GoodsModel,
     readonly buysNow: boolean,
   ) {
-    this.goods = goods
+    const { goods } = this
     this.quantity = Math.max(1, goods.min_sell_count)
     this.firstNames = page.translation.spuInfo
     const own = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
     this.chosen = new Map(this.keys.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])))
-    makeAutoObservable<this, 'page' | 'firstNames'>(
+    makeAutoObservable<this, 'page' | 'first' | 'firstNames'>(
       this,
-      { goods: observableRef, services: observableRef, page: false, firstNames: false },
+      { services: observableRef, page: false, first: false, firstNames: false },
       { autoBind: true },
     )
   }
 
+  /** The variant that the price is for: the one that the page shows, with all that it learns of it meanwhile. */
+  get goods(): GoodsModel {
+    return this.page.goods ?? this.first
+  }
+
+  /** All variants have the same. Some sites tell it late. */
   private get spu(): GoodsSpuInfo | undefined {
-    return this.goods.spu_info
+    return this.goods.spu_info ?? this.first.spu_info
   }
 
   private get keys() {
@@ -102,7 +106,7 @@ export class BuyPanel {
   }
 
   get hindrance() {
-    return this.canConfirm ? hindranceOf(this.goods) : undefined
+    return this.canConfirm ? hindranceWithShipping(this.goods, this.page.parts.shippingFee) : undefined
   }
 
   /** A second tap takes the choice back, or tries again to load what it names. */
@@ -152,11 +156,10 @@ export class BuyPanel {
 
   private async load(pid: string) {
     const goods = await this.page.loading.switchTo(pid)
-    if (goods) this.take(goods)
+    if (goods) this.startCounting(goods)
   }
 
-  private take(goods: GoodsModel) {
-    this.goods = goods
+  private startCounting(goods: GoodsModel) {
     this.quantity = Math.max(1, goods.others?.per_add_count ?? 1)
     const most = Math.min(goods.max_sell_count, goods.rest_buy_count ?? 0)
     if (this.buysNow && most < this.quantity) this.quantity = Math.max(1, most)

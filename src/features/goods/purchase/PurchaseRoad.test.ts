@@ -99,6 +99,22 @@ test('what the panel settled is not asked again, and the variant that was chosen
   expect(page.pid).not.toBe(coloured.pid)
 })
 
+test('sizes and colours that a site tells late are waited for', async () => {
+  const reach = fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const answer = await reach(input, init)
+    if (!input.includes('/Goods/detail')) return answer
+    const reply = await answer.json()
+    reply.data.async_fetch.spu = 1
+    reply.data.spu_info = null
+    return Response.json(reply)
+  })
+  const { purchase } = await pageOf(coloured)
+  await purchase.addToCart()
+  expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
+  expect(showServicesSheet).not.toHaveBeenCalled()
+})
+
 test('the panel confirms only what it shows', async () => {
   const page = await pageOf(coloured)
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)

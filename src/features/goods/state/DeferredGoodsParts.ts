@@ -15,7 +15,7 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
-type AwaitedPart = 'seller' | 'comments' | 'questions' | 'shippingFee'
+type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
 
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
@@ -65,6 +65,7 @@ export class DeferredGoodsParts {
       this.fetch(
         () => goodsGetSpu({ pid }),
         (spu_info) => change({ spu_info }),
+        'options',
       )
     if (has.authenticate === 1)
       this.fetch(

@@ -135,9 +135,13 @@ export class GoodsLoading {
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /** Waits for what is on its way. Answers the goods that shows then, if any. Nobody who has left the page meanwhile wants it. */
+  /**
+   * Waits for the goods that is on its way, and for the colours and sizes to choose from. Answers the goods that shows then, if any.
+   * Nobody who has left the page meanwhile wants it.
+   */
   async ready() {
     await when(() => !this.isLoading)
+    await when(() => this.isOver || !this.page.parts.awaited.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
