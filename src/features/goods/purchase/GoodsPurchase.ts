@@ -15,12 +15,22 @@ import { PurchaseRoad } from './PurchaseRoad'
 
 /** The ways to buy the goods of a page. Each begins with who buys, and ends in the cart or hands over to the checkout. */
 export class GoodsPurchase {
+  /** While one way is on its way to its first sheet, a tap on the button of another doesn't open a second one over it. */
+  private readonly start = oneAtATime((way: () => Promise<void>) => way())
+
   constructor(private readonly page: GoodsDetailPageState) {}
 
   /** What a tap on the chosen variant begins, too. */
   buy = () => (this.page.goods && isBoughtAtOnce(this.page.goods) ? this.buyNow() : this.addToCart())
 
-  addToCart = oneAtATime(async () => {
+  addToCart = () => this.start(this.walkToCart)
+  buyNow = () => this.start(this.walkToCheckout)
+  bid = () => this.start(() => this.openAuction('bidding'))
+  /** For the price at which the auction ends at once. */
+  buyAtOwnPrice = () => this.start(() => this.openAuction('buyNowPrice'))
+  bargain = () => this.start(this.openBargain)
+
+  private walkToCart = async () => {
     const road = await this.begin('add_cart')
     if (!road || !(await road.walk())) return
     const { pid, site_id, origin_pid } = road.goods
@@ -28,9 +38,9 @@ export class GoodsPurchase {
     const { asText: options } = this.page.sellerOptions
     const added = { pid, site_id, origin_pid, count: road.quantity, options, services: road.services }
     if (!(await addToCart(added, this.page.scene))) this.catchUp()
-  })
+  }
 
-  buyNow = oneAtATime(async () => {
+  private walkToCheckout = async () => {
     if (this.mustExplainFreight()) return
     const road = await this.begin('buy_now')
     if (!road || !(await road.walk())) return
@@ -49,16 +59,12 @@ export class GoodsPurchase {
       known: [{ pname: this.page.translation.title, pimg, price_jp: final_price_jp, buy_count: road.quantity }],
     })
     this.catchUp()
-  })
+  }
 
-  bid = oneAtATime(() => this.openAuction('bidding'))
-  /** For the price at which the auction ends at once. */
-  buyAtOwnPrice = oneAtATime(() => this.openAuction('buyNowPrice'))
-
-  bargain = oneAtATime(async () => {
+  private openBargain = async () => {
     const road = await this.begin('bargain')
     if (road) await openBargainSheet({ goods: road.goods, scene: this.page.scene, settleServices: road.settleServices })
-  })
+  }
 
   private async openAuction(mode: AuctionBidMode) {
     if (this.mustExplainFreight()) return
