@@ -6,6 +6,7 @@ import { holdQueueUntil } from '~/ui/feedback/queue'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { PaymentCheck } from './PaymentCheck'
 
 /** Closes by itself, and only so. */
@@ -22,7 +23,9 @@ export default observer(function PaymentCheckPage({
   }, [layer])
   return (
     <Page>
-      <TitleBar title="检查支付" onBack={null} />
+      <TitleBar title="检查支付" onBack={null}>
+        <OfflineStrip />
+      </TitleBar>
       <main className="my-auto flex flex-col items-center gap-20 px-15 pb-120">
         <ThreeDotIndicator />
         <p className="text-16">支付结果确认中...</p>

@@ -77,7 +77,7 @@ test.each([
 test('a sign-in in another window ends the one here', () => {
   open()
   userStore.storeUserId({ uid: '30000009' })
-  expect(close.mock.calls).toEqual([[]])
+  expect(close).toHaveBeenCalledOnce()
 })
 
 test('the wait for another code outlives the sign-in that asked for it, and ends when none was sent', async () => {

@@ -59,7 +59,8 @@ export function TitleBar({
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
-          <OfflineStrip />
+          {/* Who can't go back is on a tab, which has one at its foot. */}
+          {onBack && <OfflineStrip />}
         </div>
       </header>
     </>
