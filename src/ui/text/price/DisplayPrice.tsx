@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { displayCurrency } from '~/stores/look/displayCurrency'
-import { PriceText, type PriceTextProps } from './PriceText'
+import { isPrice, PriceText, type PriceTextProps } from './PriceText'
 
 interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {
   jpy: string | undefined
@@ -12,6 +12,6 @@ export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = 
   return displayCurrency.value === 'jpy' ? (
     <PriceText {...look} amount={jpy} prefix={prefix} />
   ) : (
-    <PriceText {...look} amount={rmb} unit="元" prefix={`${prefix}约`} />
+    <PriceText {...look} amount={rmb} unit="元" prefix={isPrice(rmb) ? `${prefix}约` : prefix} />
   )
 })
