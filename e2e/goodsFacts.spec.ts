@@ -27,3 +27,14 @@ test('the same goods in the other condition takes the place of the page', async 
   await expect(app.tab('首页')).toBeVisible()
   await expect(app.button(/^新品/)).toHaveCount(0)
 })
+
+test('a goods page stands while the code that draws its description is lost on the way', async ({ app, page }) => {
+  const code = /assets\/HtmlContentView-/
+  await page.route(code, (route) => route.abort())
+  const isLost = page.waitForEvent('requestfailed', (request) => code.test(request.url()))
+  await app.start(linkTo(sampleNamed('图文很长，有尺码表')))
+  await isLost
+  await expect(page.getByText('图文详情')).toBeVisible()
+  await page.unroute(code)
+  await expect(page.locator('.html-content').first()).toBeVisible()
+})

@@ -48,3 +48,16 @@ export async function untilItWorks<T>(load: () => Promise<T>): Promise<T> {
     return untilItWorks(load)
   }
 }
+
+const longestPause = 60_000
+
+/** Has code that nothing can stand in for, or that `lazy` would never ask for again, brought once more whenever it gets lost on the way. */
+export async function arrivalOf<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
+  try {
+    return await load()
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, pause))
+    await when(() => !connection.isLost)
+    return arrivalOf(load, Math.min(2 * pause, longestPause))
+  }
+}

@@ -1,7 +1,8 @@
 import { type ComponentProps, lazy, Suspense } from 'react'
+import { arrivalOf } from '~/stores/config/connection'
 import type { HtmlContentView } from './HtmlContentView'
 
-const View = lazy(async () => ({ default: (await import('./HtmlContentView')).HtmlContentView }))
+const View = lazy(async () => ({ default: (await arrivalOf(() => import('./HtmlContentView'))).HtmlContentView }))
 
 /**
  * Words from the back end that are plain most of the time, and HTML now and then. What draws HTML comes when it is needed; until it is

@@ -1,5 +1,6 @@
 import { lazy, Suspense, useState } from 'react'
 import type { GoodsTradeRecord } from '~/api/goods/description'
+import { arrivalOf } from '~/stores/config/connection'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Sheet } from '~/ui/layout/Sheet'
@@ -7,7 +8,7 @@ import { grouped, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
 import { relativeTime } from './relativeTime'
 
-const PriceChart = lazy(() => import('./PriceChart'))
+const PriceChart = lazy(() => arrivalOf(() => import('./PriceChart')))
 
 const views = [
   { value: 'lineChart', label: '价格波动' },
