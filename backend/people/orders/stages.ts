@@ -45,12 +45,7 @@ export const orderStages: Record<OrderStage, Stage<OrderStage>> = {
   won: { status: 11, title: '已得标', next: { to: 'stored', days: 3 }, news: ['恭喜得标', '卖家发货后，商品会先到东京仓。'] },
   lost: { title: '未得标', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },
   withdrawn: { title: '已取消出价', news: ['出价已取消', '款项已原路退回。'] },
-  paid: {
-    status: 10,
-    title: '已支付',
-    next: { to: 'bought', days: 1 },
-    news: ['付款成功', '我们正在向卖家下单。'],
-  },
+  paid: { status: 10, title: '已支付', next: { to: 'bought', days: 1 }, news: ['付款成功', '我们正在向卖家下单。'] },
   bought: {
     status: 11,
     title: '已代购',
@@ -76,19 +71,9 @@ export const orderStages: Record<OrderStage, Stage<OrderStage>> = {
 export type ParcelStage = 'packing' | 'packed' | 'sent' | 'customs' | 'delivered' | 'received'
 
 export const parcelStages: Record<ParcelStage, Stage<ParcelStage>> = {
-  packing: {
-    status: 30,
-    title: '打包中',
-    next: { to: 'packed', days: 1 },
-    news: ['已收到发货申请', '仓库正在打包您的包裹。'],
-  },
+  packing: { status: 30, title: '打包中', next: { to: 'packed', days: 1 }, news: ['已收到发货申请', '仓库正在打包您的包裹。'] },
   packed: { status: 40, title: '待出库', next: { to: 'sent', days: 1 }, news: ['包裹已打包', '马上交给物流公司。'] },
-  sent: {
-    status: 50,
-    title: '运输中',
-    next: { to: 'customs', days: 2 },
-    news: ['包裹已从日本寄出', '途中可以随时查看物流。'],
-  },
+  sent: { status: 50, title: '运输中', next: { to: 'customs', days: 2 }, news: ['包裹已从日本寄出', '途中可以随时查看物流。'] },
   customs: {
     status: 50,
     title: '清关中',

@@ -1,6 +1,6 @@
 import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { type Params, post } from '../road/request'
-import { shippingAddress } from './address'
+import { orderAddress, shippingAddress } from './address'
 
 const declaration = record({
   /** Above 0 for the address that the order is declared with. */
@@ -15,17 +15,8 @@ const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddre
 
 const declaringAddresses = record({
   declare_info: orNone(record({ tips_msg: jsonToString })),
-  /** Where the order goes now. Its regions are names. */
-  order_address: orNone(
-    record({
-      consignee: jsonToString,
-      mobile: jsonToString,
-      province: jsonToString,
-      city: jsonToString,
-      district: jsonToString,
-      address: jsonToString,
-    }),
-  ),
+  /** Where the order goes now. */
+  order_address: orNone(orderAddress),
   user_address: listOf(declaringAddress),
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>

@@ -1,18 +1,32 @@
 import { ClipboardPaste, ScanText } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { addressRegionText } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
-import { Row } from '~/ui/layout/rows/Rows'
-import { Panel } from '~/ui/layout/Sheet'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { Panel, Sheet } from '~/ui/layout/Sheet'
 import { AddressForm } from './AddressForm'
 
 type Props = { form: AddressForm }
 
-/** The `Rows` that tell where somebody can be reached. */
-export const PlaceFields = observer(function PlaceFields({ form }: Props) {
+/** All that makes an address. Who receives the goods is asked by the `children`, in rows of their own. */
+export const AddressFields = ({ form, children }: Props & { children: ReactNode }) => (
+  <Sheet className="pt-3">
+    <Rows>
+      {children}
+      <PlaceFields form={form} />
+    </Rows>
+    <Recognition form={form} />
+    <Rows>
+      <DefaultSwitch form={form} />
+    </Rows>
+  </Sheet>
+)
+
+const PlaceFields = observer(function PlaceFields({ form }: Props) {
   const { address, hasRegion } = form
   return (
     <>
@@ -44,7 +58,7 @@ export const PlaceFields = observer(function PlaceFields({ form }: Props) {
 })
 
 /** Takes a whole address as it was copied from a chat, and fills the form with it. */
-export const Recognition = observer(function Recognition({ form }: Props) {
+const Recognition = observer(function Recognition({ form }: Props) {
   const { text } = form
   return (
     <div className="mx-15 my-4">
@@ -72,7 +86,7 @@ export const Recognition = observer(function Recognition({ form }: Props) {
   )
 })
 
-export const DefaultSwitch = observer(function DefaultSwitch({ form }: Props) {
+const DefaultSwitch = observer(function DefaultSwitch({ form }: Props) {
   return (
     <Row
       label="设置默认地址"

@@ -1,5 +1,5 @@
-import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { ClosePopupButton } from './ClosePopupButton'
 
 interface PopupCardProps {
   /** What it is, for a screen reader, where no heading says so. */
@@ -15,12 +15,8 @@ export const PopupCard = ({ label, onClose, className = '', children }: PopupCar
     <section className={`min-h-0 overflow-y-auto rounded-16 bg-white ${className}`} aria-label={label}>
       {children}
     </section>
-    <button
-      className="relative mx-auto mt-20 grid size-34 shrink-0 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-5 active:opacity-60"
-      aria-label="关闭"
-      onClick={() => onClose()}
-    >
-      <X size={18} />
-    </button>
+    <div className="mt-20 grid shrink-0 justify-center">
+      <ClosePopupButton onClick={onClose} />
+    </div>
   </div>
 )

@@ -1,8 +1,8 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
-import { X } from 'lucide-react'
 import type { PopupAdConfig } from '~/api/content/config'
 import { VipLevelUp } from '~/features/membership/VipLevelUp'
 import type { Opened } from '~/navigation/opener'
+import { ClosePopupButton } from '~/ui/feedback/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { type AdShowing, isLevelUp } from './popupAd'
@@ -25,9 +25,9 @@ export default function PopupAd({ ad, stage, close }: Opened<AdShowing, { action
 }
 
 const LevelUpAd = ({ ad, close }: LookProps) => (
-  <div className="flex flex-col items-center gap-15">
+  <div className="flex flex-col items-center gap-20">
     <VipLevelUp detail={ad.detail} onLeave={() => close({ action: '' })} />
-    <CloseButton onClick={() => close()} />
+    <ClosePopupButton onClick={close} />
   </div>
 )
 
@@ -36,7 +36,9 @@ const PictureAd = ({ ad, picture, close }: LookProps) => (
     <button className="block w-full" aria-label="查看活动" disabled={ad.type === 0} onClick={() => close({ action: '' })}>
       <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" fallback={<Present />} />
     </button>
-    <CloseButton className="-top-40 absolute right-24" onClick={() => close()} />
+    <div className="-top-35 absolute right-29">
+      <ClosePopupButton onClick={close} />
+    </div>
   </div>
 )
 
@@ -53,7 +55,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   const [top, left, bottom, right] = insetsOf(ad.padding)
   const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
   return (
-    <div className="flex flex-col items-center gap-30">
+    <div className="flex flex-col items-center gap-35">
       <div className="overflow-hidden rounded-12 bg-white" style={{ width: units(Math.min(ad.dialog_width || 600, 690)) }}>
         <div className="relative">
           <RetryNetworkImage imageUrl={picture} className="max-h-[65vh] w-full" fallback={<i className="block h-240" />} />
@@ -73,7 +75,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
           ))}
         </footer>
       </div>
-      <CloseButton onClick={() => close()} />
+      <ClosePopupButton onClick={close} />
     </div>
   )
 }
@@ -83,9 +85,3 @@ function insetsOf(padding: string) {
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
   return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]
 }
-
-const CloseButton = ({ className = '', onClick }: { className?: string; onClick: () => void }) => (
-  <button className={`grid size-44 place-items-center text-white ${className}`} aria-label="关闭" onClick={onClick}>
-    <X className="box-content rounded-full border border-white p-6" size={20} strokeWidth={1.75} />
-  </button>
-)

@@ -10,7 +10,7 @@ import { Page } from '~/ui/layout/Page'
 import { Rows } from '~/ui/layout/rows/Rows'
 import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { DefaultSwitch, PlaceFields, Recognition } from '../AddressFields'
+import { AddressFields } from '../AddressFields'
 import { AddressEditor } from './AddressEditor'
 
 type Args = { address?: ShippingAddress; needsIdentity?: boolean }
@@ -24,16 +24,9 @@ export default function AddressEditorPage({ address, needsIdentity, close }: Ope
   return (
     <Page ground="bg-ground">
       <TitleBar title={address ? '修改收货地址' : '新增收货地址'} />
-      <Sheet className="pt-3">
-        <Rows>
-          <Consignee editor={editor} />
-          <PlaceFields form={editor.form} />
-        </Rows>
-        <Recognition form={editor.form} />
-        <Rows>
-          <DefaultSwitch form={editor.form} />
-        </Rows>
-      </Sheet>
+      <AddressFields form={editor.form}>
+        <Consignee editor={editor} />
+      </AddressFields>
       {needsIdentity && <Orderer editor={editor} />}
       <div className="h-15" />
       <BottomBar>

@@ -6,10 +6,8 @@ import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { DefaultSwitch, PlaceFields, Recognition } from '../AddressFields'
+import { AddressFields } from '../AddressFields'
 import { DeclaringEditor } from './DeclaringEditor'
 import { OrderAddress } from './OrderAddress'
 import type { DeclaringEditorArgs } from './openers'
@@ -23,16 +21,9 @@ export default function DeclaringAddressEditorPage({ close, layer: _, ...args }:
     <Page ground="bg-ground">
       <TitleBar title={args.address ? '修改收货地址' : '新增收货地址'} ground="bg-butter" />
       {args.order && <OrderAddress order={args.order} />}
-      <Sheet className="pt-3">
-        <Rows>
-          <Person editor={editor} />
-          <PlaceFields form={editor.form} />
-        </Rows>
-        <Recognition form={editor.form} />
-        <Rows>
-          <DefaultSwitch form={editor.form} />
-        </Rows>
-      </Sheet>
+      <AddressFields form={editor.form}>
+        <Person editor={editor} />
+      </AddressFields>
       <div className="h-15" />
       <BottomBar>
         <Button className="flex-1" onClick={save}>

@@ -1,6 +1,6 @@
-import { X } from 'lucide-react'
 import type { SearchCouponPopup } from '~/api/search/goods'
 import type { Opened } from '~/navigation/opener'
+import { ClosePopupButton } from '~/ui/feedback/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** A coupon that came with a keyword or, once it was received, the way to use it. */
@@ -25,13 +25,7 @@ export default function CouponPopup({
           ratio={width && height ? width / height : undefined}
         />
       </button>
-      <button
-        className="relative grid size-36 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-6"
-        aria-label="关闭"
-        onClick={() => close()}
-      >
-        <X size={20} />
-      </button>
+      <ClosePopupButton onClick={close} />
     </div>
   )
 }
