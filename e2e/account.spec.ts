@@ -39,10 +39,7 @@ test('messages are read one by one or all at once, and the bell follows', async 
 })
 
 test('settings hold until the user changes them, and the next user finds nothing of the last one', async ({ app, page }) => {
-  await app.start()
-  await app.tab('我的').click()
-  await app.button('立即登录/注册').click()
-  await app.signIn()
+  await app.startSignedIn()
   await app.button('设置').click()
 
   await app.button(/^默认搜索站点/).click()

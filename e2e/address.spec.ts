@@ -1,18 +1,10 @@
 import { goods } from '../backend/catalogue/goods.ts'
-import { type App, expect, type Page, test } from './fixture.ts'
-
-async function signIn(app: App, page: Page, mobile?: string) {
-  await app.start()
-  await app.tab('我的').click()
-  await app.button(/登录\/注册/).click()
-  await app.signIn(mobile)
-  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
-}
+import { expect, type Page, test } from './fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
 test('a goods goes to an address from a chat, made cheaper by a coupon and the balance', async ({ app, page, context }) => {
-  await signIn(app, page)
+  await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
@@ -71,7 +63,7 @@ test('a newcomer proves who he is with both sides of his card, which are marked 
   app,
   page,
 }) => {
-  await signIn(app, page, '13800001110')
+  await app.startSignedIn('13800001110')
   await app.button(/实名认证/).click()
   await app.button('添加实名信息').click()
   await page.getByLabel('真实姓名').fill('李白')

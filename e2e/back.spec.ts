@@ -3,10 +3,7 @@ import { goods } from '../backend/catalogue/goods.ts'
 import { expect, test } from './fixture.ts'
 
 test('back closes one page, however quickly it is tapped again', async ({ app }) => {
-  await app.start()
-  await app.tab('我的').click()
-  await app.button('立即登录/注册').click()
-  await app.signIn()
+  await app.startSignedIn()
   await app.button('设置').click()
   await app.button(/^已屏蔽商品/).click()
   await expect(app.heading('已屏蔽商品')).toBeInViewport({ ratio: 1 })

@@ -1,10 +1,7 @@
 import { type App, expect, type Page, test } from './fixture.ts'
 
 async function openBalance(app: App) {
-  await app.start()
-  await app.tab('我的').click()
-  await app.button(/登录\/注册/).click()
-  await app.signIn()
+  await app.startSignedIn()
   await app.button(/余额\(日元\)/).click()
   await expect(app.heading('我的余额')).toBeVisible()
 }

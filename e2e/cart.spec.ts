@@ -10,11 +10,7 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   const sum = page.getByText('合计').locator('..')
   const yen = (amount = 0) => amount.toLocaleString('en')
 
-  await app.start()
-  await app.tab('我的').click()
-  await app.button(/登录\/注册/).click()
-  await app.signIn('13800001110')
-  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  await app.startSignedIn('13800001110')
   for (const goods of [camera, book]) {
     await app.open(`vo://mall/goods_detail?pid=${goods?.pid}`)
     await app.button('加入购物袋').click()

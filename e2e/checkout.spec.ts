@@ -6,11 +6,7 @@ const link = `vo://mall/goods_detail?pid=${cheap?.pid}`
 
 /** Chooses a goods without services, and reads what has to be read. */
 async function openCheckout(app: App, page: Page) {
-  await app.start()
-  await app.tab('我的').click()
-  await app.button(/登录\/注册/).click()
-  await app.signIn()
-  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  await app.startSignedIn()
   await app.open(link)
   await app.button('立即购买').click()
   await app.button('确认选择').click()

@@ -65,9 +65,7 @@ test('who knows better asks for a withheld goods, and nobody twice', async ({ ap
     await reason.fill('这是一本给孩子看的普通绘本')
     for (const box of await page.getByRole('checkbox').all()) await box.check()
   }
-  await app.start('vo://mall/coupon_list')
-  await app.signIn()
-  await expect(app.heading('我的优惠券')).toBeVisible()
+  await app.startSignedIn()
   await app.open(linkTo(sampleNamed('含敏感信息，可申请')))
   await fillIn()
   await page.getByRole('checkbox').first().uncheck()

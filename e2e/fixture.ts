@@ -4,35 +4,46 @@ import type { Fault } from '../backend/market.ts'
 export { expect, type Page } from '@playwright/test'
 
 /** What every journey does and looks for. Whatever else it needs is on `page`. */
-const appOn = (page: Page) => ({
-  /** Starts the app, by a link from outside if one is given. */
-  start: (link = '') => page.goto(link && `/?link=${encodeURIComponent(link)}`),
-  /** Brings the shopper back to the running app with a link. */
-  open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
-  /** One of the tabs at the foot. */
-  tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
-  heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
-  button: (name: string | RegExp) => page.getByRole('button', { name }),
-  /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
-  signIn: async (mobile = '13800001111', captcha = '8888') => {
-    // Another one may just be on its way over it.
-    await expect(async () => {
-      await page.getByPlaceholder('请输入手机号').fill(mobile)
-      await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
-      await page.getByRole('checkbox').check()
-      await expect(page.getByPlaceholder('请输入手机号')).toHaveValue(mobile, { timeout: 1000 })
-    }).toPass()
-    await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
-  },
-  /**
-   * Lets requests go wrong from now on, or go well again, puts parts of a configuration over the app's own, and the market's clock
-   * so many milliseconds `ahead`.
-   */
-  market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number } = {}) => {
-    const answer = await page.request.post('/_market', { data: wishes })
-    return (await answer.json()) as { statistics: Record<string, string>[] }
-  },
-})
+const appOn = (page: Page) => {
+  const app = {
+    /** Starts the app, by a link from outside if one is given. */
+    start: (link = '') => page.goto(link && `/?link=${encodeURIComponent(link)}`),
+    /** Brings the shopper back to the running app with a link. */
+    open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
+    /** One of the tabs at the foot. */
+    tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
+    heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
+    button: (name: string | RegExp) => page.getByRole('button', { name }),
+    /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
+    signIn: async (mobile = '13800001111', captcha = '8888') => {
+      // Another one may just be on its way over it.
+      await expect(async () => {
+        await page.getByPlaceholder('请输入手机号').fill(mobile)
+        await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
+        await page.getByRole('checkbox').check()
+        await expect(page.getByPlaceholder('请输入手机号')).toHaveValue(mobile, { timeout: 1000 })
+      }).toPass()
+      await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
+    },
+    /** Starts the app, and signs in on the user's own tab, which shows then. */
+    startSignedIn: async (mobile?: string) => {
+      await app.start()
+      await app.tab('我的').click()
+      await app.button('立即登录/注册').click()
+      await app.signIn(mobile)
+      await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+    },
+    /**
+     * Lets requests go wrong from now on, or go well again, puts parts of a configuration over the app's own, and the market's clock
+     * so many milliseconds `ahead`.
+     */
+    market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number } = {}) => {
+      const answer = await page.request.post('/_market', { data: wishes })
+      return (await answer.json()) as { statistics: Record<string, string>[] }
+    },
+  }
+  return app
+}
 export type App = ReturnType<typeof appOn>
 
 export const test = base.extend<{ app: App; coachMarks: boolean }>({

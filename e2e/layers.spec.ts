@@ -3,13 +3,6 @@ import { type App, expect, type Page, test } from './fixture.ts'
 
 const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 && siteId === '4')
 
-async function openMine(app: App, mobile?: string) {
-  await app.start()
-  await app.tab('我的').click()
-  await app.button(/登录\/注册/).click()
-  await app.signIn(mobile)
-}
-
 /** The back end has forgotten the user by the time it comes back from another app. */
 async function comeBackSignedOut(app: App, page: Page) {
   await app.market({ faults: [{ path: '/Cart/getCartNum', kind: 'signedOut', times: 1 }] })
@@ -21,7 +14,7 @@ async function comeBackSignedOut(app: App, page: Page) {
 }
 
 test('a question that was left open goes on for the same user, and is gone when another signs in', async ({ app, page }) => {
-  await openMine(app)
+  await app.startSignedIn()
   await app.button(/余额\(日元\)/).click()
   await app.button('申请退款').click()
   const question = page.getByText('是否确认申请退款？')

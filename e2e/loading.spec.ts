@@ -36,10 +36,7 @@ for (const [kind, absence] of [
   ['refuse', 'maintenance'],
 ] as const)
   test(`home and the user’s own tab fill by themselves after ${absence}`, async ({ app, page }) => {
-    await app.start()
-    await app.tab('我的').click()
-    await app.button('立即登录/注册').click()
-    await app.signIn()
+    await app.startSignedIn()
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await app.market({ faults: [{ kind, message: '系统维护中' }] })
     await page.reload()

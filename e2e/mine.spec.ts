@@ -30,9 +30,7 @@ test.describe('on a new phone', () => {
 })
 
 test('nothing stays of a user whose session has ended, nor shows to the next one', async ({ app, page }) => {
-  await openMine(app)
-  await app.button('立即登录/注册').click()
-  await app.signIn(member)
+  await app.startSignedIn(member)
   await app.market({ faults: [{ kind: 'signedOut', times: 1 }] })
   await app.tab('购物袋').click()
   await app.tab('我的').click()
@@ -46,9 +44,7 @@ test('nothing stays of a user whose session has ended, nor shows to the next one
 })
 
 test('a newcomer names its inviter once, after a code that nobody has', async ({ app, page }) => {
-  await openMine(app)
-  await app.button('立即登录/注册').click()
-  await app.signIn(newcomer)
+  await app.startSignedIn(newcomer)
   for (const [code, outcome] of [
     ['NOBODY', '绑定失败'],
     ['CX8888', '绑定成功'],
@@ -79,9 +75,7 @@ test('settings open after a sign-in that they asked for, and not without it', as
 })
 
 test('a refused photo is kept for another try, and then shows on the tab', async ({ app, page }) => {
-  await openMine(app)
-  await app.button('立即登录/注册').click()
-  await app.signIn(member)
+  await app.startSignedIn(member)
   await app.button('设置').click()
   await app.button('头像').click()
   const chooser = page.waitForEvent('filechooser')

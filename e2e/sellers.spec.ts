@@ -4,9 +4,7 @@ test('a shopper follows the seller of a goods, searches what else there is, and 
   app,
   page,
 }) => {
-  await app.start('vo://mall/coupon_list')
-  await app.signIn()
-  await expect(app.heading('我的优惠券')).toBeVisible()
+  await app.startSignedIn()
   await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
   const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
   const guitar = names.filter({ hasText: 'ギター' }).first()
@@ -45,9 +43,7 @@ test('a subscription lives from its making to its first new goods, which the nex
   app,
   page,
 }) => {
-  await app.start('vo://mall/coupon_list')
-  await app.signIn()
-  await expect(app.heading('我的优惠券')).toBeVisible()
+  await app.startSignedIn()
   await app.open('vo://mall/seller?site_id=3&seller_id=237858293')
   await app.button('新品订阅').last().click()
   await expect(page.getByText('每次通知消耗 10积分')).toBeVisible()
