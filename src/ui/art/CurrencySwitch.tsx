@@ -17,22 +17,16 @@ interface CurrencySwitchProps {
   siteId?: string
   /** On another dark ground. */
   isWhite?: boolean
-  onClick?: () => void
   className?: string
 }
 
 /** Shows all prices in the other currency. */
-export const CurrencySwitch = observer(function CurrencySwitch({
-  siteId,
-  isWhite,
-  onClick = displayCurrency.toggle,
-  className = '',
-}: CurrencySwitchProps) {
+export const CurrencySwitch = observer(function CurrencySwitch({ siteId, isWhite, className = '' }: CurrencySwitchProps) {
   return (
     <button
       className={`relative grid size-36 shrink-0 place-items-center before:absolute before:-inset-2 active:opacity-60 ${className}`}
       aria-label={displayCurrency.value === 'jpy' ? '价格显示为人民币' : '价格显示为日元'}
-      onClick={() => onClick()}
+      onClick={displayCurrency.toggle}
     >
       <Art name={currencySwitchIconForSite(siteId, isWhite)} className="size-27" />
     </button>

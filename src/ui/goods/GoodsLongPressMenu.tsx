@@ -15,8 +15,6 @@ import type { ShownGoods } from './goodsMarks'
 interface GoodsLongPressMenuProps {
   goods: ShownGoods
   scene?: UserActionScene
-  enabled?: boolean
-  className?: string
   /** The card. */
   children: ReactNode
 }
@@ -26,9 +24,9 @@ interface GoodsLongPressMenuProps {
  * hears by `onBlocked` what it has to take out.
  */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
-  const { goods, scene, enabled = true, className = '', children } = props
+  const { goods, scene, children } = props
   const { pid = '', site_id } = goods
-  const hasMenu = enabled && pid !== '' && Boolean(site_id)
+  const hasMenu = pid !== '' && Boolean(site_id)
   const isShown = useRef(false)
   const longPress = useLongPress(() => longPressedGoods.press(pid), hasMenu)
   const close = () => longPressedGoods.release(pid)
@@ -48,7 +46,7 @@ export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: Go
     findSimilarFromMenu(goods, () => isShown.current, scene)
   }
   return (
-    <div className={`relative grid select-none [-webkit-touch-callout:none] ${className}`} {...longPress}>
+    <div className="relative grid select-none [-webkit-touch-callout:none]" {...longPress}>
       {children}
       {hasMenu && longPressedGoods.id === pid && (
         <SearchResultCardMenu

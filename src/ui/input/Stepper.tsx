@@ -8,11 +8,9 @@ interface StepperProps {
   min?: number
   /** Looks as if nothing could be changed now. Taps still reach the owner, who says why not. */
   muted?: boolean
-  /** What is counted, for a screen reader. */
-  name?: string
 }
 
-export function Stepper({ value, onChange, step = 1, min = 1, muted, name = '数量' }: StepperProps) {
+export function Stepper({ value, onChange, step = 1, min = 1, muted }: StepperProps) {
   const isLowest = value <= min
   const button =
     'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:inset-x-0 active:bg-line'
@@ -20,7 +18,7 @@ export function Stepper({ value, onChange, step = 1, min = 1, muted, name = '数
   return (
     <fieldset
       className="inline-flex text-ink shrink-0 gap-1 overflow-clip rounded-6 [overflow-clip-margin:5px]"
-      aria-label={name}
+      aria-label="数量"
     >
       <button
         className={`${button} ${faded(muted || isLowest)}`}

@@ -17,11 +17,10 @@ interface FailureViewProps {
   onRetry: () => unknown
   /** What else belongs under the button. */
   children?: ReactNode
-  className?: string
 }
 
 /** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
-export function FailureView({ message = '', onRetry, ...rest }: FailureViewProps) {
+export function FailureView({ message = '', onRetry, children }: FailureViewProps) {
   const [isTrying, setIsTrying] = useState(false)
   const isUnderWay = useRef(false)
   const retry = async () => {
@@ -44,8 +43,9 @@ export function FailureView({ message = '', onRetry, ...rest }: FailureViewProps
       text={technical || !message ? 'Oops…网络失联了' : message}
       action={{ text: technical || !message ? '点击搜救' : '重新加载', act: retry, busy: isTrying }}
       detail={technical && message}
-      {...rest}
-    />
+    >
+      {children}
+    </EmptyStateView>
   )
 }
 

@@ -40,7 +40,7 @@ export default {
   ),
   'typed out (tap for again)': (
     <Again>
-      <TypewriterText text={name} interval={30} onFinished={() => showToastMessage('写完了')} />
+      <TypewriterText text={name} onFinished={() => showToastMessage('写完了')} />
     </Again>
   ),
   'one after another (tap for again)': (

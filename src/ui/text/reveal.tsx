@@ -1,66 +1,43 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { flushSync } from 'react-dom'
 
 interface Steps {
   count: number
-  /** Milliseconds between two steps. */
-  interval: number
-  /** Milliseconds before the first interval. */
-  delay?: number
-  onStep?: (index: number) => void
   /** Called once, an interval after the last step; at once when there is none. */
   onFinished?: () => void
 }
 
-/** Counts from 0 to `count`. It rests while its page is covered, and goes on from there. */
-function useSteps({ count, interval, delay = 0, onStep, onFinished }: Steps) {
+/** Counts from 0 to `count`, a step each `interval` milliseconds. It rests while its page is covered, and goes on from there. */
+function useSteps({ count, onFinished }: Steps, interval: number) {
   const [steps, setSteps] = useState(0)
   const [isFinished, setIsFinished] = useState(false)
   const advance = useEffectEvent(() => {
-    if (steps < count) {
-      // Whoever hears of a step may scroll to what it shows.
-      flushSync(() => setSteps(steps + 1))
-      onStep?.(steps)
-    } else {
-      setIsFinished(true)
-      onFinished?.()
-    }
+    if (steps < count) return setSteps(steps + 1)
+    setIsFinished(true)
+    onFinished?.()
   })
   useEffect(() => {
     if (isFinished) return
-    const wait = count < 1 ? 0 : steps ? interval : delay + interval
-    const timer = setTimeout(advance, wait)
+    const timer = setTimeout(advance, count < 1 ? 0 : interval)
     return () => clearTimeout(timer)
-  }, [steps, count, interval, delay, isFinished])
+  }, [steps, count, interval, isFinished])
   return isFinished ? count : steps
 }
 
-interface TypewriterTextProps {
-  text: string
-  className?: string
-  /** Milliseconds for each character. */
-  interval?: number
-  onFinished?: () => void
-}
-
 /** Types a text out, character by character. */
-export function TypewriterText({ text, className, interval = 10, onFinished }: TypewriterTextProps) {
-  const shown = useSteps({ count: text.length, interval, onFinished })
-  return <span className={className}>{text.slice(0, shown)}</span>
+export function TypewriterText({ text, onFinished }: { text: string; onFinished?: () => void }) {
+  const shown = useSteps({ count: text.length, onFinished }, 10)
+  return text.slice(0, shown)
 }
 
-interface StaggeredRevealProps extends Omit<Steps, 'interval' | 'onStep'> {
-  interval?: number
-  /** Hears the index of the item that has just appeared. */
-  onShown?: (index: number) => void
+interface StaggeredRevealProps extends Steps {
   children: (index: number) => ReactNode
 }
 
 /** Lets the items of a list appear one after another. With another count it begins anew. */
 export const StaggeredReveal = (props: StaggeredRevealProps) => <Reveal key={props.count} {...props} />
 
-function Reveal({ interval = 500, onShown, children, ...steps }: StaggeredRevealProps) {
-  const shown = useSteps({ ...steps, interval, onStep: onShown })
+function Reveal({ children, ...steps }: StaggeredRevealProps) {
+  const shown = useSteps(steps, 500)
   return Array.from({ length: shown }, (_, index) => (
     <div key={index} className="fade-in">
       {children(index)}

@@ -5,22 +5,13 @@ import { useChosenInView } from './useChosenInView'
 interface TabsProps<Value> extends ChoiceProps<Value> {
   /** Share the whole width; else they stand side by side from the start, and scroll. */
   even?: boolean
-  /** Class of the chosen word's colour, which the mark shares. */
-  tint?: string
 }
 
 /** Words with a mark under the chosen one, which slides to the next. */
-export function Tabs<Value extends string | number>({
-  options,
-  value,
-  onChange,
-  name,
-  even,
-  tint = 'text-ink',
-}: TabsProps<Value>) {
+export function Tabs<Value extends string | number>({ options, value, onChange, name, even }: TabsProps<Value>) {
   const strip = useChosenInView<HTMLDivElement>(value, options.length)
   return (
-    <BaseTabs.Root className={`shrink-0 ${tint}`} value={value ?? null} onValueChange={onChange}>
+    <BaseTabs.Root className="shrink-0 text-ink" value={value ?? null} onValueChange={onChange}>
       <BaseTabs.List
         ref={strip}
         className={`relative flex overflow-x-auto px-5 [scrollbar-width:none] ${even ? '*:flex-1' : ''}`}
