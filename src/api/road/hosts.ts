@@ -1,11 +1,7 @@
 import { buildSettings } from '~/device/settings'
 
 /** The back ends of the service: the real one, and those for testing. */
-export const realmTypes = [
-  'online',
-  ...(['qa1', 'qa2', 'qa3', 'qa4', 'qa5', 'qa6', 'qa7', 'qa8', 'qa9'] as const),
-  ...(['vo1', 'vo2'] as const),
-] as const
+export const realmTypes = ['online', 'qa1', 'qa2', 'qa3', 'qa4', 'qa5', 'qa6', 'qa7', 'qa8', 'qa9', 'vo1', 'vo2'] as const
 export type RealmType = (typeof realmTypes)[number]
 
 /** What decides where requests go. The stores write it. */
