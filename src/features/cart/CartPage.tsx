@@ -1,4 +1,4 @@
-import { ChevronRight, Search, ShieldCheck } from 'lucide-react'
+import { Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { openLoginPage } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
@@ -12,11 +12,12 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { CartBar } from './bar/CartBar'
 import { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
-import { openCartSearchPage, showSunshineCustomsSheet } from './openers'
+import { openCartSearchPage } from './openers'
 import { InvalidGoods } from './rows/InvalidGoods'
 import { RecommendedGoods } from './rows/RecommendedGoods'
 import { ShopGoods } from './rows/ShopGoods'
 import { ShownCart } from './ShownCart'
+import { ClearanceLink } from './sunshine/ClearanceLink'
 
 /** The cart over another page. */
 export default function CartPage() {
@@ -51,7 +52,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
         actions={<EditButton shown={shown} />}
       />
       <CartScroller cart={cart}>
-        <Clearance />
+        <ClearanceLink />
         <Adverts shown={shown} />
         <ShopGoods shown={shown} empty={<EmptyCart />} />
         <InvalidGoods shown={shown} />
@@ -88,17 +89,6 @@ const EditButton = observer(function EditButton({ shown }: { shown: ShownCart })
   }
   return <TitleBarButton onClick={toggle}>{shown.isEditing ? '完成' : '编辑'}</TitleBarButton>
 })
-
-const Clearance = () => (
-  <button
-    className="-mb-8 flex min-h-40 shrink-0 items-center gap-6 px-15 text-left font-medium text-13 text-green active:opacity-60"
-    onClick={() => showSunshineCustomsSheet()}
-  >
-    <ShieldCheck size={18} aria-hidden />
-    阳光通关服务
-    <ChevronRight size={16} strokeWidth={1.5} className="-ml-4" aria-hidden />
-  </button>
-)
 
 const Adverts = observer(function Adverts({ shown }: { shown: ShownCart }) {
   const adverts = shown.cart.list?.top_ad ?? []

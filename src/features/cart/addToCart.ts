@@ -2,8 +2,8 @@ import { type AddedGoods, cartUserAddCart } from '~/api/orders/cart'
 import { ApiError, AwayError } from '~/api/road/request'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 
 /** These refusals have more to say than a toast has time for. */
 const longRefusals = [8030, 4015]
@@ -30,7 +30,7 @@ export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
     return true
   } catch (error) {
     if (error instanceof ApiError && longRefusals.includes(error.code))
-      void showConfirmDialog({ title: '提示', content: error.message, cancelText: null, confirmText: '我知道了' })
+      void showNotice(error.message, { confirmText: '我知道了' })
     else showToastMessage(messageOf(error))
     return false
   } finally {

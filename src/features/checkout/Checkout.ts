@@ -17,8 +17,8 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
 import { CreditSecondSwitch } from './options/CreditSecondSwitch'
@@ -28,8 +28,6 @@ import { OrderNotices } from './options/OrderNotices'
 import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
 import { Pricing } from './Pricing'
-
-const tell = (content: string) => void showConfirmDialog({ title: '提示', content, cancelText: null })
 
 /** An order that is being made: what is bought, and all that the user has chosen for it. */
 export class Checkout {
@@ -134,7 +132,7 @@ export class Checkout {
     this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)
     if (note_config && !note_config.enable && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
-    if (use_coupon_tips && !this.kind.isBid) void showConfirmDialog({ content: use_coupon_tips, cancelText: null })
+    if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) void this.pricing.choose({ purchase_together: false })
   }
 
@@ -158,8 +156,8 @@ export class Checkout {
 
   async chooseTogether() {
     if (!this.preview) return
-    if (!this.allowsTogether) return tell('已选择增值服务时，不可使用集中代购服务')
-    if (this.outOfStock.isWholeOrder) return tell('选择整单退款时不可使用集中代购服务')
+    if (!this.allowsTogether) return void showNotice('已选择增值服务时，不可使用集中代购服务')
+    if (this.outOfStock.isWholeOrder) return void showNotice('选择整单退款时不可使用集中代购服务')
     const isOn = await openTogetherPurchasePage({ preview: this.preview })
     if (isOn !== undefined && isOn !== this.isTogether) await this.pricing.choose({ purchase_together: isOn })
   }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
+import { ClearanceLink } from '~/features/cart/sunshine/ClearanceLink'
 import { PaySum } from '~/features/payment/PaySum'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +15,7 @@ import { Checkout } from './Checkout'
 import { wantsToLeave } from './leaving/wantsToLeave'
 import type { CheckoutArgs } from './openers'
 import { Submission } from './Submission'
-import { Address, Clearance } from './sections/Address'
+import { Address } from './sections/Address'
 import { Buyer } from './sections/Buyer'
 import { Costs } from './sections/Costs'
 import { Goods, KnownGoodsList } from './sections/Goods'
@@ -59,7 +60,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
 /** What can be told before the back end has answered, at the places where it will stay. */
 const Known = ({ args: { known, purchase } }: { args: CheckoutArgs }) => (
   <>
-    {purchase.kind !== 'auction' && <Clearance />}
+    {purchase.kind !== 'auction' && <ClearanceLink />}
     <RowsSkeleton count={1} className={blank} />
     {known && <KnownGoodsList known={known} />}
     <RowsSkeleton count={6} className={blank} />
@@ -83,7 +84,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   }, [kind])
   return (
     <>
-      {!kind.isBid && <Clearance />}
+      {!kind.isBid && <ClearanceLink />}
       <Address checkout={checkout} />
       {needsIdentity && (
         <div data-section="buyer">

@@ -1,11 +1,12 @@
 import type { ServiceValues } from '~/api/orders/services'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { areAtOdds } from './rules'
 
 const title = '提示'
-const tell = (content: string) => showConfirmDialog({ title, content, cancelText: null, confirmText: '我知道了' })
+const tell = (content: string) => showNotice(content, { confirmText: '我知道了' })
 
 /** Says why a service cannot be chosen. */
 export const explain = (reason: string) => void (reason && tell(reason))

@@ -7,6 +7,10 @@ export interface Option<Value> {
   disabled?: boolean
 }
 
+/** What is chosen after a tap on one of several: it joins the others, or leaves them. */
+export const flipped = <Value>(chosen: readonly Value[], one: Value) =>
+  chosen.includes(one) ? chosen.filter((other) => other !== one) : [...chosen, one]
+
 /** What all who let a user choose one option have in common. */
 export interface ChoiceProps<Value> {
   options: Option<Value>[]

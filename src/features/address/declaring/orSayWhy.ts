@@ -1,6 +1,6 @@
 import { ApiError } from '~/api/road/request'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 
 /** Asks the back end for something, and lets the user read at leisure why it refused. Answers the code of the refusal, if there was one. */
 export async function orSayWhy(ask: () => Promise<unknown>): Promise<number | undefined> {
@@ -11,6 +11,6 @@ export async function orSayWhy(ask: () => Promise<unknown>): Promise<number | un
     ),
   )
   if (!refusal) return undefined
-  await showConfirmDialog({ title: '提示', content: messageOf(refusal), cancelText: null })
+  await showNotice(messageOf(refusal))
   return refusal instanceof ApiError ? refusal.code : -1
 }

@@ -2,8 +2,8 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
 import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
 
 export type IdCardSide = 'front' | 'back'
@@ -61,7 +61,7 @@ export class RealNameEditor {
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
     const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
     if (!saved) return false
-    if (saved.reward_text) await showConfirmDialog({ title: '提示', content: saved.reward_text, cancelText: null })
+    if (saved.reward_text) await showNotice(saved.reward_text)
     else showToastMessage(this.record ? '修改成功' : '添加成功')
     return true
   }

@@ -1,5 +1,5 @@
 import type { CartShop } from '~/api/orders/cart'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'
 import { TickBox } from './TickBox'
@@ -7,8 +7,7 @@ import { TickBox } from './TickBox'
 /** Sells its goods only for a time, and says until when. */
 const shopWithEnd = '99'
 
-const tell = (content: string, title = '提示') =>
-  content && showConfirmDialog({ title, content, cancelText: null, confirmText: '我知道了' })
+const tell = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })
 
 export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) => {
   const { info, list } = shop

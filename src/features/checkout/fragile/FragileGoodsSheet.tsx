@@ -4,6 +4,7 @@ import type { Opened } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { flipped } from '~/ui/input/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { glideTo } from '~/ui/list/glide'
@@ -24,7 +25,7 @@ export default function FragileGoodsSheet({ goods, close, ...start }: Opened<Fra
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
   const [isPointing, setIsPointing] = useState(false)
   const list = useRef<HTMLDivElement>(null)
-  const flip = (key: string) => setMarked(marked.includes(key) ? marked.filter((other) => other !== key) : [...marked, key])
+  const flip = (key: string) => setMarked(flipped(marked, key))
   const confirm = () => {
     if (knowsRisk) return close(marked)
     if (list.current) glideTo(list.current, { top: 0 })

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 import type { Checkout } from '../Checkout'
 
 /** The key for giving back the money of the whole order. */
@@ -45,8 +45,7 @@ export class OutOfStock {
 
   choose(key: string) {
     if (!this.isPossible(key)) return
-    if (key === wholeOrder && this.checkout.isTogether)
-      return void showConfirmDialog({ title: '提示', content: '选择整单退款时不可使用集中代购服务', cancelText: null })
+    if (key === wholeOrder && this.checkout.isTogether) return void showNotice('选择整单退款时不可使用集中代购服务')
     this.chosen = key
   }
 }

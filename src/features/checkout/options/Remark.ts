@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { flipped } from '~/ui/input/option'
 
 /** What the user has to say to the buyers. */
 export class Remark {
@@ -21,6 +22,6 @@ export class Remark {
   }
 
   flip(tag: string) {
-    this.tags = this.tags.includes(tag) ? this.tags.filter((other) => other !== tag) : [...this.tags, tag]
+    this.tags = flipped(this.tags, tag)
   }
 }

@@ -1,23 +1,10 @@
 import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
-import { ChevronRight, ShieldCheck } from 'lucide-react'
+import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { addressDisplayLine, type ShippingAddress } from '~/api/account/address'
-import { showSunshineCustomsSheet } from '~/features/cart/openers'
 import { Button } from '~/ui/input/Button'
 import { Sheet } from '~/ui/layout/Sheet'
 import type { Checkout } from '../Checkout'
-
-/** Leads to how the service gets goods through customs. */
-export const Clearance = () => (
-  <button
-    className="-mb-8 flex min-h-40 items-center gap-6 px-15 text-left text-13 text-green active:opacity-60"
-    onClick={() => void showSunshineCustomsSheet()}
-  >
-    <ShieldCheck size={18} />
-    <span className="font-medium">阳光通关服务</span>
-    <ChevronRight size={16} strokeWidth={1.5} className="-ml-4" aria-hidden />
-  </button>
-)
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
   const { address } = checkout

@@ -1,7 +1,7 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
@@ -10,7 +10,7 @@ import type { Checkout } from '../Checkout'
 const explanation =
   '因易碎品在包裹未破损情况下，物流公司不承担赔偿责任，如购买商品为易碎品时请主动标记。仓库接收和发送包裹时将在包裹上粘贴易碎标签。'
 
-const explain = () => showConfirmDialog({ title: '易碎品说明', content: explanation, cancelText: null, confirmText: '我知道了' })
+const explain = () => showNotice(explanation, { title: '易碎品说明', confirmText: '我知道了' })
 
 export const Fragile = observer(function Fragile({ checkout }: { checkout: Checkout }) {
   const isFragile = checkout.fragile.length > 0

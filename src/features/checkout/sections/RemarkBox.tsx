@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { TextField } from '~/ui/input/fields/TextField'
 import { Chip } from '~/ui/input/strips/Chip'
 import { Head, Sheet } from '~/ui/layout/Sheet'
 import type { Checkout } from '../Checkout'
@@ -20,20 +21,17 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
           ))}
         </div>
       )}
-      <label className="mt-12 block rounded-12 bg-mist p-12">
-        <textarea
-          className="field-sizing-content block min-h-44 w-full resize-none bg-transparent text-14 leading-20 outline-none placeholder:text-slate"
-          aria-label="订单备注"
-          placeholder={config?.disable_text || usualHint}
-          disabled={config && !config.enable}
-          maxLength={Remark.longest}
-          value={remark.text}
-          onChange={({ target }) => remark.write(target.value)}
-        />
-        <small className="block text-right text-12 text-slate tabular-nums">
-          {remark.text.length}/{Remark.longest}
-        </small>
-      </label>
+      <TextField
+        className="mt-12"
+        multiline
+        counter
+        name="订单备注"
+        placeholder={config?.disable_text || usualHint}
+        disabled={config && !config.enable}
+        maxLength={Remark.longest}
+        value={remark.text}
+        onChange={remark.write}
+      />
     </Sheet>
   )
 })

@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import type { FriendPaymentInfo } from '~/api/payment/friendPayment'
-import { AddressRow, Clearance, NoAddressRow } from '~/features/checkout/sections/Address'
+import { ClearanceLink } from '~/features/cart/sunshine/ClearanceLink'
+import { AddressRow, NoAddressRow } from '~/features/checkout/sections/Address'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
+import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Fold } from '~/ui/layout/rows/Fold'
@@ -28,7 +30,7 @@ export default function FriendPayPage({ close: _, layer: __, ...args }: Opened<F
       <LoadedView of={friendPay.info} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
         {(info) => (
           <>
-            <Clearance />
+            <ClearanceLink />
             <Address friendPay={friendPay} />
             <Message friendPay={friendPay} />
             <Order info={info} />
@@ -61,18 +63,15 @@ const Message = observer(function Message({ friendPay: { message, write } }: { f
   return (
     <Sheet>
       <Head title="想说的话" />
-      <label className="mt-12 block rounded-12 bg-mist p-12">
-        <textarea
-          className="field-sizing-content block min-h-44 w-full resize-none bg-transparent text-14 leading-20 outline-none"
-          aria-label="想说的话"
-          maxLength={FriendPay.longestMessage}
-          value={message}
-          onChange={({ target }) => write(target.value)}
-        />
-        <small className="block text-right text-12 text-slate tabular-nums">
-          {message.length}/{FriendPay.longestMessage}
-        </small>
-      </label>
+      <TextField
+        className="mt-12"
+        multiline
+        counter
+        name="想说的话"
+        maxLength={FriendPay.longestMessage}
+        value={message}
+        onChange={write}
+      />
     </Sheet>
   )
 })

@@ -1,17 +1,12 @@
 import type { BalanceDeduction } from '~/api/payment/pay'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 
 /** Explains which fees the balance can pay. */
 export const showDeductibleFeesDialog = (balance: BalanceDeduction) =>
-  showConfirmDialog({
-    content: <DeductibleFees {...balance} />,
-    align: 'start',
-    cancelText: null,
-    confirmText: '我知道了',
-  })
+  showNotice(<DeductibleFees {...balance} />, { title: '', align: 'start', confirmText: '我知道了' })
 
 const DeductibleFees = ({ max_discount_amount, trans_discount_items, tips }: BalanceDeduction) => (
   <>

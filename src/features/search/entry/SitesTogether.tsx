@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { flipped } from '~/ui/input/option'
 import { Head } from '~/ui/layout/Sheet'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { showSiteGroupSheet } from '../openers'
@@ -16,7 +17,7 @@ const TickedSites = observer(function TickedSites() {
   const chosen = sitesSearchedTogether()
   const sites = sitesOnOffer()
   const hasAll = chosen.length >= sites.length
-  const toggle = (id: string) => choose(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id])
+  const toggle = (id: string) => choose(flipped(chosen, id))
   return (
     <section>
       <header className="flex items-center justify-between">

@@ -5,6 +5,7 @@ import { pictureHistory } from '~/stores/search/pictureHistory'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { CancelDeleteBar } from '~/ui/input/FilterSheetButtonBar'
+import { flipped } from '~/ui/input/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
@@ -24,7 +25,7 @@ export default observer(function PictureHistorySheet({ close }: Opened<object, s
   const [isEditing, setIsEditing] = useState(false)
   const [marked, setMarked] = useState<string[]>([])
   const pictures = former.value?.filter(({ key }) => pictureHistory.keys.includes(key))
-  const mark = (key: string) => setMarked(marked.includes(key) ? marked.filter((other) => other !== key) : [...marked, key])
+  const mark = (key: string) => setMarked(flipped(marked, key))
   const finish = (isConfirmed: boolean) => {
     if (isConfirmed) void pictureHistory.remove(marked)
     setMarked([])

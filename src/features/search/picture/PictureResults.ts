@@ -45,7 +45,7 @@ export class PictureResults {
     const { picture } = this
     if (!picture.key) await picture.send()
     let page = await this.ask()
-    if (page.verdict === 'unknown' && picture.isOld) {
+    if (page.verdict === 'unknown' && !picture.isFresh) {
       await picture.send()
       page = await this.ask()
     }

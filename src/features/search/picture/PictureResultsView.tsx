@@ -60,7 +60,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
       >
         {draw}
       </PagedList>
-      <LongWait list={list} siteId={place === 'picture' ? 'all' : place} message={search.waitingText} />
+      <LongWait list={list} siteId={search.siteId} message={search.waitingText} />
       <FloatingTools>
         {[
           <FloatingTool
@@ -75,12 +75,12 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
   )
 })
 
-const giveFeedback = ({ picture, place }: PictureSearch, { keyword, isImproper, list }: PictureResults) =>
+const giveFeedback = ({ picture, siteId }: PictureSearch, { keyword, isImproper, list }: PictureResults) =>
   openSearchFeedbackPage({
     keyword: isImproper ? '用户搜索的是敏感图' : keyword,
     translated: '',
     count: list.items.length,
-    siteId: place === 'picture' ? 'all' : place,
+    siteId,
     picture,
   })
 

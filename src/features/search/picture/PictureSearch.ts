@@ -60,6 +60,11 @@ export class PictureSearch {
     )
   }
 
+  /** The searched site, or `all`. */
+  get siteId() {
+    return this.place === 'picture' ? 'all' : this.place
+  }
+
   get title() {
     return this.purpose.title || '已识别图片搜索相似商品'
   }
@@ -176,12 +181,7 @@ export class PictureSearch {
   }
 
   private refine(refined?: Refined) {
-    const { place } = this
-    const refinement: Refinement = new Refinement(
-      place === 'picture' ? 'all' : place,
-      () => refinement === this.refinement && this.run(),
-      refined,
-    )
+    const refinement: Refinement = new Refinement(this.siteId, () => refinement === this.refinement && this.run(), refined)
     return refinement
   }
 

@@ -7,7 +7,8 @@ import { shrinkImageForUpload } from '~/ui/photo/shrink'
 export class SearchedPicture {
   /** Shows the photo, until it is let go. */
   readonly address: string
-  private isFresh = false
+  /** The back end has just got it. Otherwise it may have forgotten it. */
+  isFresh = false
 
   constructor(
     readonly photo: File,
@@ -17,11 +18,6 @@ export class SearchedPicture {
     public key = '',
   ) {
     this.address = URL.createObjectURL(photo)
-  }
-
-  /** Whether the back end may have forgotten it. */
-  get isOld() {
-    return !this.isFresh
   }
 
   async send() {

@@ -4,8 +4,8 @@ import type { ChargeRow, ChargeText } from '~/api/orders/chargeRow'
 import { parseHexColor } from '~/api/road/color'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { showNotice } from '~/ui/feedback/notice'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -63,12 +63,7 @@ const Label = ({ row, scene }: Pick<ChargeFactProps, 'row' | 'scene'>) => (
   <>
     {row.title}
     {row.action && row.action !== ownAction && <Help label={row.title} help={() => openActionLink(row.action, { scene })} />}
-    {row.dialog_title && (
-      <Help
-        label={row.title}
-        help={() => showConfirmDialog({ title: row.dialog_title, content: row.dialog_content, cancelText: null })}
-      />
-    )}
+    {row.dialog_title && <Help label={row.title} help={() => showNotice(row.dialog_content, { title: row.dialog_title })} />}
   </>
 )
 

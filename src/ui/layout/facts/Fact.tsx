@@ -1,7 +1,7 @@
 import { CircleHelp, Copy } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { showNotice } from '~/ui/feedback/notice'
 
 interface FactProps {
   label: ReactNode
@@ -43,9 +43,7 @@ export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<Fact
   <button
     className={tool}
     aria-label={`${typeof label === 'string' ? label : ''}说明`}
-    onClick={() =>
-      typeof help === 'function' ? help() : showConfirmDialog({ content: help, cancelText: null, confirmText: '我知道了' })
-    }
+    onClick={() => (typeof help === 'function' ? help() : showNotice(help, { title: '', confirmText: '我知道了' }))}
   >
     <CircleHelp size={13} />
   </button>

@@ -1,4 +1,4 @@
-import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 
 /** A short promise of the seller, and the words that explain it. */
 export interface Tip {
@@ -32,7 +32,7 @@ export function TipTag({ tip, explains = true, className = 'max-w-170' }: TipTag
       className="relative inline-flex before:absolute before:-inset-x-3 before:-inset-y-10"
       onClick={(event) => {
         event.stopPropagation()
-        showConfirmDialog({ title: title || '提示', content, cancelText: null, confirmText: '我知道了' })
+        showNotice(content, { title: title || '提示', confirmText: '我知道了' })
       }}
     >
       {label}

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import type { SearchFilterField } from '~/api/search/filters'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { flipped } from '~/ui/input/option'
 import { Rail } from '~/ui/input/strips/Rail'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Scroller } from '~/ui/list/Scroller'
@@ -26,10 +27,7 @@ export const CategoryColumns = observer(function CategoryColumns({ field, draft,
       0,
     ),
   )
-  const toggle = (value: string) => {
-    const others = chosen.filter((one) => one !== value)
-    draft.choose(field, others.length < chosen.length ? others : [...chosen, value])
-  }
+  const toggle = (value: string) => draft.choose(field, flipped(chosen, value))
   return (
     <>
       <div className="flex min-h-0 flex-1 bg-ground">
