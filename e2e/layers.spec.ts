@@ -62,7 +62,7 @@ test.describe('the second tap of a quick pair', () => {
     app,
     page,
   }) => {
-    await openMine(app, '13800001110')
+    await app.startSignedIn('13800001110')
     await app.button('填写邀请码').click()
     await page.getByPlaceholder('请输入邀请码').fill('XXXX')
     // Its upper edge is where the next button will lie.

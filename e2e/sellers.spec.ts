@@ -45,6 +45,7 @@ test('a subscription lives from its making to its first new goods, which the nex
 }) => {
   await app.startSignedIn()
   await app.open('vo://mall/seller?site_id=3&seller_id=237858293')
+  await expect(app.heading('卖家出品')).toBeVisible()
   await app.button('新品订阅').last().click()
   await expect(page.getByText('每次通知消耗 10积分')).toBeVisible()
   await app.market({ faults: [{ path: '/NewGoodsSubscribe/subscribe', kind: 'refuse', message: '积分不足', times: 1 }] })
