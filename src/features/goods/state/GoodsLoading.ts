@@ -28,6 +28,8 @@ export interface GoodsUnavailableInfo {
 const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
   3005: 'shield',
   3011: 'shield',
+  6010: 'shield',
+  6022: 'shield',
   3115: 'shield18',
   3010: 'unSupport',
   3117: 'unSupport',

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Button } from '~/ui/input/Button'
@@ -55,8 +56,9 @@ interface SensitiveGoodsNoticeProps {
   children?: ReactNode
 }
 
-/** Only some users may apply. */
-function SensitiveGoodsNotice({ message, onBack, onApply, children }: SensitiveGoodsNoticeProps) {
+/** Only some users may apply. Which ones may come later than the goods' refusal. */
+const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: SensitiveGoodsNoticeProps) {
+  const { message, onBack, onApply, children } = props
   const mayApply = onApply && (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
   return (
     <EmptyStateView
@@ -76,4 +78,4 @@ function SensitiveGoodsNotice({ message, onBack, onApply, children }: SensitiveG
       {children}
     </EmptyStateView>
   )
-}
+})
