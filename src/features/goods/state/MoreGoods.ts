@@ -36,7 +36,7 @@ export class MoreGoods {
 
   /** Once for each goods: what is read further down must not move. */
   load(goods: GoodsModel) {
-    const { pid, site_id } = goods
+    const { pid, site_id, spu_info, async_fetch } = goods
     if (pid === this.pid) return
     this.pid = pid
     this.recommended = withoutRecommendations.includes(site_id) ? undefined : recommendationsFor(pid)
@@ -45,7 +45,8 @@ export class MoreGoods {
       (related) => (this.related = related),
       () => (this.related ??= []),
     )
-    if (goods.spu_info && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
+    const hasVariants = spu_info || async_fetch?.spu === 1
+    if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
   private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, giveUp?: () => void) {
