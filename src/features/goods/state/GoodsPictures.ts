@@ -88,12 +88,14 @@ export class GoodsPictures {
   private async lookOver({ pid, site_id }: GoodsModel) {
     const start = now()
     const risky = await this.censor.of(pid, site_id === '13' ? 2 : 1)
+    const seconds = ((now() - start) / 1000).toFixed(2)
     if (this.goods?.pid !== pid) return
     runInAction(() => {
       this.risky = risky
       this.isChecked = true
       this.index = Math.min(this.index, Math.max(0, this.places.length - 1))
-      this.timings.pictures.push([`total :${((now() - start) / 1000).toFixed(2)}`])
+      // Only a socket is asked, and no operation of the back end.
+      this.timings.pictures.push(['api 0:0.00', `socket :${seconds}`, `total :${seconds}`])
     })
   }
 }

@@ -17,7 +17,8 @@ const lookFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : le
 
 interface AuctionClockProps {
   auction: GoodsAuctionInfo
-  pid: string
+  /** The goods whose bids can be read. */
+  pid?: string
 }
 
 /** How long one can still bid, and how many did. It warms up in the last hour, and glows in the last five minutes. */
@@ -43,12 +44,12 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
       </div>
       <div className="flex-1 border-black/8 border-l pl-12">
         <dt>
-          <small className="text-12 text-slate">出价次数</small>
+          <small className="text-12 text-slate">{pid ? '出价次数' : '出价人数'}</small>
         </dt>
         <dd>
           <span className="font-digit font-semibold text-24 leading-32">{auction_count}</span>
           <span className="ml-1 font-medium text-14">次</span>
-          {auction_count > 0 && (
+          {pid && auction_count > 0 && (
             <button
               className="relative flex items-center text-12 before:absolute before:-inset-x-8 before:-top-24 before:-bottom-10"
               onClick={() => openBidHistorySheet({ pid })}

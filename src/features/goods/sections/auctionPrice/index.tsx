@@ -31,7 +31,7 @@ export default function AuctionPrice({ goods, page }: SectionProps) {
             <dd className="flex flex-wrap items-center gap-x-8">
               <PriceText amount={buy_now_price_jp} tone="ink" />
               {isPrice(discount) && <Tag tone="good">{discount}折</Tag>}
-              <YuanEstimate amount={buy_now_price_rmb} />
+              <YuanEstimate amount={buy_now_price_rmb} rate={isPrice(current_price_jp) ? undefined : goods.exchange_rate} />
             </dd>
           </>
         )}

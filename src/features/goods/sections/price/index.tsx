@@ -37,7 +37,7 @@ export default function Price({ goods, page }: SectionProps) {
       </div>
       {isUnknown ? <p className="text-12">--</p> : <YuanEstimate amount={final_price_rmb} rate={exchange_rate} />}
       <ActivityEnd activity={goods.velmo_activity} />
-      {isAuction(goods) && others?.auction && <AuctionClock auction={others.auction} pid={goods.pid} />}
+      {isAuction(goods) && others?.auction && <AuctionClock auction={others.auction} />}
     </>
   )
 }
