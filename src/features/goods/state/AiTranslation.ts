@@ -52,7 +52,7 @@ export class AiTranslation {
     writeUserLog('[Translate]', reason)
     this.breakOff()
     this.hasFailed = true
-    showToastMessage('网络请求失败')
+    showToastMessage('翻译中断了，请稍后再试')
   }
 
   private addDetail(piece: string) {
