@@ -1,20 +1,27 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { requestSettings } from '~/api/road/request'
 import { preferences } from '~/device/preferences'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { signIn } from '~/features/signin/signIn'
 import { cartCount } from '~/stores/user/counts'
+import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'
+import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { addToCart } from './addToCart'
 
 vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/signin/guard')
 
 const { pid, siteId } = onSale.find(({ auction, stock }) => !auction && stock > 3) as (typeof onSale)[number]
 const goods = { pid, site_id: siteId, origin_pid: '', count: 1 }
 
+let market: Market
+
 beforeEach(async () => {
   preferences.clear()
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   await signIn('13800001110', '8888')
   await cartCount.refresh()
 })
@@ -37,4 +44,19 @@ test.each([
   loseAnswer(hasArrived)
   expect(await addToCart(goods)).toBe(hasArrived)
   expect([feedback.toast?.text, cartCount.value]).toEqual([said, count])
+})
+
+test.each([
+  ['whose session ended adds the same goods after signing in again', '13800001110', 1],
+  ['somebody else who signs in then does not', '13800001120', 0],
+])('%s', async (_, phone, count) => {
+  requestSettings.onSessionEnded = userStore.endSession
+  market.faults = [{ path: '/Cart/userAddCart', kind: 'signedOut', times: 1 }]
+  vi.mocked(ensureLoggedInAsync).mockImplementation(async () => {
+    await signIn(phone, '8888')
+    return true
+  })
+  expect(await addToCart(goods)).toBe(count > 0)
+  await cartCount.refresh()
+  expect(cartCount.value).toBe(count)
 })

@@ -1,7 +1,9 @@
 import { type AddedGoods, cartUserAddCart } from '~/api/orders/cart'
 import { ApiError, AwayError } from '~/api/road/request'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
+import { userStore } from '~/stores/user/user'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 
@@ -21,8 +23,18 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
   }
 }
 
-/** Puts goods into the cart of whoever is signed in, and tells the user how that went. Answers whether they are there. */
+/**
+ * Puts goods into the cart of whoever is signed in, and tells the user how that went. Answers whether they are there. Whose session
+ * has ended signs in again, and need not choose all anew.
+ */
 export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
+  const shopper = userStore.currentUserId
+  if (await tryToAdd(goods, scene)) return true
+  if (!shopper || userStore.isLoggedIn || !(await ensureLoggedInAsync())) return false
+  return userStore.currentUserId === shopper && tryToAdd(goods, scene)
+}
+
+async function tryToAdd(goods: AddedGoods, scene?: UserActionScene) {
   const close = showLoadingOverlay()
   try {
     await add(goods, scene)
