@@ -27,7 +27,7 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
         </div>
         <Stacking coupon={coupon} grey={grey} />
         <div className="mt-auto flex min-h-32 items-center justify-between gap-8 pt-3">
-          <p className="line-clamp-2 min-w-0 text-12 text-slate leading-17 tabular-nums">{coupon.use_time}</p>
+          <p className="min-w-0 text-12 text-slate leading-17 tabular-nums">{coupon.use_time}</p>
           {children}
         </div>
       </div>
@@ -38,13 +38,13 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
 const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
 
 const Worth = ({ coupon: { coupon_type, val_desc }, className }: { coupon: UserCoupon; className: string }) => (
-  <p className={`whitespace-nowrap font-semibold leading-none ${className}`}>
+  <p className={`flex flex-wrap items-baseline justify-center gap-x-2 font-semibold leading-none ${className}`}>
     {coupon_type === CouponType.creditSecond ? (
       <b className="text-24">秒切券</b>
     ) : (
       <>
         <b className="font-digit text-24 tabular-nums">{val_desc}</b>
-        <small className="ml-2 text-13">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
+        <small className="text-13">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
       </>
     )}
   </p>
