@@ -32,7 +32,7 @@ export function followBackButton(onLastStep = () => {}) {
   }
   addEventListener('popstate', () => {
     // Every step below the place that the app chose is the user's own.
-    for (let steps = place - level(); steps > 0 && layers.back(); steps--);
+    for (let steps = place - level(); steps > 0; steps--) void layers.back()
     place = level()
     if (place || layers.depth || !layers.mayLeave()) return catchUp()
     onLastStep()

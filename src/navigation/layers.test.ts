@@ -27,7 +27,7 @@ test('a page that closes under another is gone at once, and so are those between
   const [first] = ['first', 'second', 'third', 'shown'].map(openPage)
   first?.close()
   expect(gone).toEqual(['first'])
-  layers.closeAllAboveRoot()
+  void layers.closeAllAboveRoot()
   expect(gone).toEqual(['first', 'third', 'second'])
   expect(layers.stack.map(({ phase }) => phase)).toEqual(['open', 'leaving'])
   expect(layers.depth).toBe(0)
@@ -39,21 +39,49 @@ test('the back button gives up what is still coming before it closes anything, a
   layers.expect(coming)
   const { mayLeave } = layers
   layers.mayLeave = () => false
-  expect(layers.back()).toBe(false)
+  void layers.back()
+  expect([gone, layers.depth]).toEqual([[], 2])
   layers.mayLeave = mayLeave
-  expect(layers.back()).toBe(true)
+  void layers.back()
   layers.push(coming)
   expect([gone, shown()]).toEqual([['goods'], ['root', 'list']])
-  layers.back()
+  void layers.back()
   expect(shown()).toEqual(['root'])
 })
 
-test('what refuses to be closed stays, with all that it lies on, and the tab stays with it', () => {
+test('a tab shows once all that lies over it has agreed to close, asked from the top down and once at a time', async () => {
   tabs.current = 'mine'
-  const [, form] = ['list', 'form', 'help'].map(openPage)
-  if (form) form.mayGoBack = () => false
-  tabs.switchTo('cart')
-  expect([shown(), tabs.current]).toEqual([['root', 'list', 'form'], 'mine'])
+  const names = ['list', 'checkout', 'form']
+  const [list, checkout, form] = names.map(openPage)
+  const asked: string[] = []
+  let answer = (_isSure?: boolean) => {}
+  const ask = (name: string) => {
+    asked.push(name)
+    return new Promise<boolean | undefined>((resolve) => {
+      answer = resolve
+    })
+  }
+  if (!list || !checkout || !form) throw new Error('no pages')
+  list.mayGoBack = () => Boolean(asked.push('list'))
+  checkout.mayGoBack = () => ask('checkout')
+  form.mayGoBack = () => ask('form')
+
+  const switching = tabs.switchTo('cart')
+  const pressing = layers.back()
+  answer(true)
+  await pressing
+  expect([shown(), asked]).toEqual([
+    ['root', 'list', 'checkout'],
+    ['form', 'checkout'],
+  ])
+  answer(undefined)
+  await switching
+  expect([shown(), asked, tabs.current]).toEqual([['root', 'list', 'checkout'], ['form', 'checkout'], 'mine'])
+
+  const again = tabs.switchTo('cart')
+  answer(true)
+  await again
+  expect([shown(), asked.slice(2), tabs.current]).toEqual([['root'], ['checkout', 'list'], 'cart'])
 })
 
 test('what one user was in the middle of closes when another signs in, and stays for the same one', () => {

@@ -13,8 +13,8 @@ class Tabs {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  switchTo(tab: TabName) {
-    if (layers.closeAllAboveRoot()) this.current = tab
+  async switchTo(tab: TabName) {
+    if (await layers.closeAllAboveRoot()) this.current = tab
   }
 }
 

@@ -47,9 +47,9 @@ function filterOf(text = 'null') {
 }
 
 /** Goes to a site from wherever the user is, and searches there from now on, unless a stranger wants it so. */
-export function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
+export async function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
   if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
-  if (!layers.closeAllAboveRoot()) return false
+  if (!(await layers.closeAllAboveRoot())) return
   const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
 }

@@ -28,13 +28,8 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
   useEffect(() => {
-    layer.mayGoBack = () => {
-      if (submission.isRunning) return submission.hasOrder
-      const question = wantsToLeave(checkout)
-      void question?.then((isSure) => isSure && close())
-      return !question
-    }
-  }, [layer, close, checkout, submission])
+    layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
+  }, [layer, checkout, submission])
   const { preview, pricing } = checkout
   return (
     <Page ground="bg-ground">

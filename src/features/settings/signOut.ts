@@ -8,5 +8,5 @@ import { withLoading } from '~/ui/feedback/feedback'
 export const signOut = oneAtATime(async () => {
   if (!(await showConfirmDialog({ content: '确定要登出吗？' }))) return
   await withLoading(sessionEnd.signOut)
-  layers.closeAllAboveRoot()
+  await layers.closeAllAboveRoot()
 })

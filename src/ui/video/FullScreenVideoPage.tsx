@@ -7,7 +7,7 @@ export default function FullScreenVideoPage({ url, startAt, close, layer }: Open
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
     // The back button, too, answers where the video was left.
-    layer.mayGoBack = () => {
+    layer.stepBack = () => {
       close(player.position)
       return true
     }
