@@ -47,11 +47,7 @@ const appOn = (page: Page) => {
 export type App = ReturnType<typeof appOn>
 
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
-  app: async ({ page }, use) => {
-    // Where a tap doesn't count yet, a journey waits. By itself it would scroll about, to get at what lies under the shield.
-    await page.addLocatorHandler(page.locator('.tap-shield'), async () => {})
-    await use(appOn(page))
-  },
+  app: ({ page }, use) => use(appOn(page)),
   /** They lie over what a journey taps, so they show only where it asks for them: `test.use({ coachMarks: true })`. */
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {
