@@ -8,6 +8,7 @@ import { badge, icon, plate, wordmark } from './logos.ts'
 import { drawPayer } from './payers.ts'
 import { takePhoto } from './photo.ts'
 import { drawPoster } from './posters.ts'
+import { print } from './print.ts'
 import { drawSkin } from './skins.ts'
 import { emojiFile, subjectOf } from './subject.ts'
 import { drawTicket } from './tickets.ts'
@@ -59,7 +60,7 @@ export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
 function draw(name: string, width: number): Picture | Promise<Picture> | undefined {
   if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
   const lettering = drawLettering(name.split('-'))
-  if (lettering) return { type: 'image/svg+xml', body: lettering }
+  if (lettering) return print(lettering).then((body) => ({ type: 'image/webp', body }))
   const subject = subjectOf(name)
   return subject && takePhoto(subject, width).then((body) => ({ type: 'image/webp', body }))
 }

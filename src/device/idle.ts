@@ -4,3 +4,9 @@ export const idle = () =>
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 500 })
     else setTimeout(resolve)
   })
+
+/** Waits until a page that is just being drawn has its pictures, too. The phone may well have a moment before they arrive. */
+export async function pageStands() {
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  await idle()
+}

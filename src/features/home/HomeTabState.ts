@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
-import { idle } from '~/device/idle'
+import { pageStands } from '~/device/idle'
 import { CardPage } from '~/features/cards/page/CardPage'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
@@ -18,7 +18,7 @@ export class HomeTabState {
     makeAutoObservable(this, { cards: false, feeds: observableRef }, { autoBind: true })
     when(
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
-      () => void idle().then(this.openFeeds),
+      () => void pageStands().then(this.openFeeds),
     )
     // The back end lays the cards out for whoever looks at them, and the feeds are the same for all. Some sign out while it is away.
     reaction(

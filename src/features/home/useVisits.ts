@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
-import { idle } from '~/device/idle'
+import { pageStands } from '~/device/idle'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { useReconnected } from '~/ui/state/useReconnected'
@@ -26,7 +26,7 @@ export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
       more?.()
     }
     // What is on the screen goes first.
-    void idle().then(arrive)
+    void pageStands().then(arrive)
     return foreground.onReturn(arrive)
   }, [more, ns, ent])
 }

@@ -56,7 +56,7 @@ const Sky = ({ level }: { level: number }) =>
   ))
 
 const Skeleton = () => (
-  <div className="fade-in [animation-delay:150ms] [animation-fill-mode:backwards]">
+  <div className="comes-late">
     <i className="mx-15 mt-4 mb-15 block h-132 rounded-16 bg-white/50" />
     <Sheet className="h-240">{null}</Sheet>
     <Sheet className="h-260">{null}</Sheet>

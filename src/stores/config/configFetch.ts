@@ -1,6 +1,6 @@
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetAsyncConfig, userGetConfig } from '~/api/content/config'
 import { SilentError } from '~/api/road/request'
-import { idle } from '~/device/idle'
+import { pageStands } from '~/device/idle'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { appEvents } from '~/stores/events'
@@ -23,7 +23,7 @@ export async function fetchRemoteConfig() {
     // It may tell of somebody who has left. Each sign-in and sign-out asks anew.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
-    void idle().then(followUp)
+    void pageStands().then(followUp)
   })
 }
 

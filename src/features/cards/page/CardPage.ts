@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable, observableRef, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
-import { idle } from '~/device/idle'
+import { pageStands } from '~/device/idle'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from '../card'
@@ -128,7 +128,7 @@ export class CardPage {
       ({ first, card_list, page_info, has_more }) => {
         Object.assign(this, { cards: first, info: page_info, hasLoaded: true, hasMore: true, isRenewing: true })
         const readOthers = async () => {
-          await idle()
+          await pageStands()
           return this.partOf([...first, ...(await parseCardList(card_list.slice(firstScreen)))], has_more)
         }
         return this.load(readOthers, this.renew, fail)

@@ -2,7 +2,7 @@ const Bone = ({ className }: { className: string }) => <i className={`block roun
 
 /** Stands for a page of cards until it is there: most begin with a large picture, entries and goods. */
 export const CardPageSkeleton = () => (
-  <div className="fade-in [animation-delay:150ms] [animation-fill-mode:backwards]" role="status" aria-label="加载中">
+  <div className="comes-late" role="status" aria-label="加载中">
     <div className="grid animate-pulse gap-24 motion-reduce:animate-none" aria-hidden>
       <Bone className="aspect-[2.35] rounded-none" />
       <div className="flex justify-between px-24">
