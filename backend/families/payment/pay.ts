@@ -99,7 +99,7 @@ export const payer: Family = {
   },
   '/Payer/pay': ({ out_trade_id }, call) => {
     const payment = find(call, out_trade_id)
-    if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '订单已关闭')
+    if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '这笔付款已失效，请重新发起')
     settle(payment)
   },
 }

@@ -23,17 +23,17 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
   const vip = remoteConfig.config?.user_vip_config
   return (
     <section
-      className="flex max-h-[min(600px,80vh)] w-300 flex-col items-center rounded-12 pt-33 text-center font-medium text-15"
+      className="flex max-h-[min(600px,80vh)] w-300 flex-col items-center rounded-12 pt-33 low:pt-15 text-center font-medium text-15"
       style={{ background: look.levelUp }}
     >
-      <Art name={vipLevelUpHeaderImageUrl(level)} className="mb-24 w-180 shrink-0" />
+      <Art name={vipLevelUpHeaderImageUrl(level)} className="mb-24 low:mb-9 w-180 low:w-120 shrink-0" />
       <p className="flex items-center gap-3">
         恭喜您已达到
         <Art name={vipLevelBadgeImageUrl(level)} className="h-13 w-auto" />
       </p>
       <p className="mt-3">获得以下新会员特权</p>
       <ul
-        className="flex flex-wrap justify-center gap-x-22 gap-y-15 overflow-y-auto p-30 pb-15 text-12"
+        className="flex flex-wrap justify-center gap-x-22 gap-y-15 overflow-y-auto p-30 low:py-15 pb-15 text-12"
         style={{ color: look.cellText }}
       >
         {vip &&
@@ -46,7 +46,7 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
       </ul>
       <p>升级奖励已发放到您的账户</p>
       <button
-        className="mt-20 mb-30 h-40 w-228 shrink-0 rounded-full font-semibold text-16 text-white active:opacity-80"
+        className="mt-20 mb-30 low:mt-12 low:mb-18 h-40 w-228 shrink-0 rounded-full font-semibold text-16 text-white active:opacity-80"
         style={{ background: look.level }}
         onClick={() => {
           onLeave()
