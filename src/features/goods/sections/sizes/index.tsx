@@ -18,7 +18,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
   return (
     <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
       {names.map((name, place) => (
-        <Choice key={name} chosen={place === shown} muted={!variantAt(place)} onClick={() => show(place)}>
+        <Choice key={place} chosen={place === shown} muted={!variantAt(place)} onClick={() => show(place)}>
           {name}
         </Choice>
       ))}
