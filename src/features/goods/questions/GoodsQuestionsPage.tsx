@@ -21,8 +21,8 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
   const { list, isTranslated, canAsk } = questions
   useTranslated(list.items, isTranslated)
   const draw = useCallback(
-    (question: SiteRemark) => (
-      <div key={question.id} className="px-15 pb-9">
+    (question: SiteRemark, place: number) => (
+      <div key={question.id || place} className="px-15 pb-9">
         <div className="rounded-12 bg-white px-15">
           <RemarkCard remark={question} isQuestion isTranslated={isTranslated} />
         </div>

@@ -53,8 +53,8 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   const { isTranslated, toggleTranslation } = reviews
   useTranslated(tab.lists.list.items, isTranslated)
   const draw = useCallback(
-    (remark: SiteRemark) => (
-      <div key={remark.id} className="px-15 pb-9">
+    (remark: SiteRemark, place: number) => (
+      <div key={remark.id || place} className="px-15 pb-9">
         <div className="rounded-12 bg-white px-15">
           <RemarkCard remark={remark} isTranslated={isTranslated} />
         </div>
@@ -77,7 +77,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
 interface ReviewsProps<Item extends { id: string }> {
   tab: ReviewTab<Item>
   sample: Item
-  children: (item: Item) => ReactElement
+  children: (item: Item, place: number) => ReactElement
 }
 
 const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, children }: ReviewsProps<Item>) {
