@@ -28,6 +28,14 @@ test('the same goods in the other condition takes the place of the page', async 
   await expect(app.button(/^新品/)).toHaveCount(0)
 })
 
+test('a tap on the number of likes explains it until the next tap', async ({ app, page }) => {
+  await app.start(linkTo(sampleNamed('套装')))
+  await app.button(/^喜欢/).click()
+  await expect(page.getByRole('status').filter({ hasText: '的人气值' })).toBeVisible()
+  await page.getByText('（汇率').click()
+  await expect(page.getByText('的人气值')).toHaveCount(0)
+})
+
 test('a goods page stands while the code that draws its description is lost on the way', async ({ app, page }) => {
   const code = /assets\/HtmlContentView-/
   await page.route(code, (route) => route.abort())

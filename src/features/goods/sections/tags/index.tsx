@@ -1,5 +1,5 @@
 import { Heart } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
@@ -23,19 +23,22 @@ export default function Tags({ goods }: SectionProps) {
 
 /** A tap explains the number, the next tap anywhere puts the explanation away. */
 function Likes({ siteId, count }: { siteId: string; count?: number }) {
+  const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => {
     if (!isOpen) return
-    const close = () => setIsOpen(false)
-    addEventListener('click', close, { once: true })
+    // The tap that opened it comes by here, too.
+    const close = ({ target }: Event) => button.current?.contains(target as Node) || setIsOpen(false)
+    addEventListener('click', close)
     return () => removeEventListener('click', close)
   }, [isOpen])
   return (
     <div className="relative">
       <button
+        ref={button}
         className="relative flex h-22 items-center gap-4 text-13 text-grape tabular-nums before:absolute before:-inset-10"
         aria-expanded={isOpen}
-        onClick={() => setIsOpen(true)}
+        onClick={() => setIsOpen(!isOpen)}
       >
         <Heart size={16} className="fill-grape" aria-label="喜欢" />
         {count}
