@@ -10,8 +10,9 @@ test('the size gives the weight that counts, and that the freight', async () => 
   await when(() => freight.price !== '0')
   const byWeight = Number(freight.price)
   for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
-  await vi.waitFor(() => expect(freight.measures).toMatchObject({ weight: '3', volume: '36.00' }))
-  await vi.waitFor(() => expect(Number(freight.price)).toBeGreaterThan(byWeight))
+  await when(() => freight.measures.volume !== '' && Number(freight.price) !== byWeight)
+  expect(freight.measures).toMatchObject({ weight: '3', volume: '36.00' })
+  expect(Number(freight.price)).toBeGreaterThan(byWeight)
 })
 
 test('what the back end refuses leaves the last estimate', async () => {
@@ -22,7 +23,7 @@ test('what the back end refuses leaves the last estimate', async () => {
   const before = freight.price
   market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', times: 1 }]
   freight.type('weight', '9')
-  await vi.waitFor(() => expect(market.faults).toEqual([]))
+  await vi.waitUntil(() => !market.faults.length, 4000)
   await when(() => !freight.isEstimating)
   expect(freight.price).toBe(before)
 })
