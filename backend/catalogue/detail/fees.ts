@@ -30,15 +30,22 @@ const row = (text: string, value: string, explain?: string, more?: object) => ({
   val: { text: value, more },
 })
 
+/** Whoever bids may have the goods sent in a way that can be followed. */
+export function guardOf(goods: Goods) {
+  const fee = domesticShipping(goods)
+  return isAuction(goods)
+    ? { express_guard: 1, guard_no_fee_jp: String(fee), guard_yes_fee_jp: String(fee + guardFee) }
+    : undefined
+}
+
 export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
 
 /** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, inChinese = false) {
   const shipping = domesticShipping(goods)
-  const guard = { express_guard: 1, guard_no_fee_jp: String(shipping), guard_yes_fee_jp: String(shipping + guardFee) }
   const now = [
     row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, '按商品价格的5%收取，每件最低200日元。'),
-    row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', isAuction(goods) ? guard : undefined),
+    row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
     ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   const later = [row('国际运费', '到仓后按重量计算'), row('翔澜通专线推测关税', '约0人民币')]

@@ -4,7 +4,7 @@ import type * as api from '../../../src/api/goods/index.ts'
 import { auctionShown, isAuction } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
-import { domesticShipping, serviceFee, shippingText } from '../../catalogue/detail/fees.ts'
+import { domesticShipping, guardOf, serviceFee, shippingText } from '../../catalogue/detail/fees.ts'
 import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
@@ -123,6 +123,7 @@ export const goods: Family = {
     return {
       shipping_fee_jp: String(fee),
       text: isCutOff ? '无可用日本物流' : shippingText(fee),
+      ...guardOf(found),
       methods: isCutOff ? { can_buy: 0, list: [] } : { can_buy: 1, list: ways.slice(0, 1), org_list: ways },
     }
   },

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/account/session'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
+import { type GoodsShippingFee, goodsShippingFee } from '~/api/goods/fees'
 import { noServices } from '~/api/orders/services'
 import { preferences } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -114,6 +115,17 @@ test('goods kept in their box are not bundled', async () => {
   bid.services = noServices
   bid.changeBundled(true)
   expect([bid.isBundled, bid.shippingText]).toEqual([true, '将申请同捆，卖家通过后设置运费补差'])
+})
+
+test('what a shop takes for sending the goods shows once it has said so', async () => {
+  const goods = await goodsDetail({ pid: sampleNamed('竞拍，多种日本物流').pid }, { pay_src: '' })
+  let fee: GoodsShippingFee | undefined
+  const bid = new AuctionBid(goods, { mode: 'bidding', shippingFee: () => fee })
+  expect([bid.shippingText, bid.canInsure]).toEqual(['', false])
+  fee = goodsShippingFee({ text: '待定', express_guard: 1, guard_no_fee_jp: '510', guard_yes_fee_jp: '1200' })
+  expect([bid.shippingText, bid.canInsure]).toEqual(['510日元', true])
+  bid.changeInsured(true)
+  expect(bid.shippingText).toBe('1,200日元')
 })
 
 test('large goods bid for again from the list of auctions need their freight accepted', async () => {

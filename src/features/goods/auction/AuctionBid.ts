@@ -15,7 +15,7 @@ import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
 import { hasAuctionEnded } from '../rules/auctions'
-import { effectiveFeeGroups } from '../rules/fees'
+import { feeGroupsForDisplay } from '../rules/fees'
 
 /** The site where a bid becomes the price at once. */
 const openBidSite = '3'
@@ -129,9 +129,10 @@ export class AuctionBid {
   }
 
   private get shipping() {
-    // Whoever bids again from the list of auctions knows nothing yet of a shop that has to be asked.
-    if (this.opening.pid && this.goods.async_fetch?.store_shipping_fee === 1) return undefined
-    const rows = effectiveFeeGroups(this.goods).flatMap(({ list }) => list)
+    const fee = this.opening.shippingFee?.()
+    // Nobody knows it before the shop has answered. Whoever bids again from the list of auctions doesn't ask it.
+    if (this.goods.async_fetch?.store_shipping_fee === 1 && !fee) return undefined
+    const rows = feeGroupsForDisplay(this.goods, undefined, fee).flatMap(({ list }) => list)
     return rows.find(({ key }) => key?.text === '日本国内运费')?.val
   }
 

@@ -71,7 +71,9 @@ export class GoodsPurchase {
     const road = await this.begin('auction')
     if (!road) return
     const { goods, settleServices } = road
-    if (await openAuctionBidSheet({ mode, goods, scene: this.page.scene, settleServices })) this.catchUp()
+    const { scene, parts } = this.page
+    const shippingFee = () => parts.shippingFee
+    if (await openAuctionBidSheet({ mode, goods, scene, settleServices, shippingFee })) this.catchUp()
   }
 
   /** The user may have bought the last piece, or somebody else has. */
