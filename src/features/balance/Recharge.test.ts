@@ -174,7 +174,7 @@ test.each<Fault>([
 
   market.faults = []
   expect(await recharge.pay()).toBe(true)
-  await expect(arriveLate()).rejects.toThrow('订单已关闭')
+  await expect(arriveLate()).rejects.toThrow('付款已失效')
   expect(await timesCharged()).toBe(1)
 })
 

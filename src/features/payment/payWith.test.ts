@@ -177,7 +177,7 @@ test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
     expect(await pay('wechat', kind)).toBe(false)
     usersAnswer('done')
     expect(await pay('wechat', kind)).toBe(true)
-    await expect(arrive()).rejects.toThrow('订单已关闭')
+    await expect(arrive()).rejects.toThrow('付款已失效')
     expect(onPaid).toHaveBeenCalledOnce()
   },
 )
