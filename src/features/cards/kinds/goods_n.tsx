@@ -1,5 +1,7 @@
+import { useEffect, useState } from 'react'
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/road/read'
+import { pageStands } from '~/device/idle'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'
@@ -16,9 +18,14 @@ const conf = itemRecord({
   rank_start: jsonToInt,
 })
 
+const inView = 4
+
 /** Goods in a row to push along. Three fit, and the edge of a fourth tells that there are more. */
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
+  // What has to be pushed into view first follows when the page stands.
+  const [drawn, setDrawn] = useState(inView)
+  useEffect(() => void pageStands().then(() => setDrawn(Number.POSITIVE_INFINITY)), [])
   return (
     list.length > 0 && (
       <div
@@ -28,7 +35,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
           gridAutoColumns: `max(${textSize(108)}, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})`,
         }}
       >
-        {list.map((goods, place) => (
+        {list.slice(0, drawn).map((goods, place) => (
           <GoodsCard
             key={`${place} ${goods.pid}`}
             goods={goods}
