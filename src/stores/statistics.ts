@@ -1,4 +1,5 @@
 import { viaGateway } from '~/api/road/http'
+import { idle } from '~/device/idle'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -66,7 +67,7 @@ export interface UserActionScene {
 export const userActionSceneName = ({ kind, value = '', paySource }: UserActionScene) =>
   paySource || (kind ? sceneNames[kind].replace('*', () => String(value)) : 'undefined')
 
-/** Reports one event. Nobody waits for it, and nobody hears of its failure. */
+/** Reports one event, when the phone has a moment. Nobody waits for it, and nobody hears of its failure. */
 export async function sendStatRecord(event: Record<string, unknown>) {
   const common = {
     devtype: 'android',
@@ -80,6 +81,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   }
   const values = Object.entries({ ...common, ...event }).filter(([, value]) => value !== undefined)
   const query = new URLSearchParams(values.map(([key, value]) => [key, String(value)]))
+  await idle()
   await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).catch(() => {})
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useDeferredValue, useEffect } from 'react'
 import { foreground } from '~/device/foreground'
 import { systemTextScale } from '~/device/textScale'
 import { layers } from '~/navigation/layers'
@@ -12,9 +12,11 @@ import { UpgradeBadge } from './UpgradeBadge'
 /** What accompanies the user on every page. */
 export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
+  // What comes at once, as nearly every page does, isn't held up by it.
+  const isPageComing = useDeferredValue(layers.top !== undefined && layers.awaited.length > 0)
   return (
     <>
-      {layers.top && layers.awaited.length > 0 && <NextPageComing />}
+      {isPageComing && <NextPageComing />}
       {appUpgrade.progress > 0 && <UpgradeBadge percent={appUpgrade.progress} />}
       <PushBanner />
     </>

@@ -1,7 +1,8 @@
+import { loadOnce } from '~/device/loadOnce'
 import { linkSettings } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-export const loadLinks = () => import('../links/openActionLink')
+export const loadLinks = loadOnce(() => import('../links/openActionLink'))
 
 /** Says who opens links. And a page whose code does not arrive says so, however it was opened. */
 export function connectLinks() {
