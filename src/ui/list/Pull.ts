@@ -45,12 +45,18 @@ export class Pull {
     }
   }
 
-  /** Keeps the browser from scrolling what is being pulled. Away from the top nothing holds up its own scrolling. */
+  /**
+   * Keeps the browser from scrolling what is being pulled. Where it can be told beforehand that pulling down at the top isn't its
+   * concern, it takes every other touch at once. Elsewhere it has to ask at the top whether it may scroll.
+   */
   private holdAtTop(scroller: HTMLElement) {
+    const knowsDirections = CSS.supports('touch-action', 'pan-down')
     const hold = (event: TouchEvent) => this.isPulling && event.cancelable && event.preventDefault()
     const watcher = new IntersectionObserver(
       ([look]) => {
-        if (look?.isIntersecting) scroller.addEventListener('touchmove', hold, { passive: false })
+        const isAtTop = Boolean(look?.isIntersecting)
+        if (knowsDirections) scroller.toggleAttribute('data-pullable', isAtTop)
+        else if (isAtTop) scroller.addEventListener('touchmove', hold, { passive: false })
         else scroller.removeEventListener('touchmove', hold)
       },
       { root: scroller },

@@ -2,6 +2,7 @@ import { ArrowDown, LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { Pull } from './Pull'
+import './pull.css'
 
 /** What the header says while it is pulled, once letting go refreshes, while it refreshes, and for two seconds after that. */
 export interface RefreshTexts {
