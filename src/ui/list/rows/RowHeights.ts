@@ -1,3 +1,9 @@
+/**
+ * Browsers lay out in parts of a pixel, but tell places less exactly while a page is scrolled. A row that is replaced by a hair less
+ * room moves all that follow, and they are painted anew.
+ */
+const toLayout = (height: number) => Math.round(height * 64) / 64
+
 /** The heights of the rows that were in the page, and a guess at all others. */
 export class RowHeights {
   private readonly seen: number[] = []
@@ -10,7 +16,7 @@ export class RowHeights {
 
   /** Takes where consecutive rows begin, and where the last of them ends. */
   see(first: number, edges: readonly number[]) {
-    for (const [place, edge] of edges.slice(1).entries()) this.set(first + place, edge - (edges[place] ?? edge))
+    for (const [place, edge] of edges.slice(1).entries()) this.set(first + place, toLayout(edge - (edges[place] ?? edge)))
   }
 
   sum(from: number, to: number) {
