@@ -51,6 +51,23 @@ test('pulling the page down reads it anew, unless the finger goes back up', asyn
   await expect.poll(() => asked).toBeGreaterThan(0)
 })
 
+test('a finger pulls the page down, also by a strip that scrolls sideways', async ({ app, page }) => {
+  await app.start()
+  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).first()
+  await expect(coupon).toBeVisible()
+  const session = await page.context().newCDPSession(page)
+  await expect(async () => {
+    const { x = 0, y = 0 } = (await coupon.boundingBox()) ?? {}
+    const touch = (type: 'touchStart' | 'touchMove', way: number) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 10, y: y + 5 + way }] })
+    await touch('touchStart', 0)
+    for (let way = 20; way <= 240; way += 20) await touch('touchMove', way)
+    const isPulled = await page.getByText('释放开始刷新').isVisible()
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    expect(isPulled).toBe(true)
+  }).toPass()
+})
+
 test('keys scroll a page that has just opened', async ({ app, page }) => {
   await app.start()
   const entry = app.button('大家都在买')
