@@ -1,5 +1,6 @@
 import type { orderGetOrderAddressList } from '../../../src/api/account/declaringAddress.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
+import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaringAddressesOf, saveDeclaringAddress } from '../../people/account/declarations.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 
@@ -10,16 +11,7 @@ export const declaring: Family = {
     const { address } = ordersOf(user).find(order_sn)
     return {
       declare_info: { tips_msg },
-      ...(address && {
-        order_address: {
-          consignee: address.consignee,
-          mobile: address.mobile,
-          province: address.province_name,
-          city: address.city_name,
-          district: address.district_name,
-          address: address.address,
-        },
-      }),
+      order_address: address && addressOnOrder(address),
       user_address: declaringAddressesOf(user).map((one) => ({ ...one, is_match: Number(one.id === address?.id) })),
     }
   },

@@ -1,4 +1,3 @@
-import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
@@ -6,7 +5,7 @@ import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
-import { addressesOf } from '../../people/account/addresses.ts'
+import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt } from '../../people/orders/order.ts'
 import { paymentTime } from '../../people/orders/stages.ts'
@@ -27,16 +26,6 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
     amount: toYuan(order.due.paid),
     onPaid: () => ordersOf(shopper).pay(order),
   })
-
-const named = ({ id, consignee, mobile, province_name, city_name, district_name, address }: ShippingAddress) => ({
-  id,
-  consignee,
-  mobile,
-  province: province_name,
-  city: city_name,
-  district: district_name,
-  address,
-})
 
 /** Orders are paid by their shopper, or by a friend of his. */
 export const orderPayments: Family = {
@@ -63,7 +52,7 @@ export const orderPayments: Family = {
     return {
       order_info: {
         deadline: Math.round((orderedAt(order) + paymentTime) / 1000),
-        address: order.address && named(order.address),
+        address: order.address && addressOnOrder(order.address),
         order_goods_list: order.items.map(({ id, goods, price, count }) => ({
           id,
           pid: goods.pid,

@@ -28,6 +28,17 @@ export const addressesOf = remembered((shopper: Shopper) => {
   return new Choices<ShippingAddress>(addresses, '地址不存在，请刷新后重试')
 })
 
+/** An address as orders show it: with the names of its region, not their codes. */
+export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: ShippingAddress) => ({
+  id,
+  consignee,
+  mobile,
+  province: region.province_name,
+  city: region.city_name,
+  district: region.district_name,
+  address,
+})
+
 /** Adds an address, or changes the one with that id, and answers its id. */
 export function saveAddress(shopper: Shopper, fields: Partial<Record<string, string>>) {
   const addresses = addressesOf(shopper)

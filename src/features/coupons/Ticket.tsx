@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
+import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Help } from '~/ui/layout/facts/Fact'
+import { CouponValue } from './CouponValue'
 
 interface TicketProps {
   coupon: UserCoupon
@@ -16,7 +17,11 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
     <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white [mask-composite:intersect] [mask-image:radial-gradient(7px_at_108px_0,#0000_96%,#000),radial-gradient(7px_at_108px_100%,#0000_96%,#000)]">
       <div className="flex flex-col items-center justify-center gap-4 border-line border-r border-dashed px-6 py-15 text-center">
-        <Worth coupon={coupon} className={grey ? '' : 'text-green'} />
+        <p
+          className={`flex flex-wrap items-baseline justify-center font-digit font-semibold text-24 leading-none tabular-nums ${grey ? '' : 'text-green'}`}
+        >
+          <CouponValue coupon={coupon} />
+        </p>
         <p className="text-12 text-slate">{coupon.coupon_type_desc}</p>
       </div>
       <div className="flex min-w-0 flex-col gap-3 py-12 pr-15 pl-14">
@@ -36,19 +41,6 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
 )
 
 const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
-
-const Worth = ({ coupon: { coupon_type, val_desc }, className }: { coupon: UserCoupon; className: string }) => (
-  <p className={`flex flex-wrap items-baseline justify-center gap-x-2 font-semibold leading-none ${className}`}>
-    {coupon_type === CouponType.creditSecond ? (
-      <b className="text-24">秒切券</b>
-    ) : (
-      <>
-        <b className="font-digit text-24 tabular-nums">{val_desc}</b>
-        <small className="text-13">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
-      </>
-    )}
-  </p>
-)
 
 /** Whether points can be used beside it, where the back end says so. */
 function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
-import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
+import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { now } from '~/device/clock'
+import { CouponValue } from '~/features/coupons/CouponValue'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -21,7 +22,7 @@ export default function AbandonCouponDialog({ coupon, seconds, close }: Opened<A
         <h2 className="text-balance font-semibold text-16 leading-22">当前有以下优惠可用，确定放弃么？</h2>
         <div className="mt-15 rounded-12 bg-cream px-12 py-15 text-amber">
           <p className="font-digit font-semibold text-30 leading-36">
-            <Value coupon={coupon} />
+            <CouponValue coupon={coupon} />
           </p>
           <div className="mt-4 text-13">
             {seconds ? (
@@ -38,13 +39,3 @@ export default function AbandonCouponDialog({ coupon, seconds, close }: Opened<A
     </>
   )
 }
-
-const Value = ({ coupon: { coupon_type, val_desc } }: { coupon: UserCoupon }) =>
-  coupon_type === CouponType.creditSecond ? (
-    '秒切券'
-  ) : (
-    <>
-      {val_desc}
-      <small className="ml-2 font-medium text-14">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
-    </>
-  )

@@ -1,0 +1,12 @@
+import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
+
+/** What a coupon is worth: so many yen, a rate, or being bought for first. The text around it says how large. */
+export const CouponValue = ({ coupon: { coupon_type, val_desc } }: { coupon: UserCoupon }) =>
+  coupon_type === CouponType.creditSecond ? (
+    '秒切券'
+  ) : (
+    <>
+      {val_desc}
+      <small className="ml-2 font-sans text-13">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
+    </>
+  )
