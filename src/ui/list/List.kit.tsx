@@ -9,7 +9,8 @@ import { ChangeRow } from './ChangeRow'
 import { MonthList } from './paging/MonthList'
 import { numbered, Paged } from './paging/Paged'
 import { PagedItems } from './paging/PagedItems'
-import { type ListHandle, PagedList } from './paging/PagedList'
+import { PagedList } from './paging/PagedList'
+import type { ItemsHandle } from './rows/items'
 import { Scroller } from './Scroller'
 import { SwipeRow } from './SwipeRow'
 
@@ -143,7 +144,7 @@ export default {
   ),
   'PagedList: 500 items, and a sticky bar': () => {
     const list = useThings(500)
-    const place = useRef<ListHandle>(null)
+    const place = useRef<ItemsHandle>(null)
     return (
       <Room>
         <PagedList
@@ -155,7 +156,6 @@ export default {
               <div className="sticky top-0 z-1 flex h-45 items-center gap-15 bg-white px-15">
                 Stays
                 <button onClick={() => place.current?.scrollToItem(15, 45)}>No. 16</button>
-                <button onClick={() => place.current?.scrollToTop()}>To the top</button>
                 <button onClick={() => list.remove(({ id }) => id === 2)}>Remove no. 3</button>
               </div>
             </>

@@ -1,17 +1,12 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
+import { type ReactNode, type Ref, useRef } from 'react'
 import type { ItemsHandle } from '~/ui/list/rows/items'
-import { glideToTop } from '../glide'
 import { Scroller, type ScrollerProps } from '../Scroller'
 import type { Paged } from './Paged'
 import { PagedItems, type PagedItemsProps } from './PagedItems'
 
-export interface ListHandle extends ItemsHandle {
-  scrollToTop: () => void
-}
-
 interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pick<ScrollerProps, 'refreshTexts' | 'className'> {
   list: Paged<Item>
-  ref?: Ref<ListHandle>
+  ref?: Ref<ItemsHandle>
   /** What scrolls above the items. A sticky part of it stays at the top all the way down. */
   header?: ReactNode
   /** What pulling down does, in place of reading the list anew. `null`: the list cannot be pulled. */
@@ -29,17 +24,12 @@ export function PagedList<Item extends object>({
   ...items
 }: PagedListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
-  const handle = useRef<ItemsHandle>(null)
-  useImperativeHandle(ref, () => ({
-    scrollToTop: () => scroller.current && glideToTop(scroller.current),
-    scrollToItem: (index, barHeight) => handle.current?.scrollToItem(index, barHeight),
-  }))
   return (
     <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
       {/* Cards keep off what is above them. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
-      <PagedItems list={list} ref={handle} scroller={scroller} {...items} />
+      <PagedItems list={list} ref={ref} scroller={scroller} {...items} />
     </Scroller>
   )
 }
