@@ -9,8 +9,8 @@ import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
@@ -164,7 +164,7 @@ export class AuctionBid {
 
   changeBundled(isBundled: boolean) {
     if (isBundled && this.services && keepsBox.includes(this.services.packaging_type))
-      return void showConfirmDialog({ title: '提示', content: '不可同时选择同捆和保留原箱服务', cancelText: null })
+      return void showNotice('不可同时选择同捆和保留原箱服务')
     this.isBundled = isBundled
   }
 
@@ -241,7 +241,7 @@ export class AuctionBid {
     )
     if (!(answer instanceof ApiError)) return answer
     void this.catchUp()
-    await showConfirmDialog({ title: '提示', content: answer.message, cancelText: null, confirmText: '确认' })
+    await showNotice(answer.message, { confirmText: '确认' })
     return undefined
   }
 

@@ -5,8 +5,8 @@ import { serviceOptions } from '~/api/orders/services'
 import { AwayError } from '~/api/road/request'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { userActionSceneName } from '~/stores/statistics'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import type { BargainArgs } from '../openers'
@@ -75,7 +75,7 @@ export class Bargain {
     if (!isDone || !isWriting || !message) return
     const pay = () => this.offer(amount, true)
     if (!(await showGoodsAskFeeSheet({ ask: message, pay, refresh: this.refreshMessage }))) return
-    void showConfirmDialog({ title: '已申请还价并留言', content: askedAndWritten, align: 'start', cancelText: null })
+    void showNotice(askedAndWritten, { title: '已申请还价并留言', align: 'start' })
   }
 
   /** Pays now, and has the goods bought once it costs that little. */

@@ -1,5 +1,6 @@
 import type { GoodsFeeRowLabel } from '~/api/goods/fees'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 
 /** What draws HTML comes with the first goods that needs it. */
 async function readable(html: string) {
@@ -13,4 +14,4 @@ export const askAboutConfusableWords = async (html: string, answers = { cancelTe
 
 /** Says what there is to know about a fee. */
 export const explainFee = async ({ dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>) =>
-  showConfirmDialog({ title: dialog_title || '提示', content: await readable(dialog_content), cancelText: null })
+  showNotice(await readable(dialog_content), { title: dialog_title || '提示' })

@@ -4,6 +4,7 @@ import { AwayError } from '~/api/road/request'
 import { openBalancePage } from '~/features/balance/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
 import { Loaded } from '~/ui/state/Loaded'
 import { yenText } from '~/ui/text/price/amounts'
 
@@ -66,7 +67,7 @@ export class SellerMessage {
     const content = `提交留言扣除${yenText(config.value.price_jp)}余额，请确认是否提交？`
     if (!(await showConfirmDialog({ title: '提示', content, backCloses: false }))) return
     if (!(await withLoading(() => this.send(template.tpl_type)))) return
-    await showConfirmDialog({ title: '留言已提交，请稍后刷新', content: sentNotice, cancelText: null, confirmText: '我知道了' })
+    await showNotice(sentNotice, { title: '留言已提交，请稍后刷新', confirmText: '我知道了' })
     this.close()
   }
 
@@ -92,7 +93,7 @@ export class SellerMessage {
         this.sentBefore = before
         if ((await this.countSent().catch(() => before)) > before) return true
       }
-      void showConfirmDialog({ title: '提示', content: messageOf(error), cancelText: null, confirmText: '我知道了' })
+      void showNotice(messageOf(error), { confirmText: '我知道了' })
       return false
     }
   }

@@ -2,7 +2,7 @@ import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { showBidIncrementCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
@@ -21,8 +21,6 @@ export function followFeeAction(action: string, { goods, scene }: Pick<FeeContex
   if (kind !== 'popup') return openActionLink(action, { scene })
   const lines = listAt(goods.rawValue, path).map(jsonToObject)
   if (!lines.length) return writeUserLog('[Goods] nothing to show for', action)
-  return showConfirmDialog({
-    content: lines.map((line, place) => <Fact key={place} label={jsonToString(line?.key)} value={jsonToString(line?.val)} />),
-    cancelText: null,
-  })
+  const facts = lines.map((line, place) => <Fact key={place} label={jsonToString(line?.key)} value={jsonToString(line?.val)} />)
+  return showNotice(facts, { title: '' })
 }
