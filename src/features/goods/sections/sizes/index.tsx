@@ -1,3 +1,4 @@
+import { withLoading } from '~/ui/feedback/feedback'
 import { Choice } from '~/ui/input/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import type { SectionProps } from '../sections'
@@ -13,7 +14,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
   const shown = Number(goods_list.find((item) => item.pid === pid)?.options.get(key))
   const show = (place: number) => {
     const variant = variantAt(place)
-    if (variant && variant !== pid) return page.loading.switchTo(variant)
+    if (variant && variant !== pid) return withLoading(() => page.loading.switchTo(variant))
   }
   return (
     <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
