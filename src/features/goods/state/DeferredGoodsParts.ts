@@ -17,6 +17,13 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
 
+/** Whether the seller is in Japan has to be asked for. */
+const unknown = 3
+
+/** Another listing may suit better: which one has to be asked for. */
+const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) =>
+  to_another?.flag === 1 && !to_another.action
+
 /** What the reply of a goods leaves out because it takes the back end longer. Each part comes when it is there, or not at all. */
 export class DeferredGoodsParts {
   seller?: SellerInfo
@@ -47,6 +54,26 @@ export class DeferredGoodsParts {
     runInAction(() => (isNegotiable ? this.negotiable.add(pid) : this.negotiable.delete(pid)))
   }
 
+  /** A newer reply for the goods that shows, with what came late for the last one. It stays until it comes again. */
+  completed(goods: GoodsModel): GoodsModel {
+    const { goods: last } = this.page
+    const { async_fetch: has, comment } = goods
+    if (!has || last?.pid !== goods.pid) return goods
+    const { authenticate_info, to_another } = last.async_fetch ?? {}
+    return {
+      ...goods,
+      spu_info: (has.spu === 1 && last.spu_info) || goods.spu_info,
+      ask_third: (has.ask_third === 1 && last.ask_third) || goods.ask_third,
+      comment: (has.comment_third === 1 && last.comment && { ...last.comment, comment_self: comment?.comment_self }) || comment,
+      shop_in_jp: (goods.shop_in_jp?.in_jp === unknown && last.shop_in_jp) || goods.shop_in_jp,
+      async_fetch: {
+        ...has,
+        authenticate_info: (has.authenticate === 1 && authenticate_info) || has.authenticate_info,
+        to_another: (awaitsOther(has) && to_another) || has.to_another,
+      },
+    }
+  }
+
   /** Another colour of the same seller's goods keeps the seller. */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp, comment } = goods
@@ -72,7 +99,7 @@ export class DeferredGoodsParts {
         () => goodsGetAuthenticate({ pid }),
         (authenticate_info) => this.changeFetched({ authenticate_info }),
       )
-    if (has.to_another?.flag === 1 && !has.to_another.action)
+    if (awaitsOther(has))
       this.fetch(
         () => goodsGetToAnother({ pid }),
         (to_another) => this.changeFetched({ to_another }),
@@ -89,7 +116,7 @@ export class DeferredGoodsParts {
         (ask_third) => change({ ask_third }),
         'questions',
       )
-    if (shop_in_jp?.in_jp === 3)
+    if (shop_in_jp?.in_jp === unknown)
       this.fetch(
         () => goodsGetShopInJp({ pid }),
         (found) => change({ shop_in_jp: found }),

@@ -1,4 +1,4 @@
-import { when } from 'mobx'
+import { autorun, when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userBindMobile } from '~/api/account/session'
 import { foreground } from '~/device/foreground'
@@ -83,6 +83,21 @@ test('a slow site that does not answer leaves what the service knows, and can be
   await page.loading.retry()
   await when(() => page.goods?.others?.fetch_one_more === 0)
   expect(page.loading.hasGivenUp).toBe(false)
+})
+
+test('what came late stays while it is asked for again', async () => {
+  const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
+  const late = () => {
+    const { comment, ask_third, async_fetch } = page.goods ?? {}
+    return [comment?.comment_third, ask_third, async_fetch?.authenticate_info, async_fetch?.to_another?.action].map(Boolean)
+  }
+  await when(() => late().every(Boolean))
+  const refreshed = page.loading.refresh()
+  const seen: boolean[][] = []
+  const stop = autorun(() => seen.push(late()))
+  await refreshed
+  stop()
+  expect(seen.flat()).not.toContain(false)
 })
 
 test('a late answer for a variant that was left puts nothing back', async () => {

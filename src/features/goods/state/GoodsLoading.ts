@@ -198,7 +198,8 @@ export class GoodsLoading {
     return !this.isOver && wish === this.newest
   }
 
-  private show(goods: GoodsModel) {
+  private show(reply: GoodsModel) {
+    const goods = this.page.parts.completed(reply)
     this.goods = goods
     this.unavailable = undefined
     this.isLoading = false

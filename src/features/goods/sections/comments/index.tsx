@@ -17,8 +17,8 @@ export default function Comments({ goods, page }: SectionProps) {
   const { pid, site_id, comment } = goods
   const posts = comment?.comment_self
   const remarks = comment?.comment_third
-  const isAwaited = page.parts.awaited.has('comments')
   const count = { inner: posts?.list.length ?? 0, outer: remarks?.list.length ?? 0 }
+  const isAwaited = !count.outer && page.parts.awaited.has('comments')
   if (!count.inner && !count.outer && !isAwaited) return null
   const other = wished === 'inner' ? 'outer' : 'inner'
   const source = count[wished] ? wished : other
