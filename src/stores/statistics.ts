@@ -1,5 +1,4 @@
 import { viaGateway } from '~/api/road/http'
-import { idle } from '~/device/idle'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -67,7 +66,7 @@ export interface UserActionScene {
 export const userActionSceneName = ({ kind, value = '', paySource }: UserActionScene) =>
   paySource || (kind ? sceneNames[kind].replace('*', () => String(value)) : 'undefined')
 
-/** Reports one event, when the phone has a moment. Nobody waits for it, and nobody hears of its failure. */
+/** Reports one event. Nobody waits for it, and nobody hears of its failure. */
 export async function sendStatRecord(event: Record<string, unknown>) {
   const common = {
     devtype: 'android',
@@ -81,7 +80,6 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   }
   const values = Object.entries({ ...common, ...event }).filter(([, value]) => value !== undefined)
   const query = new URLSearchParams(values.map(([key, value]) => [key, String(value)]))
-  await idle()
   await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).catch(() => {})
 }
 
