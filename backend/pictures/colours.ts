@@ -3,7 +3,7 @@ import type { Bitmap } from './bitmap.ts'
 /** Colours that goods come in: what stands for their shadows, their body and their lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
-  white: ['#8f9298', '#e6e7ea', '#ffffff'],
+  white: ['#767a82', '#e2e4e8', '#ffffff'],
   grey: ['#3c3f45', '#a4a8ae', '#eceef0'],
   red: ['#5a0612', '#cf2233', '#ff9a94'],
   pink: ['#a8446a', '#f49bb5', '#ffe6ee'],

@@ -51,5 +51,7 @@ export function subjectOf(name: string): Subject | undefined {
     else if (emojiFile(word)) subject.things.push({ code: word, isDecoration })
     else return undefined
   }
+  // On the whitest ground, white things would hardly be seen.
+  if (subject.ground === 'studio' && subject.things[0]?.colour === 'white') subject.ground = 'cool'
   return subject.things.length > 0 ? subject : undefined
 }
