@@ -27,7 +27,6 @@ export const special: Sample[] = [
     name: '套装',
     fits: onSite('1'),
     detail: (goods) => ({
-      others: { suit_rel: { suit_action: goodsLink(othersLike(goods, 1)[0]?.pid ?? goods.pid) } },
       ext_info: {
         others: {
           suit_goods_list: othersLike(goods, 5).map((item, place) => ({
@@ -49,7 +48,10 @@ export const special: Sample[] = [
     detail: (goods) => {
       const [article = goods] = othersLike(goods, 1)
       const { pid, pictures, nameZh, price, siteId } = article
+      // The first that fits stands for bundles.
+      const bundle = onSale.findLast(onSite('1')) ?? goods
       return {
+        others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
         ext_info: {
           others: { product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(price), site_id: siteId } },
         },

@@ -35,6 +35,9 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
+/** Its facts take the place of the fees, and are told there only. */
+const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
+
 const isPlain = not(isTraded)
 const isLive = isOnSite('99')
 const isAuctionSite = isOnSite('13')
@@ -55,10 +58,7 @@ export const firstSections = [
 ].flat()
 
 /** Begins on the first screen, too: what comes on top of the price. */
-export const costSections = [
-  section('baseInfo', (_, { opening }) => opening.isLowestPrice),
-  section('fees', (_, { opening }) => !opening.isLowestPrice),
-].flat()
+export const costSections = [section('baseInfo', standsForSeveral), section('fees', not(standsForSeveral))].flat()
 
 /** The sheets under it, which follow once the first screen stands. */
 export const furtherSections = [
@@ -75,7 +75,7 @@ export const furtherSections = [
   section('seller', all(isPlain, not(isLive))),
   section(
     'sellerInfo',
-    all(isPlain, isOnSite('3', '9', '13', '14'), not(hasAttrFeeGroup), (_, { parts }) => parts.seller),
+    all(isPlain, isOnSite('3', '9', '13', '14'), not(hasAttrFeeGroup), not(standsForSeveral), (_, { parts }) => parts.seller),
   ),
   section('rating', isPlain),
   section('related', isPlain),
