@@ -1,9 +1,9 @@
 import { viaGateway } from '~/api/road/http'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
-import { remoteConfig } from '~/stores/config/remoteConfig'
-import { userStore } from '~/stores/user/user'
+import { remoteConfig } from './config/remoteConfig'
 import { deviceUserKey } from './deviceKey'
+import { userStore } from './user/user'
 
 /** What a user did: the event group, the event, and what it was about. */
 export interface UserActionRecord {

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { sendUserActionEvent } from '~/stores/statistics'
+import { sendUserActionEvent } from '../statistics'
 
 /** How the user likes the app to look. Each change is kept at once. */
 class DisplayPreferencesStore {

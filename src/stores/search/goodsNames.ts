@@ -4,7 +4,7 @@ import { jsonToInt, jsonToStringMap, record } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { remoteConfig } from '../config/remoteConfig'
 
 const keptNames = record({ date: jsonToInt, data: jsonToStringMap })
 const longestAge = 2 * 86_400_000

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { RemoteAppConfig } from '~/api/content/config'
 import { openAiSocket } from '~/api/road/sockets'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { remoteConfig } from '../config/remoteConfig'
 import { imageRisk } from './imageRisk'
 
 vi.mock('~/api/road/sockets', () => ({ openAiSocket: vi.fn() }))
-vi.mock('~/stores/statistics', () => ({ sendStatRecord: vi.fn() }))
+vi.mock('../statistics', () => ({ sendStatRecord: vi.fn() }))
 
 /** Stands in for the host: notes what it is asked, and says what a test tells it to. */
 class Host {

@@ -5,8 +5,8 @@ import { jsonToInt, jsonToString, record } from '~/api/road/read'
 import { openAiSocket } from '~/api/road/sockets'
 import { idle } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
-import { remoteConfig } from '~/stores/config/remoteConfig'
-import { sendStatRecord } from '~/stores/statistics'
+import { remoteConfig } from '../config/remoteConfig'
+import { sendStatRecord } from '../statistics'
 
 type Goods = Partial<GoodsListItem>
 

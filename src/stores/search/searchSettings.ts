@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { jsonToStringList, record } from '~/api/road/read'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { remoteConfig } from '../config/remoteConfig'
 
 const choice = (json: unknown) => (typeof json === 'boolean' ? json : undefined)
 const searchGeneralConfig = record({

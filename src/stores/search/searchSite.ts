@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from '~/stores/config/remoteConfig'
-import { sendUserActionEvent } from '~/stores/statistics'
+import { remoteConfig } from '../config/remoteConfig'
+import { sendUserActionEvent } from '../statistics'
 
 /** The site that search uses. */
 class SearchSiteStore {

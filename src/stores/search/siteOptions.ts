@@ -3,7 +3,7 @@ import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type 
 import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { remoteConfig } from '../config/remoteConfig'
 
 /** Asks once for each site. What failed is asked for again. */
 function once<Answer>(ask: (siteId: string) => Promise<Answer>) {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx'
-import { connection } from '~/stores/config/connection'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { connection } from '../config/connection'
+import { NewestAnswer } from '../NewestAnswer'
 import { userStore } from './user'
 
 /** Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is. */

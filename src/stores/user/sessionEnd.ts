@@ -3,7 +3,7 @@ import { userLogout } from '~/api/account/session'
 import { ApiError } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
-import { connection } from '~/stores/config/connection'
+import { connection } from '../config/connection'
 import { userStore } from './user'
 
 const { owedSignOut } = PlainPreferenceKey

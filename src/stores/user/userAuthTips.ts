@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { remoteConfig } from '~/stores/config/remoteConfig'
+import { remoteConfig } from '../config/remoteConfig'
 
 const today = () => Math.floor(now() / 86_400_000)
 

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react'
-import { Scroller, type ScrollerProps } from '~/ui/list/Scroller'
+import { Scroller, type ScrollerProps } from '../Scroller'
 import type { Anchors } from './Anchors'
 
 const AnchorsContext = createContext<Anchors | undefined>(undefined)

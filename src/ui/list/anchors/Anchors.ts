@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { glideTo } from '~/ui/list/glide'
-import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
+import { glideTo } from '../glide'
+import { scrollerOf, titleBarHeight } from '../Scroller'
 
 interface AnchorsOptions {
   selected?: string

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useRef } from 'react'
-import { type DrawItem, useDrawn } from '~/ui/list/rows/items'
-import { NearRows } from '~/ui/list/rows/NearRows'
-import { Scroller } from '~/ui/list/Scroller'
+import { type DrawItem, useDrawn } from '../rows/items'
+import { NearRows } from '../rows/NearRows'
+import { Scroller } from '../Scroller'
 import { LetterIndex } from './LetterIndex'
 import { groupByLetter } from './letters'
 

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useRef } from 'react'
-import type { ItemsHandle } from '~/ui/list/rows/items'
+import type { ItemsHandle } from '../rows/items'
 import { Scroller, type ScrollerProps } from '../Scroller'
 import type { Paged } from './Paged'
 import { PagedItems, type PagedItemsProps } from './PagedItems'

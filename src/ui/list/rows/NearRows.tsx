@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
-import { glideTo } from '~/ui/list/glide'
-import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
+import { glideTo } from '../glide'
+import { scrollerOf, titleBarHeight } from '../Scroller'
 import { RowHeights } from './RowHeights'
 
 export interface NearRowsHandle {
