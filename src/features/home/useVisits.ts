@@ -5,8 +5,6 @@ import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { useReconnected } from '~/ui/state/useReconnected'
 
-const openHints = () => void hotWords.open().catch(() => {})
-
 interface Visited {
   /** As the statistics know the page. */
   ns?: string
@@ -18,11 +16,11 @@ interface Visited {
 
 /** Counts each time the user sees the page, and brings the hints of its search box. */
 export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
-  useReconnected(openHints)
+  useReconnected(hotWords.open)
   useEffect(() => {
     const arrive = () => {
       void sendUserActionEvent({ ns, mt: 'pv', ent })
-      openHints()
+      void hotWords.open()
       more?.()
     }
     // What is on the screen goes first.

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { aiSettings } from '~/api/road/sockets'
 import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
+import { writeUserLog } from '~/device/userLog'
 
 /** What people search for, as the search boxes hint at it. Read once. */
 class HotWordsStore {
@@ -21,12 +22,14 @@ class HotWordsStore {
     return this.value?.site_list.find(({ site_id }) => site_id === siteId)?.search ?? []
   }
 
-  /** Whoever shows hints calls this. After a failure the next call asks again. */
+  /** Whoever shows hints calls this, and again when the back end is back: nobody waits for them, so a failure isn't told. */
   async open() {
     if (this.value) return
-    this.loading ??= this.load().finally(() => {
-      this.loading = undefined
-    })
+    this.loading ??= this.load()
+      .catch((error) => writeUserLog('[Search] hot words', error))
+      .finally(() => {
+        this.loading = undefined
+      })
     await this.loading
   }
 

@@ -10,6 +10,7 @@ import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { Sheet } from '~/ui/layout/Sheet'
 import { Loaded } from '~/ui/state/Loaded'
+import { useReconnected } from '~/ui/state/useReconnected'
 import { sitesOnOffer } from '../places/searchedTogether'
 import type { Search } from '../Search'
 
@@ -45,6 +46,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const [isOpen, setIsOpen] = useState(false)
   const [turns, setTurns] = useState(true)
   useEffect(() => void hotWords.open(), [])
+  useReconnected(hotWords.open)
   // Each choice begins another turn.
   useEffect(() => {
     if (!turns || sites.length < 2) return
@@ -109,7 +111,8 @@ function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
 
 /** What people look for on the one site that is searched. */
 export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {
-  const [{ value: words = [] }] = useState(() => new Loaded(() => searchGetHotWords({ site_id: search.place })))
+  const [{ value: words = [], refresh }] = useState(() => new Loaded(() => searchGetHotWords({ site_id: search.place })))
+  useReconnected(refresh)
   if (!words.length) return null
   const choose = (keyword: string) => {
     sendUserActionEvent({ ns: 'search', mt: 'hotkey', ext: keyword })

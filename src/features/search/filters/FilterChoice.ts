@@ -3,6 +3,7 @@ import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
 import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, tagOf } from './tags'
 import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './values'
@@ -27,7 +28,7 @@ export class FilterChoice {
       { values: observableRef, fields: observableRef, quickFilters: observableRef, offered: false },
       { autoBind: true },
     )
-    void this.loadQuickFilters()
+    void untilItWorks(this.loadQuickFilters)
   }
 
   get isActive() {
@@ -97,7 +98,7 @@ export class FilterChoice {
 
   /** Asks what there is to choose, and drops what there no longer is. */
   async loadFields() {
-    const [{ fields }] = await Promise.all([this.offered.filters(this.siteId), this.loadQuickFilters()])
+    const [{ fields }] = await Promise.all([this.offered.filters(this.siteId), this.loadQuickFilters().catch(() => {})])
     this.fields = fields
     await this.loadChosen()
     this.dropUnknown()
@@ -133,7 +134,7 @@ export class FilterChoice {
   }
 
   private async loadQuickFilters() {
-    this.quickFilters = await this.offered.quickFilters(this.siteId).catch(() => [])
+    this.quickFilters = await this.offered.quickFilters(this.siteId)
   }
 }
 

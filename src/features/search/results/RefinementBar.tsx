@@ -1,7 +1,7 @@
 import { SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { sortOptionChoices } from '~/api/search/sortOptions'
+import { allSortChoices } from '~/api/search/sortOptions'
 import { sortsInRow } from '~/stores/search/siteOptions'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { DisplayCurrencySwitch } from '~/ui/input/DisplayCurrencySwitch'
@@ -43,10 +43,7 @@ export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency
 
 const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
   const { currentSort, sortOptions } = refinement
-  const choices = sortOptions.list.flatMap((option) => {
-    const inside = sortOptionChoices(option)
-    return inside.length ? inside : [option]
-  })
+  const choices = allSortChoices(sortOptions)
   const label = choices.find(({ value }) => value === currentSort)?.label || '排序'
   return <SortMenu label={label} isOn choices={choices} refinement={refinement} />
 })

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '~/stores/config/connection'
 import { defaultSort, type ListOptions, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
 import { FilterChoice } from '../filters/FilterChoice'
 import type { FilterValues } from '../filters/values'
@@ -51,7 +52,7 @@ export class Refinement {
   }
 
   private async loadSortOptions(offered: ListOptions) {
-    this.sortOptions = await offered.sorting(this.siteId).catch(usualSortOptions)
+    this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId))
   }
 
   /** A link may narrow the search by what no longer exists. */

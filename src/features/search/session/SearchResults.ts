@@ -15,6 +15,12 @@ import type { FilterChoice } from '../filters/FilterChoice'
 /** A search that leaves its sorting to the site until the user chooses one. */
 export type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
+/** Where the next page lies, and the question that led to the one before. */
+interface Place {
+  query: SearchQuery
+  next: unknown
+}
+
 /**
  * What one search finds, page after page. The next search gets results of its own, so no late answer of this one can come between
  * them.
@@ -28,15 +34,24 @@ export class SearchResults {
   /** Comes with some keywords. */
   coupon?: SearchCouponPopup
   refusal?: SearchRefusal
+  private isOver = false
 
   constructor(
     private readonly transport: SearchTransport,
     readonly query: WantedSearch,
     private readonly filters: FilterChoice,
   ) {
-    makeAutoObservable<this, 'transport' | 'filters'>(
+    makeAutoObservable<this, 'transport' | 'filters' | 'isOver'>(
       this,
-      { list: false, query: false, shop: observableRef, coupon: observableRef, transport: false, filters: false },
+      {
+        list: false,
+        query: false,
+        shop: observableRef,
+        coupon: observableRef,
+        transport: false,
+        filters: false,
+        isOver: false,
+      },
       { autoBind: true },
     )
     this.list = new Paged(this.read, ({ pid, id }) => pid || id)
@@ -50,24 +65,37 @@ export class SearchResults {
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: this.translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
-  private async read(next?: unknown) {
-    const { scene, sort = await this.usualSort(), ...wanted } = this.query
-    const query = { ...wanted, sort, paySource: userActionSceneName(scene) }
-    return next ? this.readMore(query, next) : this.readFirst(query)
+  /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
+  end() {
+    this.isOver = true
   }
 
-  private async readFirst(query: SearchQuery) {
+  private async read(place?: Place) {
+    if (place) return this.readMore(place)
+    const { scene, sort = await this.usualSort(), ...wanted } = this.query
+    return this.readFirst({ ...wanted, sort, paySource: userActionSceneName(scene) })
+  }
+
+  private ask(query: SearchQuery, next?: unknown) {
+    if (this.isOver) throw new WithdrawnError('已取消')
+    return this.transport.read(query, next)
+  }
+
+  private async readFirst(wanted: SearchQuery) {
     this.report('search')
+    let query = wanted
     try {
-      let page = await this.transport.read(query)
+      let page = await this.ask(query)
       this.translated = page.translate
       // Some sites know a goods only by the word that the shopper typed.
-      if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1)
-        page = await this.transport.read({ ...query, translate: false })
+      if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
+        query = { ...query, translate: false }
+        page = await this.ask(query)
+      }
       this.refusal = undefined
       this.report(page.list.length ? 'res' : 'no_res')
       void this.loadCompany(page).catch((error) => writeUserLog('[Search]', error))
-      return { items: page.list, next: page.list.length && page.hasMore ? page.next : undefined }
+      return { items: page.list, next: page.list.length && page.hasMore ? { query, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
       this.report('no_res')
@@ -79,6 +107,7 @@ export class SearchResults {
 
   /** Whatever else there is to a keyword. The goods don't wait for it. */
   private async loadCompany(page: SearchResultPage) {
+    if (this.isOver) return
     const { keyword, siteIds } = this.query
     void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     if (!keyword) return
@@ -88,11 +117,11 @@ export class SearchResults {
     if (siteIds.length === 1) this.shop = (await searchGetRecommendShop({ keyword, site_id })).shop
   }
 
-  private async readMore(query: SearchQuery, next: unknown) {
-    const page = await this.transport.read(query, next)
+  private async readMore({ query, next }: Place) {
+    const page = await this.ask(query, next)
     // A single page may be empty although others follow.
-    const filled = page.list.length || query.siteIds.length > 1 ? page : await this.transport.read(query, page.next)
-    return { items: filled.list, next: filled.hasMore ? filled.next : undefined }
+    const filled = page.list.length || query.siteIds.length > 1 ? page : await this.ask(query, page.next)
+    return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }
   }
 
   /** What the site sorts by, if anybody can say. */

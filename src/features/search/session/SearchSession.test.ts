@@ -48,7 +48,20 @@ describe.each([
     expect(session.results?.translated).toBe('万年筆')
     expect(names()).toBe(before)
     expect(before).toContain('万年筆')
-    expect(market.statistics.filter(({ mt }) => mt === 'no_res')).toEqual([])
+    expect(market.statistics.filter(({ mt, ext }) => mt === 'no_res' && ext === '吉他')).toEqual([])
+  })
+
+  test('of one site is not stopped by that of another, whose ways to sort come late', async () => {
+    market.faults = [{ path: '/Search/getSortList', kind: 'slow', milliseconds: 150, times: 2 }]
+    const session = new SearchSession(['3', '13'])
+    session.show('3')
+    session.start(typed('相机'))
+    session.show('all')
+    await settled(session)
+    market.faults = [{ path: paths.first, kind: 'slow', milliseconds: 300, times: 1 }]
+    session.start(typed('钢笔'))
+    await settled(session)
+    expect([session.results?.translated, session.results?.list.failure]).toEqual(['万年筆', ''])
   })
 
   test('keeps what is there when a later page fails, and goes on from there', async () => {

@@ -118,6 +118,7 @@ export class SearchSession {
   }
 
   close() {
+    this.results?.end()
     this.transport.close()
   }
 
@@ -150,6 +151,7 @@ export class SearchSession {
       scene,
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
+    this.results?.end()
     this.results = new SearchResults(this.transport, query, chosen)
   }
 }
