@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { startTransition, useEffect, useState } from 'react'
-import { idle } from '~/device/idle'
+import { useEffect } from 'react'
 import { Floating } from '~/ui/layout/Floating'
 import { Sheet } from '~/ui/layout/Sheet'
 import { GoodsPicturesView } from './GoodsPicturesView'
@@ -13,11 +12,11 @@ import {
   type Section,
   type SectionProps,
 } from './sections/sections'
+import { useFirstDrawn } from './useFirstDrawn'
 
 /** The goods from top to bottom. What lies below the first screen follows once that stands. */
 export function GoodsBody({ page, goods }: SectionProps) {
-  const [isFirstDrawn, setFirstDrawn] = useState(false)
-  useEffect(() => void idle().then(() => startTransition(() => setFirstDrawn(true))), [])
+  const isFirstDrawn = useFirstDrawn()
   useEffect(() => {
     if (isFirstDrawn) void showGoodsPageGuides(page.places)
   }, [isFirstDrawn, page])

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
@@ -11,6 +12,7 @@ import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
+import { useFirstDrawn } from './useFirstDrawn'
 
 /** The goods as the tapped card showed it, in the places where the page will show it. The rest is on its way. */
 export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
@@ -25,35 +27,46 @@ export function KnownGoods({ known, site_id }: GoodsDetailArgs) {
       <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
       <Sheet className="-mt-16! p-15">
         <h1 className="line-clamp-3 font-semibold text-16 leading-23">{known.pname}</h1>
-        <Bones className="mt-9 flex gap-6">
+        <LaterBones room="mt-9 min-h-22" className="flex gap-6">
           <Tag>商品状态</Tag>
           <Tag>免日本运费</Tag>
-        </Bones>
+        </LaterBones>
         <p className="mt-12 flex min-h-42 items-center">
           <PriceText amount={known.final_price_jp || known.price_jp} size={30} unitSize={14} />
         </p>
-        <Bones>
+        <LaterBones room="min-h-21">
           <YuanEstimate amount="6,170" />
-        </Bones>
+        </LaterBones>
       </Sheet>
       <Sheet className="overflow-clip">
-        <Bones>
+        <LaterBones room="min-h-128">
           <Bill>
             <Stop picture={noPicture} title={<span>下单时付</span>}>
               <Fact label="手续费" value="6,400日元" />
               <Fact label="日本国内运费" value="免日本运费" />
             </Stop>
           </Bill>
-        </Bones>
+        </LaterBones>
       </Sheet>
       <BottomBar>
-        <div className="flex-1">
-          <Bones className="flex gap-6">
-            <Button className="flex-1">加入购物袋</Button>
-            <Button className="flex-1">立即购买</Button>
-          </Bones>
-        </div>
+        <LaterBones room="flex-1" className="flex gap-6">
+          <Button className="flex-1">加入购物袋</Button>
+          <Button className="flex-1">立即购买</Button>
+        </LaterBones>
       </BottomBar>
     </>
   )
+}
+
+interface LaterBonesProps {
+  /** How much is kept free for them. */
+  room: string
+  className?: string
+  children: ReactNode
+}
+
+/** They can't be seen at first anyway: what is known stands sooner without them. */
+function LaterBones({ room, ...bones }: LaterBonesProps) {
+  const isFirstDrawn = useFirstDrawn()
+  return <div className={room}>{isFirstDrawn && <Bones {...bones} />}</div>
 }

@@ -12,6 +12,7 @@ import {
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { idle } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
@@ -50,6 +51,8 @@ export class DeferredGoodsParts {
 
   /** Asked for along with the goods, so that the button for it stands with the others. */
   async askWhetherNegotiable(pid: string) {
+    // The goods itself is asked for first, and shows.
+    await idle()
     const isNegotiable = await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false)
     runInAction(() => (isNegotiable ? this.negotiable.add(pid) : this.negotiable.delete(pid)))
   }
