@@ -38,6 +38,8 @@ export function NothingFound({ keyword }: { keyword: string }) {
       picture="assets/error/error_apply_goods.png"
       text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
       action={{ text: 'AI识图', act: searchByPicture }}
+      // The tools of the list float at its right.
+      className="px-55"
     />
   )
 }
