@@ -9,25 +9,21 @@ import { PhoneLogin } from './PhoneLogin'
 
 let market: Market
 let layer: Layer
-const close = vi.fn()
-const opened: PhoneLogin[] = []
+let close = vi.fn()
 
 beforeEach(() => {
   market = useStandInBackEnd()
   userStore.logOutLocally()
   codeCountdown.stop()
   feedback.toast = undefined
-  close.mockClear()
+  // Those that earlier tests left open hear of each sign-in, too.
+  close = vi.fn()
 })
-afterEach(() => {
-  vi.useRealTimers()
-  for (const login of opened.splice(0)) login.dispose()
-})
+afterEach(() => vi.useRealTimers())
 
 function open({ mobile = '13800001111', captcha = '8888', hasAgreed = true, look = 'pop' as 'pop' | 'pageRed' } = {}) {
   layer = new Layer('dialog', close, () => null)
   const login = new PhoneLogin(look, layer)
-  opened.push(login)
   login.changeMobile(mobile)
   login.changeCaptcha(captcha)
   login.agree(hasAgreed)
