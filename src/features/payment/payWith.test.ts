@@ -10,6 +10,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment, payTypes } from '~backend/families/payment/pay'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
+import { keepBegunPayment } from './begunPayments'
 import { type Payment, payOrder, payWith } from './payWith'
 
 vi.mock('~/ui/feedback/confirm')
@@ -135,6 +136,27 @@ test('a back end that begins no payment is quoted', async () => {
   market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已关闭' }]
   expect(await payOrder('A1', method('wechat'))).toBe(false)
   expect(toast()).toBe('订单已关闭')
+})
+
+test('an order that a friend has paid meanwhile is paid', async () => {
+  const byFriend = beginPayment(market, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' })
+  await payerPay(byFriend)
+  market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已支付' }]
+  expect(await payOrder('A1', method('wechat'))).toBe(true)
+  expect(onPaid).toHaveBeenCalledOnce()
+})
+
+test('who gives up in one window leaves alone what another window pays', async () => {
+  const begun = { title: '充值', amount: 50, onPaid }
+  const elsewhere = beginPayment(market, '1', begun)
+  showPayer.mockImplementation(async () => {
+    keepBegunPayment({ kind: 'recharge', ...elsewhere })
+    return 'cancelled'
+  })
+  const begin = async () => payParams(beginPayment(market, '1', begun))
+  expect(await payWith(method('wechat'), { kind: 'recharge', begin })).toBe(false)
+  await payerPay(elsewhere)
+  expect(onPaid).toHaveBeenCalledOnce()
 })
 
 /** The user comes back without an answer. Answers how the payment arrives later. */

@@ -13,7 +13,7 @@ import {
   keepBegunPayment,
   type PaidThing,
 } from './begunPayments'
-import { type PaymentResult, type PaymentResultKind, paymentResult } from './PaymentResult'
+import { type PaymentResult, paymentResult } from './PaymentResult'
 
 export interface Payment extends PaidThing {
   /** The operation that begins the payment. */
@@ -52,10 +52,9 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
     finish(payment)
     if (!(await wantsAnother(payment))) return true
   }
-  const { kind, message } = await visitPaymentApp(method, payment)
-  if (kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(message)
-  const begun = begunPaymentFor(payment)
-  const isPaid = kind === 'succeed' || Boolean(begun?.out_trade_id && (await findOut(begun, kind)))
+  const visit = await visitPaymentApp(method, payment)
+  if (visit.kind !== 'cancelled' || payment.kind === 'value_add') showToastMessage(visit.message)
+  const isPaid = visit.kind === 'succeed' || (await isPaidAfterAll(payment, visit))
   if (isPaid) finish(payment)
   return isPaid
 }
@@ -72,7 +71,12 @@ async function wantsAnother({ kind }: Payment) {
   return !isPaidOnce && showConfirmDialog({ title: '上一笔付款已到账', content: '还要再付一笔吗？', confirmText: '继续支付' })
 }
 
-async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<PaymentResult> {
+interface Visit extends PaymentResult {
+  /** Left out where no payment app was reached. */
+  begun?: BegunPayment
+}
+
+async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<Visit> {
   // It covers this app before and after the visit to the payment app, not that one.
   const closeOverlay = showLoadingOverlay()
   try {
@@ -93,28 +97,41 @@ function keep({ kind, order_sn, isPictureService }: Payment, out_trade_id = '') 
   return begun
 }
 
-async function handOver(params: PayParams | undefined, method: PaymentMethodOption | undefined, payment: Payment) {
+async function handOver(
+  params: PayParams | undefined,
+  method: PaymentMethodOption | undefined,
+  payment: Payment,
+): Promise<Visit> {
   if (!params) return paymentResult('sdkError')
   // A top-up is money that comes from outside, whatever the back end says.
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
   const begun = keep(payment, params.out_trade_id)
   const { payByAlipayLink, payByWeChat } = await import('./payers')
-  return method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params)
+  const result = await (method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params))
+  return { ...result, begun }
 }
 
-/** What became of a payment that nobody called paid: a payment app that was lost says nothing, so the user and the back end do. */
-async function findOut(begun: BegunPayment, kind: PaymentResultKind) {
-  // Where it cannot be called off now, that is done before the next payment.
-  if (kind !== 'sdkError') return callOff(begun).catch(() => false)
-  const saysPaid = await showConfirmDialog({
+/** Whether a payment that nobody called paid was made nevertheless. */
+async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
+  const saysPaid = begun && kind === 'sdkError' && (await askUser())
+  const isPaid = await withLoading(async () => {
+    if (saysPaid) return hasArrived(begun)
+    // Where it cannot be called off now, that is done before the next payment.
+    if (begun) return callOff(begun).catch(() => false)
+    // A friend may have been faster, or the answer was lost when the balance paid it all.
+    return payment.kind === 'order' && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
+  })
+  if (isPaid) showToastMessage('支付成功！')
+  else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会自动更新')
+  return isPaid === true
+}
+
+/** A payment app that was lost says nothing. */
+const askUser = () =>
+  showConfirmDialog({
     title: '正在检查支付结果',
     content: '如果您已在支付应用中付款，请点击“已完成支付”',
     cancelText: '取消支付',
     confirmText: '已完成支付',
   })
-  const isPaid = await withLoading(() => (saysPaid ? hasArrived(begun) : callOff(begun)))
-  if (isPaid) showToastMessage('支付成功！')
-  else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会自动更新')
-  return isPaid === true
-}

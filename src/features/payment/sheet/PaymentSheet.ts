@@ -47,7 +47,9 @@ export class PaymentSheet {
       () => this.charge.ask(usesBalance),
       (due) => {
         this.due = due
-        this.method = usualPaymentMethod(due.pay_type_list)
+        // Also a friend, whom nobody remembers, stays chosen when the amounts change.
+        this.method =
+          due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
       },
       (error) => {
         showToastMessage(messageOf(error))
