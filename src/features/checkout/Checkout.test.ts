@@ -192,6 +192,15 @@ test('a price that has changed since is told before anybody pays it, and all inp
   }
 })
 
+test('nothing can be ordered before it shows where it goes', async () => {
+  market.faults = [{ path: '/User/getAddress', kind: 'drop', times: 1 }]
+  const { pricing } = new Checkout({ purchase: buyNow })
+  await when(() => Boolean(pricing.failure))
+  market.faults = [{ path: '/User/getAddress', kind: 'slow', times: 1 }]
+  const { checkout } = await ready()
+  expect(checkout.form.user_address_id).not.toBe('')
+})
+
 test('only the newest preview counts', async () => {
   const { checkout } = await ready()
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]

@@ -8,7 +8,6 @@ import { serviceOptions } from '~/api/orders/services'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { writeUserLog } from '~/device/userLog'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openAddressEditorPage } from '~/features/address/openers'
 import { showCouponPickerSheet } from '~/features/coupons/openers'
@@ -58,13 +57,15 @@ export class Checkout {
       use_balance_deduct: balanceUse.isOnAtStart,
       vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
     }
-    const addresses = this.findAddress()
     this.pricing = new Pricing(
       start,
       async (choices) => {
+        const address = this.findAddress()
         // Only a bid is priced by where the goods go.
-        if (this.kind.isBid) await addresses
-        return this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
+        if (this.kind.isBid) await address
+        const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
+        // Nobody may order before it shows where the goods go.
+        return (await Promise.all([preview, address]))[0]
       },
       (preview) => this.follow(preview),
     )
@@ -109,10 +110,8 @@ export class Checkout {
   }
 
   private async findAddress() {
-    const addresses = await userGetAddress({}).catch((error) => {
-      writeUserLog('the addresses of a checkout', error)
-      return []
-    })
+    if (this.address) return
+    const addresses = await userGetAddress({})
     this.address ??= usualAddress(addresses)
   }
 
