@@ -1,4 +1,5 @@
 import type { AddressRecognition } from '../../../src/api/account/address.ts'
+import { unusualDots } from './identities.ts'
 import { findPlace } from './regions.ts'
 
 const phone = /(?<!\d)(?:\+?86[\s-]?)?(1[3-9]\d)[\s-]?(\d{4})[\s-]?(\d{4})(?!\d)/
@@ -11,12 +12,14 @@ const wordsOf = (text: string) =>
     .map((word) => word.replace(/[（(]?收[)）]?$/, ''))
     .filter(Boolean)
 
-/** Two to four letters that end like no street and no building. */
+/** Two to four letters that end like no street and no building, or longer ones joined by dots. */
 const isName = (word: string) =>
-  /^[\p{Script=Han}·]{2,4}$/u.test(word) && !/[省市区县旗镇乡村路街道巷弄号楼幢栋层室座苑园城厦里寓院校厂店部]$/.test(word)
+  /^\p{Script=Han}(\p{Script=Han}{1,3}|\p{Script=Han}*(·\p{Script=Han}+)+)$/u.test(word) &&
+  !/[省市区县旗镇乡村路街道巷弄号楼幢栋层室座苑园城厦里寓院校厂店部]$/.test(word)
 
 /** Finds out who is meant, and where, in a text that was written for a person. */
-export function recognizeAddress(pasted: string): Partial<AddressRecognition> {
+export function recognizeAddress(copied: string): Partial<AddressRecognition> {
+  const pasted = copied.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(unusualDots, '·')
   const mobile = pasted.match(phone)?.slice(1).join('')
   const text = pasted.replace(phone, '\n').replace(labels, '\n')
   const found = findPlace(text)

@@ -71,9 +71,15 @@ export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, i
 
 const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard_imgs }) => !idcard_imgs.length)
 
+/** What keyboards write for the dot between the parts of a name. */
+export const unusualDots = /[•・‧∙⋅]/g
+
 /** Refuses a name and a number that nobody has. */
 export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields) {
-  const written = { idcard_name: idcard_name.trim(), idcard_num: idcard_num.trim().toUpperCase() }
+  const written = {
+    idcard_name: idcard_name.replace(/\s/g, '').replace(unusualDots, '·'),
+    idcard_num: idcard_num.normalize('NFKC').replace(/\s/g, '').toUpperCase(),
+  }
   if (!written.idcard_name) throw new Refusal(1, '请输入真实姓名')
   if (!/^[\p{Script=Han}·]{2,25}$/u.test(written.idcard_name)) throw new Refusal(1, '请填写身份证上的姓名')
   if (!written.idcard_num) throw new Refusal(1, '请输入身份证号')

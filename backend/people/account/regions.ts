@@ -23,7 +23,7 @@ export function placeOf(district: number) {
   return { province, city, district, province_name, city_name, district_name }
 }
 
-const gap = '[\\s/·-]*'
+const gap = '[\\s,，、/·-]*'
 /** People write 浙江 for 浙江省 and 杭州 for 杭州市. */
 const written = (name: string) => `(?:${name}|${name.replace(/(省|市|地区|盟|(壮族|回族|维吾尔)?自治区|特别行政区)$/, '')})${gap}`
 

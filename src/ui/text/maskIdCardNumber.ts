@@ -1,3 +1,6 @@
 /** Hides the day of birth in the number of an identity card, and what stands beside it. */
-export const maskIdCardNumber = (number: string) =>
-  number.length === 18 ? `${number.slice(0, 4)}${'*'.repeat(10)}${number.slice(-4)}` : number
+export function maskIdCardNumber(number: string) {
+  // A copied one may have gaps.
+  const digits = number.replace(/\s/g, '')
+  return digits.length === 18 ? `${digits.slice(0, 4)}${'*'.repeat(10)}${digits.slice(-4)}` : number
+}
