@@ -73,5 +73,6 @@ test('a friend pays', async ({ app, page }) => {
   await app.button('发起好友帮付').click()
   await expect(page.getByRole('status').getByText('生日礼物就它了')).toBeVisible()
   await page.getByText('试试好友付款').click()
-  await expect(page.getByText('妈妈已付款')).toBeVisible()
+  await expect(page.getByText('支付成功！')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
 })

@@ -2,6 +2,8 @@ import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { userBindMobile } from '~/api/account/session'
+import { orderCreateFriendPayment } from '~/api/payment/friendPayment'
+import { payerPay } from '~/api/payment/payer'
 import { openAddressListPage } from '~/features/address/openers'
 import type { Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
@@ -22,8 +24,10 @@ async function unpaidOrder() {
   return { order, addresses: addressesOf(shopper).list }
 }
 
+const onPaid = vi.fn()
+
 async function opened({ id, sn }: Order) {
-  const friendPay = new FriendPay({ order: { id, order_sn: sn }, source: 'orderList' })
+  const friendPay = new FriendPay({ order: { id, order_sn: sn }, source: 'orderList' }, onPaid)
   await when(() => Boolean(friendPay.info.value))
   return friendPay
 }
@@ -56,4 +60,19 @@ test('what a friend pays goes to the address that shows, although it was changed
   await userDelAddress({ address_id: second?.id ?? '' })
   await friendPay.changeAddress()
   expect([friendPay.address, order.address]).toEqual([first, first])
+})
+
+test('who comes back after the friend has paid is told, once', async () => {
+  const { order } = await unpaidOrder()
+  const friendPay = await opened(order)
+  const { jump_miniprogram_url } = await orderCreateFriendPayment({
+    order_id: order.id,
+    pay_type: 'order',
+    friend_payment_message: '',
+  })
+  await friendPay.lookForPayment()
+  expect(onPaid).not.toHaveBeenCalled()
+  await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
+  await Promise.all([friendPay.lookForPayment(), friendPay.lookForPayment()])
+  expect(onPaid).toHaveBeenCalledOnce()
 })

@@ -1,10 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/payment/friendPayment'
+import { orderCheckOrderPayment } from '~/api/payment/pay'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share/share'
+import { appEvents } from '~/stores/events'
 import { sendStatRecord } from '~/stores/statistics'
-import { withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import type { FriendPayArgs, FriendPaySource } from '../openers'
 import { withShareCard } from './ShareCard'
@@ -23,8 +25,12 @@ export class FriendPay {
   readonly info
   message = ''
   address?: ShippingAddress
+  private isPaid = false
 
-  constructor(private readonly args: FriendPayArgs) {
+  constructor(
+    private readonly args: FriendPayArgs,
+    private readonly onPaid: () => void,
+  ) {
     this.info = new Loaded(async () => {
       const [info, addresses] = await Promise.all([orderGetFriendPaymentInfo(this.asked), userGetAddress({})])
       const { address } = info.order_info
@@ -32,7 +38,11 @@ export class FriendPay {
       this.address ??= address ? addressOfOrder(address) : usualAddress(addresses)
       return info
     })
-    makeAutoObservable<this, 'args'>(this, { args: false, info: false, address: observableRef }, { autoBind: true })
+    makeAutoObservable<this, 'args' | 'onPaid'>(
+      this,
+      { args: false, onPaid: false, info: false, address: observableRef },
+      { autoBind: true },
+    )
     this.report('pv')
   }
 
@@ -63,8 +73,23 @@ export class FriendPay {
     const made = await withShareCard({ message, amount: info.value?.pay_amount ?? '' }, () =>
       orderCreateFriendPayment({ ...this.asked, friend_payment_message: message }),
     )
-    if (!made) return
-    const { answer, cover } = made
-    await shareToWeChat({ title: '好友代付', description: message, path: answer.jump_miniprogram_url, cover })
+    if (made) {
+      const { answer, cover } = made
+      await shareToWeChat({ title: '好友代付', description: message, path: answer.jump_miniprogram_url, cover })
+    }
+    await this.lookForPayment()
+  }
+
+  /** The friend may have paid by now. Freight is paid apart from its order, so only the page of the parcel knows about that. */
+  async lookForPayment() {
+    const { order, pays } = this.args
+    if (pays === 'express') return
+    const question = { order_sn: order.order_sn, out_trade_id: '', pay_type: 'order' }
+    const isPaid = await orderCheckOrderPayment(question).catch(() => false)
+    if (!isPaid || this.isPaid) return
+    this.isPaid = true
+    showToastMessage('支付成功！')
+    appEvents.publish('order', order.order_sn)
+    this.onPaid()
   }
 }

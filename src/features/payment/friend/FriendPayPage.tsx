@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import type { FriendPaymentInfo } from '~/api/payment/friendPayment'
+import { foreground } from '~/device/foreground'
 import { ClearanceLink } from '~/features/cart/sunshine/ClearanceLink'
 import { AddressRow, NoAddressRow } from '~/features/checkout/sections/Address'
 import { openGoodsDetailPage } from '~/features/goods/openers'
+import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -22,8 +25,14 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 import type { FriendPayArgs } from '../openers'
 import { FriendPay } from './FriendPay'
 
-export default function FriendPayPage({ close: _, layer: __, ...args }: Opened<FriendPayArgs>) {
-  const friendPay = usePageState(() => new FriendPay(args))
+export default function FriendPayPage({ close, layer: _, ...args }: Opened<FriendPayArgs>) {
+  const leave = () => {
+    close()
+    // Elsewhere the order lies below this page.
+    if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn })
+  }
+  const friendPay = usePageState(() => new FriendPay(args, leave))
+  useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
   return (
     <Page ground="bg-ground">
       <TitleBar title="发起好友帮付" />
