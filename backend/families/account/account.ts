@@ -17,7 +17,9 @@ import { blocksOf } from '../../people/lists/blocks.ts'
 import { favouritesCount } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
+import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { orderStatus } from '../../people/orders/stages.ts'
 import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
@@ -27,6 +29,8 @@ import { closedNumbers } from './session.ts'
 
 const longestNickname = 12
 const forInvited = 100
+
+const { paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
@@ -49,17 +53,17 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
     },
     score_info: { is_sign_in: hasCheckedInToday(user), score: pointsOf(user).total },
     order_stat: {
-      10: orders.at(10, 11).length,
-      30: orders.at(20, 30, 40).length,
-      50: orders.at(50).length,
-      60: orders.at(60).length,
+      10: orders.at(paid, bought).length,
+      30: orders.at(stored, packing, packed).length,
+      50: orders.at(sent).length,
+      60: orders.at(received).length,
     },
     coupon_info: { coupon_count: usableCoupons(user).length },
     auction_info: {
-      1: orders.bidsAt(1).length,
-      2: orders.bidsAt(2).length,
-      3: orders.bidsAt(3).length,
-      4: orders.bidsAt(4).length,
+      1: orders.bidsAt(bidStatus.running).length,
+      2: orders.bidsAt(bidStatus.won).length,
+      3: orders.bidsAt(bidStatus.lost).length,
+      4: orders.bidsAt(bidStatus.calledOff).length,
     },
     new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
     free_purchase_info: { wait_pay_count: 0 },
@@ -84,7 +88,8 @@ function addressOfUpload(market: Market, key: string) {
 
 /** The shopper leaves for good, once nothing is on its way and nothing is owed. */
 function closeAccount(market: Market, user: Shopper) {
-  if (ordersOf(user).at(10, 11, 20, 30, 40, 50).length) throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
+  if (ordersOf(user).at(paid, bought, stored, packing, packed, sent).length)
+    throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
   if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
   for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
   market.shoppers.delete(user.phone)
@@ -95,7 +100,7 @@ export const user: Family = {
   '/User/getPersonalInfo': (_, { user }): Reply<typeof userGetPersonalInfo> => personalInfo(user),
   '/User/getUserWalletInfo': (_, { user }): Reply<typeof userGetUserWalletInfo> => ({
     user_balance_amount: balanceOf(user).total,
-    share_order_cnt: ordersOf(user).at(61).length,
+    share_order_cnt: ordersOf(user).at(shown).length,
     user_collect_count: favouritesCount(user),
     foot_print_cnt: footprintsOf(user).size,
   }),
@@ -106,7 +111,7 @@ export const user: Family = {
       expire_score: amount,
       expire_date: date,
       expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
-      has_wait_send_order: ordersOf(user).at(20).length > 0,
+      has_wait_send_order: ordersOf(user).at(stored).length > 0,
     }
   },
   '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> => {

@@ -23,7 +23,7 @@ import { sellerFor } from '../../people/forShopper.ts'
 import { mayFind } from '../../people/lists/blocks.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
-import { bidStatusOf } from '../../people/orders/bids.ts'
+import { bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -63,7 +63,9 @@ function bidOn(goods: Goods, visitor: Shopper) {
   if (!isAuction(goods)) return undefined
   const order = ordersOf(visitor).bidOn(goods)
   if (!order) return undefined
-  return bidStatusOf(order) === 2 ? { auction_status: 2, title: '您已得标' } : { auction_status: 1, title: '重新出价' }
+  return bidStatusOf(order) === bidStatus.won
+    ? { auction_status: 2, title: '您已得标' }
+    : { auction_status: 1, title: '重新出价' }
 }
 
 /** Amazon is slow to say what companies pay there. */

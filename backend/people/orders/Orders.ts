@@ -6,12 +6,12 @@ import { at, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { bidStatusOf, nextOfBid } from './bids.ts'
+import { type BidStatus, bidStatusOf, nextOfBid } from './bids.ts'
 import { buy, enter, holdsGoods, restock, settleWin, tellOf } from './course.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { beginAt, goOn, nextStep, type Order, type OrderItem, type Parcel, statusOf } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
-import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages } from './stages.ts'
+import { type OrderStage, type OrderStatus, orderStages, orderStatus, type ParcelStage, parcelStages } from './stages.ts'
 
 /** What the way home costs, in yen, and what pays it beside money. */
 interface Freight {
@@ -51,7 +51,7 @@ export class Orders {
     })
   }
 
-  bidsAt = (status: 1 | 2 | 3 | 4) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
+  bidsAt = (status: BidStatus) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
 
   /** The shopper's last bid in the auction that runs now, unless it was called off. */
   bidOn(goods: Goods) {
@@ -162,7 +162,7 @@ export class Orders {
   }
 
   receive({ parcel }: Order) {
-    if (!parcel || parcelStages[parcel.stage].status !== 50) throw new Refusal(4105, '包裹还没有寄出')
+    if (!parcel || parcelStages[parcel.stage].status !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
     this.moveParcel(parcel, 'received')
   }
 

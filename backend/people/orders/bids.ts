@@ -45,10 +45,13 @@ export function savedByWinning({ goods, price, endsAt }: Bid) {
   return { goods: price - paid, fee: serviceFee(price) - serviceFee(paid) }
 }
 
-/** How the shopper's list of auctions sorts an order: bidding 1, won 2, lost 3, called off 4. */
-export function bidStatusOf({ bid, stage }: Order) {
+/** The codes by which the app knows what became of a bid. */
+export const bidStatus = { running: 1, won: 2, lost: 3, calledOff: 4 } as const
+export type BidStatus = (typeof bidStatus)[keyof typeof bidStatus]
+
+export function bidStatusOf({ bid, stage }: Order): BidStatus | undefined {
   if (!bid) return undefined
-  if (['unpaid', 'bidding', 'outbid'].includes(stage)) return 1
-  if (stage === 'lost') return 3
-  return ['cancelled', 'expired', 'withdrawn'].includes(stage) ? 4 : 2
+  if (['unpaid', 'bidding', 'outbid'].includes(stage)) return bidStatus.running
+  if (stage === 'lost') return bidStatus.lost
+  return ['cancelled', 'expired', 'withdrawn'].includes(stage) ? bidStatus.calledOff : bidStatus.won
 }

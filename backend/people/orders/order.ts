@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Bid, bidStatusOf } from './bids.ts'
+import { type Bid, bidStatus, bidStatusOf } from './bids.ts'
 import type { Payable } from './money.ts'
 import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages, type Stage } from './stages.ts'
 
@@ -75,7 +75,7 @@ const stageOf = ({ stage, parcel }: Order): Stage<unknown> =>
 
 /** An auction counts as an order once it is won. */
 export const statusOf = (order: Order): OrderStatus | undefined =>
-  order.bid && bidStatusOf(order) !== 2 ? undefined : stageOf(order).status
+  order.bid && bidStatusOf(order) !== bidStatus.won ? undefined : stageOf(order).status
 
 /** What comes next by itself, and when. */
 export function nextStep<Name extends string>({ stage, steps, pace }: Journey<Name>, stages: Record<Name, Stage<Name>>) {

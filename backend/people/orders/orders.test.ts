@@ -18,6 +18,9 @@ import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
 import { type Order, statusOf } from './order.ts'
+import { orderStatus } from './stages.ts'
+
+const { unpaid, paid, bought, stored, sent, received, shown, cancelled, expired, refunded } = orderStatus
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
@@ -56,7 +59,9 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
   async (phone) => {
     const shopper = await signIn(phone)
     const { all } = ordersOf(shopper)
-    expect(new Set(all.map(statusOf))).toEqual(new Set([undefined, 0, 10, 11, 20, 50, 60, 61, 71, 90]))
+    expect(new Set(all.map(statusOf))).toEqual(
+      new Set([undefined, unpaid, paid, bought, stored, sent, received, shown, expired, refunded]),
+    )
     for (const order of all) expectSoundMoney(shopper, order)
     expect(balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
   },
@@ -162,11 +167,11 @@ test('a parcel that is not packed yet can be called back, with all that has paid
 })
 
 test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([
-  ['expires unpaid', 71, () => pass(day)],
-  ['is cancelled', 70, ({ orders, made }) => orders.cancel(made)],
+  ['expires unpaid', expired, () => pass(day)],
+  ['is cancelled', cancelled, ({ orders, made }) => orders.cancel(made)],
   [
     'is refunded before anybody has bought it',
-    90,
+    refunded,
     ({ orders, made }) => {
       orders.pay(made)
       orders.refund(made)
