@@ -5,11 +5,13 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Stepper } from '~/ui/input/Stepper'
+import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsCard, GoodsTagLine } from './GoodsCard'
 import { GoodsPrices } from './GoodsPrices'
 import { GoodsRow } from './GoodsRow'
 import type { ShownGoods } from './goodsMarks'
+import { OrderGoodsLineCard } from './OrderGoodsLineCard'
 
 const camera: ShownGoods = {
   pid: 'm1',
@@ -92,6 +94,26 @@ export default {
         </div>
       </GoodsRow>
       <GoodsRow goods={{ have_stock: 0 }} name="只有名字" />
+    </div>
+  ),
+  OrderGoodsLineCard: (
+    <div className="-mx-15">
+      <OrderGoodsLineCard
+        goods={{ ...camera, spu_str: '银色/机身＋50mm镜头', discount: '8.5', tags: ['有使用感'] }}
+        price="48000"
+        count={1}
+      />
+      <OrderGoodsLineCard
+        goods={{ ...bear, spu_str: '颜色：蜂蜜棕，尺寸：坐高30厘米，配件：红色领结和编号证书，包装：原装礼盒（外盒有轻微压痕）' }}
+        price="1280"
+        yuan="62"
+        count={<Stepper value={2} onChange={() => showToastMessage('加减')} />}
+      >
+        <Tag tone="good" className="self-start">
+          稳途护PLUS
+        </Tag>
+      </OrderGoodsLineCard>
+      <OrderGoodsLineCard name="只有名字" count={3} />
     </div>
   ),
 }

@@ -5,7 +5,7 @@ import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { GoodsPicture } from './GoodsPicture'
 import type { ShownGoods } from './goodsMarks'
 
-interface GoodsRowProps {
+export interface GoodsRowProps {
   goods: ShownGoods
   /** Stands in for the goods' own name, for a translated one. */
   name?: string
@@ -26,7 +26,7 @@ export function GoodsRow({ goods, name, start, scene, onClick, className = 'px-1
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}
-      <div className="size-84 shrink-0 overflow-hidden rounded-12">
+      <div className="size-84 shrink-0 self-start overflow-hidden rounded-12">
         <GoodsPicture goods={goods} />
       </div>
       <div className="flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">

@@ -1,22 +1,18 @@
 import { ArrowDown, ChevronRight, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/orders/cart'
-import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { discountOf } from '~/ui/goods/goodsMarks'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { useLongPress } from '~/ui/input/useLongPress'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Panel } from '~/ui/layout/Sheet'
 import { SwipeRow } from '~/ui/list/SwipeRow'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
-import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
-import { TagChip } from '~/ui/text/tags/TagChip'
 import { stepOf } from '../Cart'
 import type { ShownCart } from '../ShownCart'
 import { CountEditor } from './CountEditor'
 import { TickBox } from './TickBox'
-import { Variant } from './Variant'
 
 /** A finger that rests on a button or box means that one, not the row. */
 const heldControl = 'button:active:not([data-own-tap]), input:active'
@@ -32,7 +28,7 @@ const lineAbove =
 
 export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
   const { cart, removeOne } = shown
-  const { goods, pname } = entry
+  const { goods, pname, save_price } = entry
   const remove = () => void removeOne(entry)
   const hold = useLongPress(() => {
     const isOnRow = !document.querySelector(heldControl)
@@ -42,7 +38,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
   return (
     <div className={`goods relative overflow-clip bg-white ${lastOfShop} ${lineAbove}`} {...hold}>
       <SwipeRow actions={[{ label: '删除', Icon: Trash2, danger: true, onClick: remove }]}>
-        <GoodsRow
+        <OrderGoodsLineCard
           goods={goods}
           name={pname}
           scene={{ kind: 'cartGoods' }}
@@ -52,37 +48,22 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
               <TickBox goods={[entry]} shown={shown} name={pname} />
             </div>
           }
+          price={goods.final_price_jp}
+          yuan={goods.final_price_rmb}
+          count={<CountEditor entry={entry} cart={cart} />}
         >
-          {goods.spu_str && <Variant text={goods.spu_str} />}
-          <Tags entry={entry} />
-          <div className="flex flex-wrap items-end justify-between gap-6">
-            <PriceText amount={goods.final_price_jp} yuan={goods.final_price_rmb} />
-            <CountEditor entry={entry} cart={cart} />
-          </div>
-        </GoodsRow>
+          {save_price < -1 && (
+            <Tag tone="good" className="self-start">
+              <ArrowDown size={12} aria-hidden />
+              距加入降{-save_price}人民币
+            </Tag>
+          )}
+        </OrderGoodsLineCard>
         <Extras entry={entry} onServices={() => cart.openServices(entry)} />
       </SwipeRow>
     </div>
   )
 })
-
-const Tags = ({ entry: { goods, save_price } }: { entry: CartGoods }) => {
-  const discount = discountOf(goods)
-  return (
-    <div className="flex flex-wrap gap-6 empty:hidden">
-      {discount && <TagChip tag={{ text: discount, fg_color: '#EA4141', bg_color: '#FFFFFF', border_color: '#EA4141' }} />}
-      {goods.tags_v2.map((tag) => (
-        <TagChip key={tag.text} tag={tag} />
-      ))}
-      {save_price < -1 && (
-        <Tag tone="good">
-          <ArrowDown size={12} aria-hidden />
-          距加入降{-save_price}人民币
-        </Tag>
-      )}
-    </div>
-  )
-}
 
 /** What is paid beside the price, and what the warehouse does. */
 const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unknown }) => {

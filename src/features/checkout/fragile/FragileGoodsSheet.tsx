@@ -1,14 +1,13 @@
 import { useRef, useState } from 'react'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
-import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { glideTo } from '~/ui/list/glide'
-import { yenText } from '~/ui/text/price/amounts'
 import '../blink.css'
 
 interface FragileGoodsProps {
@@ -45,18 +44,15 @@ export default function FragileGoodsSheet({ goods, close, ...start }: Opened<Fra
           </CheckBox>
         </div>
         {goods.map((line) => (
-          <GoodsRow
+          <OrderGoodsLineCard
             key={line.id + keyOf(line)}
-            goods={line.goods ?? {}}
+            goods={line.goods}
             name={line.pname}
+            price={line.price_jp}
+            count={line.buy_count || 1}
             start={<CheckBox checked={marked.includes(keyOf(line))} onChange={() => flip(keyOf(line))} name={line.pname} />}
             onClick={() => flip(keyOf(line))}
-          >
-            <p className="flex justify-between text-13">
-              <span className="font-medium tabular-nums">{yenText(line.price_jp || 0)}</span>
-              <span className="text-slate">×{line.buy_count || 1}</span>
-            </p>
-          </GoodsRow>
+          />
         ))}
       </div>
       <BottomBar>

@@ -3,7 +3,7 @@ import type { CheckoutPreview, TogetherFees } from '~/api/orders/checkout'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -12,10 +12,7 @@ import { Page } from '~/ui/layout/Page'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { FoldedText } from '~/ui/text/FoldedText'
 import { yenText } from '~/ui/text/price/amounts'
-import { PriceText } from '~/ui/text/price/PriceText'
-import { TagChip } from '~/ui/text/tags/TagChip'
 
 export default function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
   const { detail, shop_list, goods_list } = preview
@@ -75,20 +72,14 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => (
     {shop && <Head title={shop} className="px-15" />}
     <Fold items={goods} shown={2} openText={piecesOf(goods)} closeText={piecesOf(goods)}>
       {({ id, pid, pname, goods, buy_count }) => (
-        <GoodsRow key={id + pid} goods={goods ?? {}} name={pname} onClick={null}>
-          {goods?.spu_str && <FoldedText text={goods.spu_str} lines={2} className="text-12 text-slate leading-17" />}
-          {goods && goods.tags.length > 0 && (
-            <p className="flex flex-wrap gap-6">
-              {goods.tags.map((tag) => (
-                <TagChip key={tag} tag={tag} />
-              ))}
-            </p>
-          )}
-          <p className="flex items-baseline justify-between">
-            <PriceText amount={goods?.goods_price_jp} tone="ink" />
-            <span className="text-14 text-slate">x{buy_count}</span>
-          </p>
-        </GoodsRow>
+        <OrderGoodsLineCard
+          key={id + pid}
+          goods={goods}
+          name={pname}
+          price={goods?.goods_price_jp}
+          count={buy_count}
+          onClick={null}
+        />
       )}
     </Fold>
   </Sheet>

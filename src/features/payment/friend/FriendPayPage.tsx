@@ -9,7 +9,7 @@ import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
-import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -96,17 +96,14 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
       </header>
       <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
         {({ id, pid, pname, price_jp, buy_count, goods }) => (
-          <GoodsRow
+          <OrderGoodsLineCard
             key={id + pid}
-            goods={goods ?? {}}
+            goods={goods}
             name={pname}
+            price={price_jp}
+            count={buy_count}
             onClick={() => (goods?.action ? openActionLink(goods.action) : openGoodsDetailPage({ pid }))}
-          >
-            <p className="flex items-baseline justify-between">
-              <PriceText amount={price_jp} tone="ink" />
-              <span className="text-14 text-slate">x{buy_count}</span>
-            </p>
-          </GoodsRow>
+          />
         )}
       </Fold>
     </Sheet>
