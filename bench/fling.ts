@@ -62,11 +62,17 @@ function watchForBlanks() {
   return seen
 }
 
-/** Real touches: the browser scrolls and glides on as it does under a finger. */
+/**
+ * Real touches: the browser scrolls and glides on as it does under a finger. They come one a frame, as a phone tells them: a finger that
+ * jumped half a screen at once would come to places that no browser could have ready.
+ */
 async function flick(session: CDPSession, { width, height }: { width: number; height: number }) {
   const touch = (type: 'touchStart' | 'touchMove', part: number) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: width / 2, y: height * part }] })
   await touch('touchStart', 0.8)
-  for (let part = 0.6; part > 0.1; part -= 0.2) await touch('touchMove', part)
+  for (let part = 0.7; part > 0.15; part -= 0.1) {
+    await touch('touchMove', part)
+    await new Promise((resolve) => setTimeout(resolve, 16))
+  }
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }

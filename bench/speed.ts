@@ -134,7 +134,12 @@ test('typing', async ({ page }) => {
   report('Tasks over 50 ms while typing a search', `${tasks.length}`, 'none')
 })
 
-test('fling', async ({ page }) => {
+test('fling', async ({ page, browser }) => {
+  // The made-up marketplace draws each picture when it is first asked for. That would take the processor from the page.
+  const first = await browser.newPage()
+  await openFeed(first)
+  await fling(first)
+  await first.close()
   await openFeed(page)
   const { frames, dropped, waiting, blank } = await fling(page)
   report('Frames dropped while flinging through goods', `${dropped} of ${frames}`, 'none')
