@@ -72,8 +72,6 @@ export class Orders {
 
   /** Keeps the goods for the shopper until the order is paid or expires. */
   place({ bought, bill, coupon, balance }: Quote, { speedCoupon, ...wanted }: Wanted): Order {
-    const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
-    if (short) throw new Refusal(4101, `“${short.nameZh}”${short.stock ? '库存不足' : '已售罄'}`)
     const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
     const sn = `CX${id}`
     const order: Order = {

@@ -8,10 +8,11 @@ import { signIn } from '~/features/signin/signIn'
 import type { Layer } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { goods } from '~backend/catalogue/goods'
+import { type Goods, goods } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
-import { cartOf } from '~backend/people/cart'
+import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
+import { couponsOf } from '~backend/people/rewards/coupons'
 import { useStandInBackEnd } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
@@ -199,6 +200,34 @@ test('nothing can be ordered before it shows where it goes', async () => {
   market.faults = [{ path: '/User/getAddress', kind: 'slow', times: 1 }]
   const { checkout } = await ready()
   expect(checkout.form.user_address_id).not.toBe('')
+})
+
+test('who changes the cart in another window pays no other sum than the one on the screen', async () => {
+  const before = orders().length
+  cartOf(shopper).add(cheap[0] as Goods, 1)
+  const [entry] = cartOf(shopper).entries as [CartEntry]
+  const { submission } = await ready({ kind: 'cart', ids: [String(entry.id)] })
+  entry.count = 3
+  await submission.submit()
+  expect([toast(), orders().length]).toEqual(['价格有变动，请确认后再提交', before])
+})
+
+test('whose coupon is gone by now can order without it', async () => {
+  const { checkout, submission } = await ready({
+    kind: 'buyNow',
+    pid: cheap.find(({ price }) => price > 9000)?.pid ?? '',
+    buy_count: 1,
+  })
+  const [offered] = checkout.preview?.coupon_info?.available_coupon_list ?? []
+  await checkout.pricing.choose({ user_coupon_id: offered?.id })
+  const sum = checkout.preview?.detail?.pay_amount_jp
+  for (const one of couponsOf(shopper)) one.usedFor ??= 'another order'
+  await submission.submit()
+  expect(toast()).toBe('优惠券已使用或不能用于这笔订单')
+  await when(() => checkout.pricing.isCurrent)
+  expect(checkout.preview?.detail?.pay_amount_jp).not.toBe(sum)
+  await submission.submit()
+  expect(orders()[0]).toMatchObject({ stage: 'paid', coupons: [] })
 })
 
 test('only the newest preview counts', async () => {

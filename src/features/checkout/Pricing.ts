@@ -53,12 +53,15 @@ export class Pricing {
   }
 
   private take(preview: CheckoutPreview) {
-    const { pay_type_list, detail } = preview
+    const { pay_type_list, detail, coupon_info } = preview
     const balance = detail?.user_balance_info
+    const used = coupon_info?.coupon_info?.id ?? ''
+    const isCouponGone = this.choices.user_coupon_id !== '' && this.choices.user_coupon_id !== used
     this.preview = preview
     this.priced = this.choices = {
       ...this.choices,
       pay_id: pay_type_list.find(({ selected }) => selected === 1)?.pay_id ?? '',
+      ...(isCouponGone && { use_coupon: used !== '', user_coupon_id: used }),
       ...(balance?.show_user_balance === 1 && { use_balance_deduct: balance.use_balance_deduct === 1 }),
     }
     this.onPreview(preview)

@@ -20,6 +20,8 @@ const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_to
 function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
   const gone = bought.find(({ goods }) => objectionTo(goods))?.goods
   if (gone) throw new Refusal(4101, `“${gone.nameZh}”${objectionTo(gone).replace('商品', '')}`)
+  const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
+  if (short) throw new Refusal(4101, `“${short.nameZh}”仅剩${short.stock}件，请修改数量`)
   return ordersOf(shopper).quote(bought, choicesIn(fields))
 }
 
@@ -31,9 +33,10 @@ const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quo
  * on the screen.
  */
 const toldTo = remembered((_: Shopper) => new Map<string, number>())
-const nameOf = ({ bought }: Purchase, { use_coupon, user_coupon_id, use_balance_deduct }: Fields) =>
+/** What lies in the cart may change in another window, and its sum with it. */
+const nameOf = ({ ids, bought }: Purchase, { use_coupon, user_coupon_id, use_balance_deduct }: Fields) =>
   JSON.stringify([
-    bought.map(({ goods, count, price }) => [goods.pid, count, price]),
+    ids ?? bought.map(({ goods, count, price }) => [goods.pid, count, price]),
     isYes(use_coupon) && (user_coupon_id ?? ''),
     isYes(use_balance_deduct),
   ])
@@ -42,14 +45,17 @@ const nameOf = ({ bought }: Purchase, { use_coupon, user_coupon_id, use_balance_
 export function preview(find: Find, fields: Fields, { user }: Call) {
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
-  toldTo(user).set(nameOf(purchase, fields), quote.bill.total - quote.balance)
+  const isRefused = isCouponRefused(fields, quote)
+  // Who can't have the coupon orders without one.
+  const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
+  toldTo(user).set(nameOf(purchase, shown), quote.bill.total - quote.balance)
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
     source: fields.pay_src,
     payId: fields.pay_id,
     usesBalance: isYes(fields.use_balance_deduct),
-    isRefused: isCouponRefused(fields, quote),
+    isRefused,
     isBid: Boolean(purchase.bid),
   })
 }
