@@ -1,7 +1,7 @@
 import type { CartGoods, CartList, cartGetCartNum, cartGetList } from '../../../src/api/orders/cart.ts'
 import { stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
-import { freeShippingFrom } from '../../catalogue/detail/fees.ts'
+import { domesticShipping, freeShippingFrom } from '../../catalogue/detail/fees.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { areAtOdds, readServices, servicesText } from '../../catalogue/prices/services.ts'
@@ -44,6 +44,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
 }
 
 function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list'][number]> {
+  const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
   const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
   const tip = `在同一店铺购买满${yenText(freeShippingFrom)}日元，店铺寄到东京仓库的运费全免。`
   return {
@@ -52,6 +53,7 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
       name: findSite(seller.siteId)?.cnName,
       shop_name: seller.nameZh,
       ...(seller.isBusiness &&
+        costsShipping &&
         (missing <= 0
           ? { free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: tip } }
           : { free_shipping_desc: `再买${yenText(missing)}日元免日本运费`, free_shipping_tip: tip })),

@@ -23,7 +23,7 @@ export function chargeRows({ bought, bill, coupon, fitting, balance }: Quote): S
     row('手续费', yen(bill.fee), '按商品价格的5%收取，每件最低200日元。'),
     bill.services > 0 && row('增值服务费', yen(bill.services)),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
-    { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#EA4141' : '' } } },
+    { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#14804D' : '' } } },
     balance > 0 && row('余额抵扣', `-${yen(balance)}`),
     row('当前汇率', `1日元=${exchangeRate}人民币`),
   ]
