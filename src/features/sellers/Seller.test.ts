@@ -49,7 +49,7 @@ test('who blocks a seller is asked first, hears it everywhere, and still finds t
   const stop = appEvents.subscribe('blocked', heard)
   const answer = async (confirmed: boolean) => {
     const work = ties?.toggleBlocked()
-    await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 15_000 })
+    await vi.waitFor(() => expect(layers.top).toBeDefined())
     layers.top?.close(confirmed)
     await work
   }

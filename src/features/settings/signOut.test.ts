@@ -18,7 +18,7 @@ beforeEach(async () => {
 
 async function answered(confirmed: boolean) {
   const work = Promise.all([signOut(), signOut()])
-  await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 15_000 })
+  await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(confirmed)
   await work
 }

@@ -7,7 +7,7 @@ import { feedback, showToastMessage, withLoading } from './feedback'
 test('questions asked at once show one after another', async () => {
   const answers = ['一', '二', '三'].map((title) => showConfirmDialog({ title }))
   for (const answer of [true, undefined, false]) {
-    await vi.waitFor(() => expect(layers.stack.filter(({ phase }) => phase !== 'leaving')).toHaveLength(1), 4000)
+    await vi.waitFor(() => expect(layers.stack.filter(({ phase }) => phase !== 'leaving')).toHaveLength(1))
     layers.top?.close(answer)
   }
   expect(await Promise.all(answers)).toEqual([true, false, false])
@@ -18,7 +18,7 @@ test('a question that waits for its turn is never put to another user', async ()
   layers.push(root)
   userStore.currentUserId = '1'
   const answers = ['一', '二'].map((title) => showConfirmDialog({ title }))
-  await vi.waitFor(() => expect(layers.depth).toBe(1), 4000)
+  await vi.waitFor(() => expect(layers.depth).toBe(1))
   userStore.currentUserId = '2'
   expect(await Promise.all(answers)).toEqual([false, false])
   expect(layers.depth).toBe(0)
@@ -39,7 +39,7 @@ test('the loading overlay goes away whatever becomes of the work, and a failure 
 test('the back button waits for the work, and a question that the work asks can be answered or left', async () => {
   const work = withLoading(() => showConfirmDialog({ title: '继续？' }))
   expect([Boolean(feedback.loading), layers.mayLeave()]).toEqual([true, false])
-  await vi.waitFor(() => expect(layers.top).toBeDefined(), 15_000)
+  await vi.waitFor(() => expect(layers.top).toBeDefined())
   expect([feedback.loading, layers.mayLeave()]).toEqual([undefined, true])
   layers.top?.close(true)
   expect(feedback.loading).toBeDefined()

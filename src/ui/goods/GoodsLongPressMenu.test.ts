@@ -19,7 +19,7 @@ beforeEach(async () => {
 })
 
 async function answer(confirmed: boolean) {
-  await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 15_000 })
+  await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(confirmed)
 }
 

@@ -8,7 +8,7 @@ const target = (isDrawn = true) => ({
   current: { checkVisibility: () => isDrawn, closest: () => null, parentElement: null } as unknown as Element,
 })
 const shown = () => preferences.readJson(SharedPreferenceKey.userGuideShowDict) ?? {}
-const isOpen = () => vi.waitFor(() => expect(layers.stack).toHaveLength(1), 5000)
+const isOpen = () => vi.waitFor(() => expect(layers.stack).toHaveLength(1))
 const closeGuide = () => layers.stack[0] && layers.remove(layers.stack[0])
 
 beforeEach(() => {

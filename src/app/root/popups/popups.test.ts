@@ -38,7 +38,7 @@ function configure(config: object) {
 /** Answers the pop-up that shows next. */
 async function answerNext(answer?: unknown) {
   const before = layers.top
-  const layer = await vi.waitUntil(() => layers.top !== before && layers.top, 15_000)
+  const layer = await vi.waitUntil(() => layers.top !== before && layers.top)
   layer.close(answer)
   // Nothing is drawn here that could tell when it has left.
   layers.remove(layer)

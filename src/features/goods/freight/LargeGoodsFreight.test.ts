@@ -23,7 +23,7 @@ test('what the back end refuses leaves the last estimate', async () => {
   const before = freight.price
   market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', times: 1 }]
   freight.type('weight', '9')
-  await vi.waitUntil(() => !market.faults.length, 4000)
+  await vi.waitUntil(() => !market.faults.length)
   await when(() => !freight.isEstimating)
   expect(freight.price).toBe(before)
 })

@@ -24,7 +24,7 @@ async function opened(kind: BlockedKind) {
 
 async function unblockFirst(state: BlockedList) {
   const work = state.unblock(state.list.items[0] as Blocked)
-  await vi.waitFor(() => expect(layers.top).toBeDefined(), { timeout: 15_000 })
+  await vi.waitFor(() => expect(layers.top).toBeDefined())
   layers.top?.close(true)
   await work
 }
