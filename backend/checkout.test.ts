@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo, userGetUserWalletInfo } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import { auctionGetAuctionBidInfo } from '~/api/orders/auctionBid'
 import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/orders/cart'
 import {
@@ -21,14 +20,14 @@ import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { giveCoupon, usableCoupons } from './people/rewards/coupons.ts'
-import { useStandInBackEnd } from './testing.ts'
+import { signInAs, useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 let shopper: Shopper
 const phone = '13800001110'
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: phone, captcha: '8888' })
+  await signInAs(phone)
   shopper = market.shoppers.get(phone) as Shopper
 })
 

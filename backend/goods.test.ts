@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { userBindMobile } from '~/api/account/session'
 import { goodsDetail } from '~/api/goods'
 import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
@@ -10,12 +9,12 @@ import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods as onSale } from './catalogue/goods.ts'
 import { minute } from './catalogue/time.ts'
 import type { Market } from './market.ts'
-import { useStandInBackEnd } from './testing.ts'
+import { signInAs, useStandInBackEnd } from './testing.ts'
 
 let market: Market
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 test('a goods is asked for once, and everybody hears of it', async () => {

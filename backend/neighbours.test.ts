@@ -1,9 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
 import { collectGetListType1 } from '~/api/lists/collect'
 import { footPrintGetList } from '~/api/lists/footPrint'
-import { useStandInBackEnd } from './testing.ts'
+import { signInAs, useStandInBackEnd } from './testing.ts'
 
 beforeEach(() => void useStandInBackEnd())
 
@@ -17,7 +16,7 @@ test.each(['1', '2', '3', '4', '8', '13'])('no two neighbours among what site %s
 })
 
 test.each(['13800001111', '13800001112', '13900002223'])('nor do neighbours among what %s likes and has seen', async (mobile) => {
-  await userBindMobile({ mobile, captcha: '8888' })
+  await signInAs(mobile)
   const liked = await collectGetListType1({ page: 1 })
   const { list: seen } = await footPrintGetList({ page: 1, count: 30 })
   expect(seen).not.toEqual([])

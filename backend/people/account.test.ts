@@ -6,9 +6,8 @@ import {
   userGetUserWalletInfo,
   userSetDisable,
 } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import type { Shopper } from '../market.ts'
-import { useStandInBackEnd } from '../testing.ts'
+import { signInAs, useStandInBackEnd } from '../testing.ts'
 import { balanceOf } from './balance.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
@@ -16,12 +15,10 @@ beforeEach(() => {
   market = useStandInBackEnd()
 })
 
-const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
-
 test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
   'the balance of %s was never below nothing',
   async (phone) => {
-    await signIn(phone)
+    await signInAs(phone)
     const { user_balance_amount } = await userGetUserWalletInfo({})
     const entries = [...balanceOf(market.shoppers.get(phone) as Shopper).entries].reverse()
     let left = 0
@@ -35,7 +32,7 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
 )
 
 test('an invite code counts once, and never one of your own', async () => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   const own = (await userGetBaseInfo({})).user.invite_code
   await expect(userBindInviter({ inviter_code: own })).rejects.toThrow('不能填写自己的邀请码')
   await expect(userBindInviter({ inviter_code: 'nobody' })).rejects.toThrow('邀请码不存在')
@@ -47,12 +44,12 @@ test('an invite code counts once, and never one of your own', async () => {
 })
 
 test('an account is closed once nothing is on its way, and its number is never taken again', async () => {
-  await signIn('13800001111')
+  await signInAs('13800001111')
   await expect(userSetDisable({})).rejects.toThrow('还有未完成的订单')
   expect((await userGetPersonalInfo({})).user_info.nickname).not.toBe('')
 
-  await signIn('13800001110')
+  await signInAs('13800001110')
   await userSetDisable({})
   await expect(userGetPersonalInfo({})).rejects.toMatchObject({ code: 401 })
-  await expect(signIn('13800001110')).rejects.toThrow('账号已注销')
+  await expect(signInAs('13800001110')).rejects.toThrow('账号已注销')
 })

@@ -9,12 +9,9 @@ import {
   userSetDefaultAddress,
 } from '~/api/account/address'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
-import { userBindMobile } from '~/api/account/session'
-import { useStandInBackEnd } from '../../testing.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
 
 beforeEach(useStandInBackEnd)
-
-const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
 
 const lake = { province: 330000, city: 330100, district: 330106 }
 const filled = (changes: Partial<ShippingAddress> = {}) => ({
@@ -24,7 +21,7 @@ const filled = (changes: Partial<ShippingAddress> = {}) => ({
 const defaults = async () => (await userGetAddress({})).map(({ id, is_default }) => [id, is_default])
 
 test('a region that is chosen level by level can be saved, and comes back with its names', async () => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   expect(await userGetAddress({})).toEqual([])
   const province = (await regionGetProvince({})).find(({ name }) => name === '重庆市')
   const city = (await regionGetCity({ province_id: province?.id ?? 0 })).at(-1)
@@ -36,7 +33,7 @@ test('a region that is chosen level by level can be saved, and comes back with i
 })
 
 test('exactly one address is the default, whatever happens to it', async () => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   const first = await userSaveAddress(filled())
   const second = await userSaveAddress(filled())
   expect(await defaults()).toEqual([
@@ -63,16 +60,16 @@ test.each([
   [{ address: '' }, '请填写详细地址'],
   [{ id: '1' }, '地址不存在'],
 ])('an address with %o is refused', async (changes, message) => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   await expect(userSaveAddress(filled(changes))).rejects.toThrow(message)
   expect(await userGetAddress({})).toEqual([])
 })
 
 test("nobody touches somebody else's addresses", async () => {
-  await signIn('13800001111')
+  await signInAs('13800001111')
   const [theirs] = await userGetAddress({})
   const address_id = theirs?.id ?? ''
-  await signIn('13900002222')
+  await signInAs('13900002222')
   const own = await userGetAddress({})
   await expect(userSaveAddress(filled({ id: address_id }))).rejects.toThrow('地址不存在')
   await expect(userDelAddress({ address_id })).rejects.toThrow('地址不存在')

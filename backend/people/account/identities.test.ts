@@ -1,17 +1,15 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import { userDelUserAuthById, userGetUserAuthListByUid, userSaveUserAuth } from '~/api/account/userAuth'
 import { userGetAsyncConfig } from '~/api/content/config'
 import { aiSearchUploadImage, expressUploadCustomsCertificate } from '~/api/content/upload'
-import { useStandInBackEnd } from '../../testing.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
   market = useStandInBackEnd()
 })
 
-const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
 const libai = { idcard_name: '李白', idcard_num: '110101199003077213' }
 const picture = new File(['…'], 'card.png', { type: 'image/png' })
 const photos = async () => [
@@ -24,7 +22,7 @@ const knownAs = async () => {
 }
 
 test('a newcomer is verified with a name and a number, and rewarded once for the photos of the card', async () => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   expect(await knownAs()).toEqual({ isVerified: false, points: 0, lacksPhotos: 1 })
   expect((await userSaveUserAuth(libai)).reward_text).toBe('')
   expect(await knownAs()).toEqual({ isVerified: true, points: 0, lacksPhotos: 1 })
@@ -38,7 +36,7 @@ test('a newcomer is verified with a name and a number, and rewarded once for the
 })
 
 test('a card that is told again, as with an order, stays the payer and keeps its photos', async () => {
-  await signIn('13800001111')
+  await signInAs('13800001111')
   const before = await userGetUserAuthListByUid({})
   const { idcard_name = '', idcard_num = '' } = before[0] ?? {}
   await userSaveUserAuth(libai)
@@ -64,18 +62,18 @@ test.each([
   [{ photos: ['upload/one.png'] }, '一起上传'],
   [{ photos: ['upload/one.png', 'upload/two.png'] }, '照片已失效'],
 ])('an identity with %o is refused', async (changes, message) => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   await expect(userSaveUserAuth({ ...libai, ...changes })).rejects.toThrow(message)
   expect(await userGetUserAuthListByUid({})).toEqual([])
 })
 
 test("nobody changes somebody else's identity", async () => {
-  await signIn('13800001111')
+  await signInAs('13800001111')
   const id = (await userGetUserAuthListByUid({}))[0]?.id ?? ''
-  await signIn('13900002222')
+  await signInAs('13900002222')
   await expect(userSaveUserAuth(libai, id)).rejects.toThrow('实名信息不存在')
   await expect(userDelUserAuthById({ id })).rejects.toThrow('实名信息不存在')
-  await signIn('13800001111')
+  await signInAs('13800001111')
   expect((await userGetUserAuthListByUid({}))[0]?.idcard_name).not.toBe(libai.idcard_name)
 })
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userGetUserWalletInfo } from '~/api/account/account'
-import { userBindMobile, userLogout } from '~/api/account/session'
+import { userLogout } from '~/api/account/session'
 import { goodsDetail } from '~/api/goods'
 import {
   collectCancelCollect,
@@ -15,12 +15,10 @@ import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { variantsOf } from '../../catalogue/making/variants.ts'
 import { sellers } from '../../catalogue/sellers.ts'
-import { useStandInBackEnd } from '../../testing.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
 
 beforeEach(() => void useStandInBackEnd())
 afterEach(() => void vi.useRealTimers())
-
-const signIn = (mobile: string) => userBindMobile({ mobile, captcha: '8888' })
 
 /** All pages of a list, one after another until one comes back short. */
 async function all<Entry>(size: number, load: (page: number) => Promise<Entry[]>) {
@@ -39,7 +37,7 @@ const footprints = () => all(30, async (page) => (await footPrintGetList({ page,
 test.each(['13800001111', '13912345678', '18616161616'])(
   'the lists of %s hold what the counts say, each thing once',
   async (phone) => {
-    await signIn(phone)
+    await signInAs(phone)
     const kept = await goodsKept()
     const ids = [
       ...kept.map((entry) => entry.goods?.pid),
@@ -67,7 +65,7 @@ test.each([
   [2, seller, async () => (await collectGetListType2({ page: 1 })).map((entry) => entry.seller_info?.id)],
   [3, auction, async () => (await collectGetListType3({ page: 1, status: 1 })).map((entry) => entry.goods?.pid)],
 ] as const)('a newcomer keeps a favourite of type %i once, until it is let go', async (type, value, list) => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   const count = async () => (await userGetUserWalletInfo({})).user_collect_count
   expect([await list(), await count()]).toEqual([[], 0])
   await collectCollect({ type, value })
@@ -80,7 +78,7 @@ test.each([
 })
 
 test('favourites are found by words, by site and by every option that is offered', async () => {
-  await signIn('13800001111')
+  await signInAs('13800001111')
   const kept = await goodsKept()
   const name = kept[7]?.goods?.pname ?? ''
   expect((await goodsKept({ keyword: name })).map((entry) => entry.goods?.pname)).toContain(name)
@@ -98,7 +96,7 @@ test('favourites are found by words, by site and by every option that is offered
 })
 
 test('an auction that is over moves to the others, and may be followed anew when it is listed again', async () => {
-  await signIn('13800001110')
+  await signInAs('13800001110')
   const { endsAt, price } = auctionAt(findGoods(auction) as Parameters<typeof auctionAt>[0])
   await collectCollect({ type: 3, value: auction })
   expect([(await auctionsKept(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, 1])
@@ -117,7 +115,7 @@ test('an auction that is over moves to the others, and may be followed anew when
 
 test('what a user looks at leads the history, an offer once in whatever colour, until it is cleared', async () => {
   await goodsDetail({ pid: article })
-  await signIn('13800001111')
+  await signInAs('13800001111')
   const before = await footprints()
   const isNew = ({ pid }: Goods) => before.every((entry) => entry.goods?.pid !== pid)
   const dress = goods.find((item) => isNew(item) && Number(variantsOf(item)?.list.length) > 2) as Goods

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { userBindMobile } from '~/api/account/session'
 import { domesticShipping } from '../../catalogue/detail/fees.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
@@ -10,7 +9,7 @@ import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { useStandInBackEnd } from '../../testing.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { activeValueOf } from '../rewards/membership.ts'
@@ -28,7 +27,7 @@ beforeEach(() => {
 })
 
 async function signIn(mobile: string) {
-  await userBindMobile({ mobile, captcha: '8888' })
+  await signInAs(mobile)
   await userGetPersonalInfo({})
   return market.shoppers.get(mobile) as Shopper
 }

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
-import { userBindMobile } from '~/api/account/session'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { chooseAddress } from './chooseAddress'
 import { openAddressListPage } from './openers'
 
@@ -12,7 +11,7 @@ let market: Market
 beforeEach(async () => {
   vi.resetAllMocks()
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 test('whoever turns back from the address book keeps his address as it is there by then', async () => {

@@ -1,9 +1,8 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { Balance } from './Balance'
 
 vi.mock('~/ui/feedback/confirm')
@@ -11,7 +10,7 @@ vi.mock('~/ui/feedback/confirm')
 beforeEach(useStandInBackEnd)
 
 async function balanceOf(mobile: string) {
-  await userBindMobile({ mobile, captcha: '8888' })
+  await signInAs(mobile)
   const balance = new Balance()
   await when(() => Boolean(balance.info.value) && balance.log.hasLoaded)
   return balance

@@ -1,6 +1,5 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { type BalanceInfo, userBalanceGetUserBalanceInfo, userBalanceGetUserBalanceLogs } from '~/api/payment/balance'
 import { preferences } from '~/device/preferences'
 import { type Outcome, otherApps } from '~/features/outside/otherApps'
@@ -9,7 +8,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { exchangeRate, toYuan } from '~backend/catalogue/prices/money'
 import type { Fault, Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { yuanFor } from './money'
 import { Recharge } from './Recharge'
 
@@ -24,7 +23,7 @@ beforeEach(async () => {
   preferences.clear()
   vi.restoreAllMocks()
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
   before = await summary()
 })
 
@@ -83,7 +82,7 @@ test('nobody pays without limits, a method or consent', async () => {
 })
 
 test('a warning is read first, and whoever declines pays nothing', async () => {
-  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  await signInAs('13800001110')
   before = await summary()
   visitPayer(true, 'done')
   const recharge = await filledIn()

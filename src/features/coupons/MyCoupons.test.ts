@@ -1,12 +1,11 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import { couponCouponExchangePoint, type MyCouponLists } from '~/api/rewards/coupons'
 import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { MyCoupons } from './MyCoupons'
 
 vi.mock('~/ui/feedback/confirm')
@@ -14,7 +13,7 @@ vi.mock('~/ui/feedback/confirm')
 beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
   useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 async function myCoupons() {

@@ -1,11 +1,9 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { linkSettings } from '~/navigation/links'
 import { messageCenter, unreadCount } from '~/stores/user/counts'
-import { userStore } from '~/stores/user/user'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { MessageList } from './MessageList'
 import { formatMessageTime } from './messageTime'
 
@@ -15,7 +13,7 @@ let market: Market
 beforeEach(async () => {
   open.mockClear()
   market = useStandInBackEnd()
-  userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+  await signInAs('13800001111')
   await messageCenter.refresh()
 })
 

@@ -1,12 +1,11 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import type { ServiceItem, ServiceKind } from '~/api/orders/services'
 import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { goods } from '~backend/catalogue/goods'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { GroupChoice } from './group/GroupChoice'
 import type { ServicesRequest } from './openers'
 import { ServicePicker } from './ServicePicker'
@@ -23,7 +22,7 @@ beforeEach(async () => {
   preferences.clear()
   vi.mocked(showConfirmDialog).mockReset()
   useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 async function opened(asked: Partial<ServicesRequest> = {}) {
@@ -115,7 +114,7 @@ test.each([
   ['members see all', '13800001111', { mayPropose: true }, { showsAll: true, chosen: none }],
   ['photos that are not on offer go', '13800001111', { chosen: { ...none, pic_type: 4 } }, { chosen: none }],
 ])('%s', async (_, mobile, asked, expected) => {
-  await userBindMobile({ mobile, captcha: '8888' })
+  await signInAs(mobile)
   const { picker } = await opened(asked)
   expect(picker).toMatchObject(expected)
 })

@@ -1,19 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { signOut } from './signOut'
 
 let market: Market
 beforeEach(async () => {
   market = useStandInBackEnd()
-  userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+  await signInAs('13800001111')
 })
 
 async function answered(confirmed: boolean) {

@@ -1,10 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { linkSettings } from '~/navigation/links'
-import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { requestedGoodsOf } from '~backend/families/orders/freePurchase'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 
@@ -126,7 +124,7 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
   ['more than anybody chooses', Array.from({ length: 60 }, (_, id) => item(`${shop}/${id}`)), 50, '成功提交50个商品'],
 ])('a shop hands over %s', async (_, payload, arrived, words) => {
   const market = useStandInBackEnd()
-  userStore.storeUserId((await userBindMobile({ mobile: '13800001111', captcha: '8888' })) ?? {})
+  await signInAs('13800001111')
   const browser = browse({ url: shop, inApp: true })
   // An impatient finger taps twice.
   for (let tap = 0; tap < 2; tap++) say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(payload)] })

@@ -1,11 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
 import { blocksOf } from '~backend/people/lists/blocks'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { blockGoodsFromMenu, blockSellerFromMenu, findSimilarFromMenu, longPressedGoods } from './GoodsLongPressMenuActions'
 
 const goods = { pid: 'm1', pname: '泰迪熊 大号 70cm', site_id: '3', org_seller_id: 's1', price_jp: '12,800' }
@@ -15,7 +14,7 @@ const blocks = () => blocksOf(market.shoppers.get(mobile) as Shopper)
 
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await userBindMobile({ mobile, captcha: '8888' })
+  await signInAs(mobile)
 })
 
 async function answer(confirmed: boolean) {

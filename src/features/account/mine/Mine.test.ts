@@ -1,9 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { Mine } from './Mine'
 
 let market: ReturnType<typeof useStandInBackEnd>
@@ -14,7 +13,6 @@ beforeEach(() => {
 
 const member = '13800001111'
 const newcomer = '13800001110'
-const signIn = async (mobile: string) => userStore.storeUserId(await userBindMobile({ mobile, captcha: '8888' }))
 const slow = (path: string) => market.faults.push({ path, kind: 'slow', milliseconds: 60, times: 1 })
 
 /** All that the tab knows of the user. */
@@ -22,7 +20,7 @@ const known = (mine: Mine) => [personalCenter.value, wallet.value, mine.adverts.
 
 test('a sign-out empties the tab at once, and nothing that was on its way fills it again', async () => {
   const mine = new Mine()
-  await signIn(member)
+  await signInAs(member)
   await mine.show()
   expect(known(mine).every(Boolean)).toBe(true)
   slow('/User/getPersonalInfo')
@@ -38,10 +36,10 @@ test('a sign-out empties the tab at once, and nothing that was on its way fills 
 
 test('who signs in next never sees what was asked for the user before', async () => {
   const mine = new Mine()
-  await signIn(member)
+  await signInAs(member)
   slow('/User/getPersonalInfo')
   const loading = mine.show()
-  await signIn(newcomer)
+  await signInAs(newcomer)
   expect(personalCenter.value).toBeUndefined()
   await mine.show()
   await loading
@@ -51,7 +49,7 @@ test('who signs in next never sees what was asked for the user before', async ()
 
 test('a failure shows only where nothing else is to be seen, and another try mends it', async () => {
   const mine = new Mine()
-  await signIn(member)
+  await signInAs(member)
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙', times: 1 }]
   await mine.show()
   expect([personalCenter.value, mine.failure]).toEqual([undefined, '系统繁忙'])
@@ -61,7 +59,7 @@ test('a failure shows only where nothing else is to be seen, and another try men
 
 test('cards that fail leave the cards before them, and never hold up the user', async () => {
   const mine = new Mine()
-  await signIn(member)
+  await signInAs(member)
   await mine.refresh()
   const [before] = mine.adverts.value ?? []
   market.faults = [{ path: '/Page/getCardPageList', kind: 'error' }]

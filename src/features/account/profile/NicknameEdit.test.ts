@@ -1,13 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { userStore } from '~/stores/user/user'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { NicknameEdit } from './NicknameEdit'
 
 beforeEach(async () => {
   useStandInBackEnd()
-  userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+  await signInAs('13800001111')
   await personalCenter.refresh()
 })
 

@@ -1,11 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ShippingAddress, shippingAddress, userGetAddress } from '~/api/account/address'
-import { userBindMobile } from '~/api/account/session'
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { pasteClipboardText } from '~/device/clipboard'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { AddressEditor } from './AddressEditor'
 
 vi.mock('~/device/clipboard')
@@ -14,7 +13,7 @@ let market: Market
 beforeEach(async () => {
   vi.resetAllMocks()
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  await signInAs('13800001110')
   feedback.toast = undefined
 })
 

@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import { orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
-import { userBindMobile } from '~/api/account/session'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { DeclaringEditor } from './DeclaringEditor'
 
 vi.mock('~/ui/feedback/confirm')
@@ -15,7 +14,7 @@ const phone = '13800001111'
 let shopper: Shopper
 beforeEach(async () => {
   const market = useStandInBackEnd()
-  await userBindMobile({ mobile: phone, captcha: '8888' })
+  await signInAs(phone)
   shopper = market.shoppers.get(phone) as Shopper
 })
 

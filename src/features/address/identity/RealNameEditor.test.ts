@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { RealNameEditor } from './RealNameEditor'
 
 vi.mock('~/ui/feedback/confirm')
@@ -17,7 +16,7 @@ const picture = new File(['…'], 'card.png', { type: 'image/png' })
 
 beforeEach(async () => {
   useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  await signInAs('13800001110')
   remoteConfig.userAuthTips = undefined
   vi.mocked(sendPhoto).mockImplementation(async () => expressUploadCustomsCertificate(picture))
 })

@@ -1,11 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { cardCouponItem } from '~/api/rewards/coupons'
-import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { rushRound } from '~backend/catalogue/prices/coupons'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { cardCoupons, couponState } from './cardCoupons'
 
 let market: Market
@@ -13,7 +11,6 @@ beforeEach(() => {
   market = useStandInBackEnd()
 })
 
-const signIn = async (mobile: string) => userStore.storeUserId(await userBindMobile({ mobile, captcha: '8888' }))
 const member = '13800000001'
 const newcomer = '13800000000'
 const stateOf = (id: string) => couponState(cardCoupons.find(id))
@@ -29,7 +26,7 @@ test.each([
   ['one of the round that runs', member, rush(0), '已领取', 'claimed'],
   ['one of the next round', member, rush(1), '还没到开抢时间', 'claimable'],
 ])('taking %s says how it went, and the cards agree', async (_, phone, id, toast, state) => {
-  await signIn(phone)
+  await signInAs(phone)
   await cardCoupons.load([id])
   await cardCoupons.claim(id)
   expect(feedback.toast?.text).toBe(toast)
@@ -37,7 +34,7 @@ test.each([
 })
 
 test('what was taken or sold out elsewhere is learnt from the refusal', async () => {
-  await signIn(member)
+  await signInAs(member)
   const believed = { max_receive_count: 1, received_count: 0, residual_num: 5 }
   for (const [code, state] of [
     [7006, 'claimed'],
@@ -52,7 +49,7 @@ test('what was taken or sold out elsewhere is learnt from the refusal', async ()
 })
 
 test('a second tap never sends twice', async () => {
-  await signIn(member)
+  await signInAs(member)
   await cardCoupons.load(['1002'])
   await Promise.all([cardCoupons.claim('1002'), cardCoupons.claim('1002')])
   await cardCoupons.load(['1002'])
@@ -76,11 +73,11 @@ function holdNextAnswer() {
 }
 
 test('an answer from before a claim, or for another user, is asked for again', async () => {
-  await signIn(member)
+  await signInAs(member)
   await cardCoupons.load(['1003'])
   for (const [act, state] of [
     [() => cardCoupons.claim('1003'), 'claimed'],
-    [() => signIn('13800000002'), 'claimable'],
+    [() => signInAs('13800000002'), 'claimable'],
   ] as const) {
     const release = holdNextAnswer()
     const late = cardCoupons.load(['1003'])

@@ -1,13 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import { signActivitySign } from '~/api/rewards/signActivity'
 import { showSignInPanel } from '~/features/signin/openers'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { dailyCheckIn } from '~backend/pages/parts/checkIn'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { CheckIn } from './CheckIn'
 import { type SignCard, signConf, signItem } from './conf'
 
@@ -27,10 +26,6 @@ function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {
 /** The days checked in, one sign each. */
 const daysOf = (checkIn: CheckIn) => checkIn.days.map(({ isSigned }) => (isSigned ? 'x' : '.')).join('')
 
-async function signIn(mobile: string) {
-  userStore.storeUserId(await userBindMobile({ mobile, captcha: '8888' }))
-}
-
 beforeEach(() => {
   market = useStandInBackEnd()
   userStore.logOutLocally()
@@ -47,12 +42,12 @@ test('who is signed out is asked to sign in, and then sees the own days', async 
   await checkIn.checkIn()
   expect(showSignInPanel).toHaveBeenCalledOnce()
   expect(showToastMessage).not.toHaveBeenCalled()
-  await signIn('13800000001')
+  await signInAs('13800000001')
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
 })
 
 test('one check-in a day, however often the button is tapped', async () => {
-  await signIn('13800000001')
+  await signInAs('13800000001')
   const checkIn = open()
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
   await Promise.all([checkIn.checkIn(), checkIn.checkIn()])
@@ -65,7 +60,7 @@ test('one check-in a day, however often the button is tapped', async () => {
 test('the last day of a week gives a coupon that the user then has', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const countCoupons = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
-  await signIn('13800000001')
+  await signInAs('13800000001')
   const before = await countCoupons()
   for (let day = 3; day < 7; day++) {
     await signActivitySign({ activity_id: '1' })
@@ -78,7 +73,7 @@ test('the last day of a week gives a coupon that the user then has', async () =>
 })
 
 test('a check-in that failed says so and can be tried again', async () => {
-  await signIn('13800000001')
+  await signInAs('13800000001')
   const checkIn = open()
   market.faults = [{ path: '/SignActivity/sign', kind: 'refuse', message: '活动太火爆了', times: 1 }]
   await checkIn.checkIn()
@@ -89,7 +84,7 @@ test('a check-in that failed says so and can be tried again', async () => {
 })
 
 test('a card that was left says nothing more', async () => {
-  await signIn('13800000001')
+  await signInAs('13800000001')
   const checkIn = open()
   const sent = checkIn.checkIn()
   stop()

@@ -1,6 +1,5 @@
 import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { type GoodsShippingFee, goodsShippingFee } from '~/api/goods/fees'
 import { noServices } from '~/api/orders/services'
@@ -10,7 +9,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { amountOf } from '~/ui/text/price/amounts'
 import { serviceFee } from '~backend/catalogue/detail/fees'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { openLargeGoodsFreightPage, type SettleServices } from '../openers'
 import { AuctionBid } from './AuctionBid'
 
@@ -24,7 +23,7 @@ beforeEach(async () => {
   vi.resetAllMocks()
   preferences.clear()
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 const { pid } = sampleNamed('竞拍中，有一口价')

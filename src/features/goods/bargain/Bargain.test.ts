@@ -1,6 +1,5 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { goodsDetail } from '~/api/goods'
 import { noServices } from '~/api/orders/services'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
@@ -8,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { lowestOffer } from '~backend/people/offers'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { Bargain } from './Bargain'
 
 vi.mock('~/ui/feedback/confirm')
@@ -20,7 +19,7 @@ const [first] = several as [Goods]
 beforeEach(async () => {
   vi.resetAllMocks()
   useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 async function bargainFor({ pid }: Goods, services = vi.fn(async () => noServices)) {

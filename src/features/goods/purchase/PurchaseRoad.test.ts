@@ -1,18 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { cartGetCartNum } from '~/api/orders/cart'
 import { noServices } from '~/api/orders/services'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { openLargeGoodsFreightPage, showGoodsBuyPanel, showLargeGoodsDialog } from '../openers'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { BuyPanel } from './BuyPanel'
@@ -29,7 +27,7 @@ beforeEach(async () => {
   preferences.clear()
   market = useStandInBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
-  userStore.storeUserId(await userBindMobile({ mobile: '13800001110', captcha: '8888' }))
+  await signInAs('13800001110')
 })
 
 async function pageOf({ pid }: Goods) {

@@ -1,12 +1,11 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { goodsAskGetConfig } from '~/api/goods/ask'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { SellerMessage } from './SellerMessage'
 
 vi.mock('~/ui/feedback/confirm')
@@ -18,7 +17,7 @@ beforeEach(async () => {
   vi.resetAllMocks()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
 })
 
 async function opened(place?: number) {

@@ -1,6 +1,5 @@
 import { autorun, when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { openLoginPage } from '~/features/signin/guard'
@@ -12,7 +11,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
 
 vi.mock('~/features/signin/guard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
@@ -35,7 +34,7 @@ async function opened(args: GoodsDetailArgs) {
   return page
 }
 
-const signIn = async () => userStore.storeUserId(await userBindMobile({ mobile: '13800001111', captcha: '8888' }))
+const signIn = async () => signInAs('13800001111')
 
 const plain = (siteId: string) => onSale.find((item) => item.siteId === siteId && item.stock > 0) as (typeof onSale)[number]
 

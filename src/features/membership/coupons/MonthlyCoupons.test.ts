@@ -1,10 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { userBindMobile } from '~/api/account/session'
 import { userVipIndex } from '~/api/rewards/membership'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { type MonthlyCoupon, MonthlyCoupons } from './MonthlyCoupons'
 
 let market: Market
@@ -14,7 +13,7 @@ beforeEach(() => {
 })
 
 async function couponsOf(mobile: string) {
-  await userBindMobile({ mobile, captcha: '8888' })
+  await signInAs(mobile)
   const coupons = new MonthlyCoupons((await userVipIndex({})).coupon_detail)
   return { coupons, offer: coupons.offers[0] as MonthlyCoupon }
 }

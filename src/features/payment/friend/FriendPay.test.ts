@@ -1,7 +1,6 @@
 import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
-import { userBindMobile } from '~/api/account/session'
 import { orderCreateFriendPayment } from '~/api/payment/friendPayment'
 import { payerPay } from '~/api/payment/payer'
 import { openAddressListPage } from '~/features/address/openers'
@@ -9,7 +8,7 @@ import type { Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
 vi.mock('~/features/address/openers')
@@ -17,7 +16,7 @@ vi.mock('./ShareCard')
 
 async function unpaidOrder() {
   const market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001111', captcha: '8888' })
+  await signInAs('13800001111')
   const shopper = [...market.shoppers.values()][0] as Shopper
   const order = ordersOf(shopper).all.find(({ stage }) => stage === 'unpaid')
   if (!order) throw new Error('a member has an unpaid order')

@@ -1,19 +1,18 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userBindMobile } from '~/api/account/session'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { get, type NoParams } from '~/api/road/request'
 import { layers } from '~/navigation/layers'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { BlockedList } from './BlockedList'
 import type { Blocked, BlockedKind } from './kinds'
 
 let market: Market
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await userBindMobile({ mobile: '13800001110', captcha: '8888' })
+  await signInAs('13800001110')
 })
 
 async function opened(kind: BlockedKind) {
