@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { WithdrawnError } from '~/api/road/sockets'
 import type { PictureBox, PictureQuery, PictureResultPage, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
 import { sendStatRecord } from '~/stores/statistics'
@@ -11,6 +12,7 @@ export class PictureResults {
   /** What the back end sees on the picture, in words. */
   keyword = ''
   isImproper = false
+  private isOver = false
 
   constructor(
     private readonly search: SearchByPicture,
@@ -19,9 +21,9 @@ export class PictureResults {
     /** Hears of the things on the picture. */
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
-    makeAutoObservable<this, 'search' | 'picture' | 'query' | 'onSeen'>(
+    makeAutoObservable<this, 'search' | 'picture' | 'query' | 'onSeen' | 'isOver'>(
       this,
-      { list: false, search: false, picture: false, query: false, onSeen: false },
+      { list: false, search: false, picture: false, query: false, onSeen: false, isOver: false },
       { autoBind: true },
     )
     this.list = new Paged(this.read, ({ pid, id, action }) => pid || id || action)
@@ -30,6 +32,11 @@ export class PictureResults {
   /** Tells the statistics what came of the picture, and where it led. */
   report(mt: 'img_search' | 'img_search_fail' | 'img_search_click' | 'free_buy', link = '') {
     sendStatRecord({ ns: 'search', mt, ext: this.keyword, tai: this.picture.key, ent: link })
+  }
+
+  /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
+  end() {
+    this.isOver = true
   }
 
   private async read(next?: PictureResultPage['next']) {
@@ -54,6 +61,7 @@ export class PictureResults {
   }
 
   private ask(next?: PictureResultPage['next']) {
+    if (this.isOver) throw new WithdrawnError('已取消')
     return this.search.read({ ...this.query, picture: this.picture.key }, next)
   }
 }

@@ -92,6 +92,19 @@ test('finds nothing for a picture that is not allowed, and says why', async () =
   expect(search.results).toMatchObject({ isImproper: true, list: { isEmpty: true } })
 })
 
+test('another picture is looked for although the one before it is still being sent', async () => {
+  market.faults = [
+    { path: '/upload', kind: 'slow', milliseconds: 200, times: 1 },
+    { path: '/search/lens', kind: 'slow', milliseconds: 400, times: 1 },
+  ]
+  const search = await searchWith(`${filmStrip}-studio`)
+  chosen.photo = await photoOf(`${camera}-studio`)
+  await search.choose()
+  await settled(search)
+  expect(search.results?.list.failure).toBe('')
+  expect(counted(search, camera)).toBe(5)
+})
+
 test('a picture that could not be sent is sent when the user tries again', async () => {
   market.faults = [{ path: '/upload', kind: 'error', times: 1 }]
   const search = await searchWith(`${camera}-studio`)

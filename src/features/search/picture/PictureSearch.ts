@@ -11,6 +11,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { cropImage, pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import { downloadPicture } from '~/ui/photo/savePicture'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { Loaded } from '~/ui/state/Loaded'
 import { readFilterValues } from '../filters/values'
 import { lookUpLinkedGoods, openLinkedGoods } from '../linkedGoods'
 import { type SearchInputArgs, showPictureHistorySheet } from '../openers'
@@ -33,6 +34,9 @@ export class PictureSearch {
   /** The one that is looked for. */
   chosen?: Thing
   results?: PictureResults
+  /** Brings the picture that came along as an address. */
+  download?: Loaded<true>
+  private isLeft = false
   /** What the page was opened for. Another picture is the user's own matter. */
   private purpose: SearchInputArgs
   private readonly search = new SearchByPicture()
@@ -52,6 +56,7 @@ export class PictureSearch {
         things: observableRef,
         chosen: observableRef,
         results: observableRef,
+        download: observableRef,
         purpose: observableRef,
         search: false,
         leave: false,
@@ -78,8 +83,12 @@ export class PictureSearch {
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.choose()
-    const photo = await withLoading(() => downloadPicture(pictureUrl))
-    if (photo) this.use(new SearchedPicture(photo))
+    this.download = new Loaded(async () => {
+      const photo = await downloadPicture(pictureUrl)
+      // The user may have taken another one meanwhile.
+      if (!this.picture && !this.isLeft) this.use(new SearchedPicture(photo))
+      return true as const
+    })
   }
 
   /** Asks for another picture, and for the part of it that matters. */
@@ -89,7 +98,7 @@ export class PictureSearch {
   }
 
   cropAgain() {
-    return this.crop(this.picture?.source)
+    return this.crop(this.picture?.source, this.purpose)
   }
 
   /** Looks for one of the things on the picture, or for all of it again. */
@@ -129,21 +138,25 @@ export class PictureSearch {
   }
 
   dispose() {
+    this.isLeft = true
+    this.results?.end()
     this.search.close()
     this.picture?.letGo()
   }
 
-  private async crop(source?: File) {
+  private async crop(source?: File, purpose: SearchInputArgs = {}) {
     const photo = source && (await cropImage({ photo: source }))
     if (!photo) return
-    this.purpose = {}
+    this.purpose = purpose
     this.use(new SearchedPicture(photo, source))
   }
 
   private async chooseFormer() {
     const key = await showPictureHistorySheet()
     const photo = key && (await pictureHistory.read(key))
-    if (photo) this.use(new SearchedPicture(photo, photo, key))
+    if (!photo) return
+    this.purpose = {}
+    this.use(new SearchedPicture(photo, photo, key))
   }
 
   private use(picture: SearchedPicture) {
@@ -164,6 +177,7 @@ export class PictureSearch {
       sort: refinement.currentSort,
       filters: refinement.filters.values,
     }
+    this.results?.end()
     this.results = new PictureResults(this.search, picture, query, (boxes) => this.show(picture, boxes))
   }
 

@@ -9,6 +9,8 @@ import { Button } from '~/ui/input/Button'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { GridSkeleton } from '~/ui/state/skeletons'
 import { type SearchInputArgs, showSearchPlaceSheet } from '../openers'
 import { PictureResultsView } from './PictureResultsView'
 import { PictureSearch } from './PictureSearch'
@@ -21,15 +23,7 @@ export default observer(function PictureSearchPage({ close, layer, ...args }: Op
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">
       <Header search={search} />
-      {search.results ? (
-        <PictureResultsView search={search} results={search.results} />
-      ) : (
-        <EmptyStateView
-          picture="assets/error/error_apply_goods.png"
-          text="上传图片搜索相似商品"
-          action={{ text: '选择图片', act: search.choose }}
-        />
-      )}
+      <Content search={search} />
     </div>
   )
 })
@@ -37,6 +31,24 @@ export default observer(function PictureSearchPage({ close, layer, ...args }: Op
 interface SearchProps {
   search: PictureSearch
 }
+
+const Content = observer(function Content({ search }: SearchProps) {
+  const { results, download, choose } = search
+  if (results) return <PictureResultsView search={search} results={results} />
+  if (download)
+    return (
+      <LoadedView of={download} skeleton={<GridSkeleton className="p-15" />}>
+        {() => null}
+      </LoadedView>
+    )
+  return (
+    <EmptyStateView
+      picture="assets/error/error_apply_goods.png"
+      text="上传图片搜索相似商品"
+      action={{ text: '选择图片', act: choose }}
+    />
+  )
+})
 
 const Header = observer(function Header({ search }: SearchProps) {
   const { place, words, picture } = search

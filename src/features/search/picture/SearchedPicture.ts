@@ -9,6 +9,7 @@ export class SearchedPicture {
   readonly address: string
   /** The back end has just got it. Otherwise it may have forgotten it. */
   isFresh = false
+  private sending?: Promise<void>
 
   constructor(
     readonly photo: File,
@@ -20,11 +21,12 @@ export class SearchedPicture {
     this.address = URL.createObjectURL(photo)
   }
 
-  async send() {
-    const former = this.key
-    this.key = await aiSearchUploadImage(await shrinkImageForUpload(this.photo))
-    this.isFresh = true
-    if (former) await pictureHistory.remove([former])
+  /** Once, however many searches wait for it. */
+  send() {
+    this.sending ??= this.upload().finally(() => {
+      this.sending = undefined
+    })
+    return this.sending
   }
 
   letGo() {
@@ -34,5 +36,12 @@ export class SearchedPicture {
   /** The user finds it again among the pictures of before. */
   remember() {
     pictureHistory.add(this.key, this.photo).catch((error) => writeUserLog('[ImageHistory]', error))
+  }
+
+  private async upload() {
+    const former = this.key
+    this.key = await aiSearchUploadImage(await shrinkImageForUpload(this.photo))
+    this.isFresh = true
+    if (former) await pictureHistory.remove([former])
   }
 }
