@@ -1,14 +1,21 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { Stars } from '~/ui/text/tags/Stars'
 
+/** A point divides the two on one line. At the start of a line it is cut off. */
+const part = "flex items-center gap-6 before:-mr-6 before:w-12 before:text-center before:content-['·']"
+
 /** What buyers think of a shop, and how much it has on sale. */
 export function ShopScore({ shop }: { shop: SellerInfo }) {
   const score = Number(shop.review?.score) || 0
   return (
-    <span className="mt-6 flex flex-wrap items-center gap-x-6 text-12 text-slate">
-      <Stars score={score} exact />
-      {score.toFixed(2)}
-      <span>· {shop.goods_cnt || 0}件商品</span>
+    <span className="mt-6 block overflow-clip text-12 text-slate">
+      <span className="-ml-12 flex flex-wrap gap-y-2">
+        <span className={part}>
+          <Stars score={score} exact />
+          {score.toFixed(2)}
+        </span>
+        <span className={part}>{shop.goods_cnt || 0}件商品</span>
+      </span>
     </span>
   )
 }

@@ -128,7 +128,7 @@ const OwnWords = observer(({ question, feedback }: QuestionProps) => (
     multiline
     name={question.title || '建议'}
     placeholder={invitation}
-    maxLength={200}
+    maxLength={1000}
     counter
     value={feedback.answerTo(question)}
     onChange={(text) => feedback.answer(question, text)}

@@ -13,7 +13,7 @@ import { openSearchFeedbackPage } from '../openers'
 import { FoundGoods } from '../results/FoundGoods'
 import { RefinementBar } from '../results/RefinementBar'
 import { sample } from '../results/sample'
-import { LongWait } from '../results/states'
+import { LongWait, SearchWider } from '../results/states'
 import type { PictureResults } from './PictureResults'
 import type { PictureSearch } from './PictureSearch'
 
@@ -53,7 +53,9 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
           isImproper ? (
             <EmptyStateView text={'（。・＿・。）\n检查到搜索图片包含敏感内容'} action={another} />
           ) : (
-            <EmptyStateView picture="assets/error/error_apply_goods.png" text="很抱歉，没有找到相关的商品" action={another} />
+            <EmptyStateView picture="assets/error/error_apply_goods.png" text="很抱歉，没有找到相关的商品" action={another}>
+              <SearchWider refinement={refinement} />
+            </EmptyStateView>
           )
         }
         end="已经到底啦"

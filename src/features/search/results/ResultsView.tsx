@@ -66,7 +66,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
           </>
         }
         sample={sample}
-        empty={<NothingFound keyword={results.query.keyword} />}
+        empty={<NothingFound keyword={results.query.keyword} refinement={session.refinement} />}
         end={<EndOfResults session={session} />}
       >
         {draw}

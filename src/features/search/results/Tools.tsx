@@ -16,17 +16,22 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
   const { keyword = '' } = results?.query ?? {}
   const giveFeedback = () =>
     openSearchFeedbackPage({ keyword, siteId, translated: results?.translated ?? '', count: results?.list.items.length ?? 0 })
+  const hasGoods = !results?.list.isEmpty
   return (
     <FloatingTools>
       {[
-        <FloatingTool key="history" name="我的足迹" art="assets/search/foot_print_icon.png" onClick={openBrowsingHistoryPage} />,
-        <FloatingTool
-          key="names"
-          name="翻译商品名称"
-          art={translatesNames ? 'assets/trans_cn2jp_purple.png' : 'assets/trans_jp2cn.png'}
-          isOn={translatesNames}
-          onClick={() => change({ translate_pname: !translatesNames })}
-        />,
+        hasGoods && (
+          <FloatingTool key="history" name="我的足迹" art="assets/search/foot_print_icon.png" onClick={openBrowsingHistoryPage} />
+        ),
+        hasGoods && (
+          <FloatingTool
+            key="names"
+            name="翻译商品名称"
+            art={translatesNames ? 'assets/trans_cn2jp_purple.png' : 'assets/trans_jp2cn.png'}
+            isOn={translatesNames}
+            onClick={() => change({ translate_pname: !translatesNames })}
+          />
+        ),
         sitesWithNews.includes(siteId) && (
           <FloatingTool
             key="subscribe"

@@ -7,6 +7,7 @@ import type { Paged } from '~/ui/list/paging/Paged'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { openKeywordUnfreezeRequestPage, openSearchInputPage } from '../openers'
+import type { Refinement } from '../session/Refinement'
 import type { SearchResults } from '../session/SearchResults'
 import type { SearchSession } from '../session/SearchSession'
 
@@ -28,7 +29,12 @@ export const LongWait = observer(function LongWait({ list, siteId, message = '�
 
 const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24)}…` : keyword)
 
-export function NothingFound({ keyword }: { keyword: string }) {
+interface NothingFoundProps {
+  keyword: string
+  refinement?: Refinement
+}
+
+export function NothingFound({ keyword, refinement }: NothingFoundProps) {
   const searchByPicture = () => {
     void openSearchInputPage()
     sendStatRecord({ ns: 'search-v3', ext: keyword, tan: '', tai: '', ent: 1, mt: 'text2img', pos: '', act: '1' })
@@ -40,9 +46,27 @@ export function NothingFound({ keyword }: { keyword: string }) {
       action={{ text: 'AI识图', act: searchByPicture }}
       // The tools of the list float at its right.
       className="px-55"
-    />
+    >
+      {refinement && <SearchWider refinement={refinement} />}
+    </EmptyStateView>
   )
 }
+
+/** There may be something that the filters hide. */
+export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
+  if (!filters.isActive) return null
+  return (
+    <p className="mt-15 text-13 text-slate">
+      也可以 <TextLink onClick={() => narrow(({ clear }) => clear())}>清空筛选条件</TextLink>
+    </p>
+  )
+})
+
+const TextLink = ({ onClick, children }: { onClick: () => unknown; children: string }) => (
+  <button className="relative text-[#2f66c4] before:absolute before:-inset-10" onClick={() => onClick()}>
+    {children}
+  </button>
+)
 
 interface RefusalProps {
   refusal: SearchRefusal
@@ -86,10 +110,7 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
         已经到底啦
         {session.results?.query.original === false && (
           <>
-            ，试试{' '}
-            <button className="relative text-[#2f66c4] before:absolute before:-inset-10" onClick={session.searchAsTyped}>
-              原文搜索
-            </button>
+            ，试试 <TextLink onClick={session.searchAsTyped}>原文搜索</TextLink>
           </>
         )}
       </p>

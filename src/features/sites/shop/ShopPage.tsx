@@ -134,7 +134,13 @@ const Found = observer(function Found({ shop, scroller, results }: GoodsProps & 
     <>
       {translated && translated !== wanted.keyword && <TranslationNotice translated={translated} onClick={shop.searchAsTyped} />}
       <div className="h-10 shrink-0" />
-      <PagedItems list={list} scroller={scroller} columns={2} sample={sample} empty={<NothingFound keyword={wanted.keyword} />}>
+      <PagedItems
+        list={list}
+        scroller={scroller}
+        columns={2}
+        sample={sample}
+        empty={<NothingFound keyword={wanted.keyword} refinement={shop.refinement} />}
+      >
         {draw}
       </PagedItems>
     </>
