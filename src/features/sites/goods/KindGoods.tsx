@@ -52,6 +52,13 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
 
 const KindSearch = ({ site }: { site: SiteGoods }) => (
   <div className="flex px-8 pt-8 [&>search]:rounded-full">
-    <SearchField input={site.input} onSearch={site.search} hint="可以搜索当前分类下的商品" button={false} boxColor="bg-white" />
+    <SearchField
+      input={site.input}
+      onSearch={site.search}
+      onClear={site.search}
+      hint="可以搜索当前分类下的商品"
+      button={false}
+      boxColor="bg-white"
+    />
   </div>
 )
