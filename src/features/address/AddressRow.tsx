@@ -21,17 +21,11 @@ interface AddressRowProps {
 /** An address of the user's. A swipe to the left shows what else can be done with it. */
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
-  const prefer = () =>
-    withLoading(async () => {
-      await userSetDefaultAddress({ address_id })
-      await refresh()
-    })
+  // Also what is refused leads to a new list: another window may have been faster.
+  const prefer = () => withLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))
   const remove = async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确定要删除地址吗？', isFinal: true }))) return
-    await withLoading(async () => {
-      await userDelAddress({ address_id })
-      await refresh()
-    })
+    await withLoading(() => userDelAddress({ address_id }).finally(refresh))
   }
   const actions = [
     { label: '设为默认', Icon: CircleCheck, onClick: prefer },

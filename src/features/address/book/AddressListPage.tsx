@@ -12,7 +12,8 @@ import { openAddressEditorPage } from '../openers'
 export default function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
   const list = usePageState(() => new Loaded(() => userGetAddress({})))
   const edit = async (address?: ShippingAddress) => {
-    if (await openAddressEditorPage({ address })) await list.refresh()
+    await openAddressEditorPage({ address })
+    await list.refresh()
   }
   return (
     <Page ground="bg-ground">

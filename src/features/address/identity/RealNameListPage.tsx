@@ -31,11 +31,9 @@ export default function RealNameListPage() {
   }
   const remove = async ({ id }: RealNameRecord) => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
-    await withLoading(async () => {
-      await userDelUserAuthById({ id })
-      showToastMessage('删除成功')
-      await list.refresh()
-    })
+    const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
+    // Another window may have been faster.
+    await withLoading(() => deleted.finally(list.refresh))
   }
   return (
     <Page ground="bg-ground">
