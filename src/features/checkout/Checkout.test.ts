@@ -212,6 +212,19 @@ test('who changes the cart in another window pays no other sum than the one on t
   expect([toast(), orders().length]).toEqual(['价格有变动，请确认后再提交', before])
 })
 
+test('who orders the same again comes back to the unpaid order, unless a coupon has made it cheaper since', async () => {
+  otherApps.arrange({ outcome: 'cancelled' })
+  const before = orders().length
+  const coupons = couponsOf(shopper).splice(0)
+  for (const _ of [1, 2]) await (await ready()).submission.submit()
+  expect(orders().length).toBe(before + 1)
+  couponsOf(shopper).push(...coupons)
+  const { checkout, submission } = await ready()
+  await submission.submit()
+  expect(orders().length).toBe(before + 2)
+  expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail?.pay_amount_jp.replace(',', '')))
+})
+
 test('whose coupon is gone by now can order without it', async () => {
   const { checkout, submission } = await ready({
     kind: 'buyNow',

@@ -33,13 +33,14 @@ const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quo
  * on the screen.
  */
 const toldTo = remembered((_: Shopper) => new Map<string, number>())
-/** What lies in the cart may change in another window, and its sum with it. */
-const nameOf = ({ ids, bought }: Purchase, { use_coupon, user_coupon_id, use_balance_deduct }: Fields) =>
+/** The name says what is asked for, not what that comes to: another window may change what lies in the cart, and its sum with it. */
+const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: Fields) =>
   JSON.stringify([
-    ids ?? bought.map(({ goods, count, price }) => [goods.pid, count, price]),
-    isYes(use_coupon) && (user_coupon_id ?? ''),
-    isYes(use_balance_deduct),
+    [listIn(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
+    isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
+    isYes(fields.use_balance_deduct),
   ])
+const toldOf = (shopper: Shopper, fields: Fields) => toldTo(shopper).get(nameOf(fields))
 
 /** Shows what an order would be. */
 export function preview(find: Find, fields: Fields, { user }: Call) {
@@ -48,7 +49,7 @@ export function preview(find: Find, fields: Fields, { user }: Call) {
   const isRefused = isCouponRefused(fields, quote)
   // Who can't have the coupon orders without one.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
-  toldTo(user).set(nameOf(purchase, shown), quote.bill.total - quote.balance)
+  toldTo(user).set(nameOf(shown), quote.bill.total - quote.balance)
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -78,8 +79,8 @@ const requestOf = ({
   ])
 
 /** Refuses what no longer holds, or was never agreed to. */
-function checkTerms(shopper: Shopper, purchase: Purchase, quote: Quote, fields: Fields) {
-  const told = toldTo(shopper).get(nameOf(purchase, fields))
+function checkTerms(shopper: Shopper, quote: Quote, fields: Fields) {
+  const told = toldOf(shopper, fields)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
   if (told !== undefined && told !== quote.bill.total - quote.balance) throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
@@ -92,11 +93,13 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
   const orders = ordersOf(user)
   const request = requestOf(fields)
   const made = orders.madeBy(request)
-  if (made) return { order_sn: made.sn, id: made.id }
+  // Who has found a coupon since doesn't pay what it cost without.
+  const isDearer = made && made.due.paid > (toldOf(user, fields) ?? Number.POSITIVE_INFINITY)
+  if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
-  checkTerms(user, purchase, quote, fields)
+  checkTerms(user, quote, fields)
   if (mustIdentify(user, purchase)) identify(user, market, fields)
   const speedCoupon = isYes(fields.use_credit_second) ? speedCoupons(user)[0] : undefined
   const { sn, id } = orders.place(quote, {
