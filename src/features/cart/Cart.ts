@@ -190,8 +190,12 @@ export class Cart {
     return withLoading(async () => {
       // A count that came after would be refused.
       await this.sendAll()
-      await cartUserDelByIds(ids)
-      await this.load()
+      try {
+        await cartUserDelByIds(ids)
+      } finally {
+        // They may be gone although no answer came.
+        await this.load()
+      }
       return true
     })
   }

@@ -2,6 +2,7 @@ import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { billOf, canJoin } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, yenText } from '../../../catalogue/prices/money.ts'
+import { servicesPrice } from '../../../catalogue/prices/services.ts'
 import type { Sent } from '../../../family.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 
@@ -13,15 +14,25 @@ const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
   ...(about && { dialog_title: title, dialog_content: about }),
 })
 
+/** With the first order they cost less than everywhere else. */
+function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
+  const usual = bought.reduce((sum, { services }) => sum + servicesPrice(services), 0)
+  const origin_text = { value: yen(usual), style: { is_del: 1 } }
+  return usual === bill.services
+    ? row('增值服务费', yen(bill.services))
+    : { ...row('增值服务费', yen(bill.services), '首单的增值服务享9折。'), origin_text }
+}
+
 /** What an order is made up of, line by line. They add up to what is to be paid. */
-export function chargeRows({ bought, bill, coupon, fitting, balance }: Quote): Sent<ChargeRow>[] {
+export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
+  const { bought, bill, coupon, fitting, balance } = quote
   const couponText = coupon ? `-${yen(bill.saved)}` : fitting.length ? `${fitting.length}张可用` : '暂无可用'
   const rows = [
     row('商品总价', yen(bill.goods)),
     row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
     row('手续费', yen(bill.fee), '按商品价格的5%收取，每件最低200日元。'),
-    bill.services > 0 && row('增值服务费', yen(bill.services)),
+    bill.services > 0 && servicesRow(quote),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
     { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#14804D' : '' } } },
     balance > 0 && row('余额抵扣', `-${yen(balance)}`),

@@ -1,5 +1,6 @@
 import type { CrowdedShop } from '~/api/orders/cart'
 import type { Opened } from '~/navigation/opener'
+import { grouped } from '~/ui/text/price/amounts'
 import { LimitDialog } from './LimitDialog'
 import { ShopLine } from './ShopLine'
 
@@ -10,7 +11,7 @@ export default function ParcelAmountDialog({ shops, close }: Opened<{ shops: Cro
       reason="根据中国海关相关规定，个人寄自日本的包裹不可超过2000元人民币（按照商品费用+日本国内运费+手续费等附加费用计算）"
       shops={shops.map((shop) => (
         <ShopLine key={shop.site_id + shop.shop_name} {...shop}>
-          合计{shop.shop_price_sum}元
+          合计{grouped(shop.shop_price_sum)}元
         </ShopLine>
       ))}
       onAnswer={close}

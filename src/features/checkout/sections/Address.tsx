@@ -7,13 +7,13 @@ import { Sheet } from '~/ui/layout/Sheet'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
-  const { address } = checkout
+  const { address, isOwnPurchase } = checkout
   return (
     <Sheet className="">
       {address?.mobile ? (
         <AddressRow address={address} onClick={checkout.pickAddress} />
       ) : (
-        <NoAddressRow onClick={checkout.addAddress} />
+        <NoAddressRow isNeededNow={isOwnPurchase} onClick={checkout.addAddress} />
       )}
     </Sheet>
   )
@@ -32,11 +32,19 @@ export const AddressRow = ({ address, onClick }: { address: ShippingAddress; onC
   </button>
 )
 
-export const NoAddressRow = ({ onClick }: { onClick: () => unknown }) => (
+interface NoAddressRowProps {
+  /** The user buys for himself: no warehouse keeps the goods until there is an address. */
+  isNeededNow?: boolean
+  onClick: () => unknown
+}
+
+export const NoAddressRow = ({ isNeededNow, onClick }: NoAddressRowProps) => (
   <div className="flex items-center gap-12 px-15 py-12">
-    <p className="min-w-0 flex-1 text-12 text-slate leading-17">尚未填写地址，可在商品到仓后添加收货地址</p>
+    <p className="min-w-0 flex-1 text-12 text-slate leading-17">
+      {isNeededNow ? '您还没有收货地址哦，快去添加吧~' : '尚未填写地址，可在商品到仓后添加收货地址'}
+    </p>
     <Button look="secondary" size="small" onClick={onClick}>
-      添加地址
+      {isNeededNow ? '添加收货地址' : '添加地址'}
     </Button>
   </div>
 )
