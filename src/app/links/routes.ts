@@ -9,8 +9,9 @@ import * as orders from '~/features/orders/openers'
 import { openPaymentCheckPage } from '~/features/payment/openers'
 import * as posts from '~/features/posts/openers'
 import { openGoodsOffersPage } from '~/features/search/openers'
+import { openSellerPage } from '~/features/sellers/openers'
 import * as shipping from '~/features/shipping/openers'
-import * as sites from '~/features/sites/openers'
+import { openShopListPage } from '~/features/sites/openers'
 import { switchToTab } from '~/navigation/tabs'
 import * as actions from './actions'
 import * as pages from './pages'
@@ -32,8 +33,8 @@ export const routes: Record<string, Route> = {
 
   '/site': opens(pages.openSite, 'site_id', 'page_id?', 'query?'),
   '/site_brand': opens(pages.openBrands, 'site_id?'),
-  '/shop_list': opens(sites.openShopListPage, 'site_id'),
-  '/seller': opens(sites.openSellerPage, 'seller_id', 'site_id?', 'keywords?'),
+  '/shop_list': opens(openShopListPage, 'site_id'),
+  '/seller': opens(openSellerPage, 'seller_id', 'site_id?', 'keywords?'),
 
   '/goods_detail': opens(pages.openGoods, 'pid', 'site_id?'),
   '/goods_used_list': opens(openGoodsOffersPage, 'site_id', 'url'),

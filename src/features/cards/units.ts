@@ -6,6 +6,17 @@ export const screenWidth = 'min(100vw, 480px)'
 /** A length of the design that cards are laid out in, which is 750 wide, as it is on this screen. */
 export const designUnits = (length: number) => `calc(${screenWidth} * ${length / 750})`
 
+interface Paddings {
+  padding_top?: number
+  padding_right?: number
+  padding_bottom?: number
+  padding_left?: number
+}
+
+/** For `style`: the paddings of a card's configuration. `usual` stands for those that it leaves out. */
+export const paddingOf = ({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) =>
+  [padding_top, padding_right, padding_bottom, padding_left].map((length) => designUnits(length ?? usual)).join(' ')
+
 /** A box as wide as the screen and a whole number of pixels high, so that pictures one under another show no seam. */
 export const fullWidthBox = (ratio: number) => ({
   width: '100%',

@@ -1,14 +1,13 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { type SellerInChinese, sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '~/api/sellers/sellers'
 import { sellerSearchGoods } from '~/api/sellers/shops'
-import { appEvents } from '~/stores/events'
-import { userStore } from '~/stores/user/user'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
+import { followUser } from './followUser'
 import { SellerTies } from './SellerTies'
 
 interface KnownSeller {
@@ -45,16 +44,7 @@ export class Seller {
     )
     this.known = new Loaded(this.readSeller)
     this.goods = new Paged<GoodsListItem>(this.readGoods, ({ pid }) => pid)
-    // What a seller is to the user is another thing once somebody has signed in.
-    const stopWatching = reaction(() => userStore.currentUserId, this.known.refresh)
-    // Who blocks the seller goes on looking at what this one sells, and can take it back.
-    const stopListening = appEvents.subscribe('blocked', ({ pid }) =>
-      pid ? this.goods.remove((goods) => goods.pid === pid) : this.known.refresh(),
-    )
-    this.dispose = () => {
-      stopWatching()
-      stopListening()
-    }
+    this.dispose = followUser(this.known, () => this.goods)
   }
 
   get name() {

@@ -1,23 +1,24 @@
 import { type ReactNode, useCallback } from 'react'
-import { type GoodsListItem, goodsListItem } from '~/api/lists/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { usePageState } from '~/navigation/LayersView'
-import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
-import { EmptySearchResultView, EmptyStateView } from '~/ui/state/EmptyStateView'
+import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, GridSkeleton } from '~/ui/state/skeletons'
+import { Bones, GridSkeleton, sampleGoods } from '~/ui/state/skeletons'
 import { BlockButton } from './BlockButton'
 import { OfferedGoods } from './OfferedGoods'
+import type { SellerArgs } from './openers'
 import { Seller } from './Seller'
+import { SellerGone } from './SellerGone'
 import { SellerProfile } from './SellerProfile'
 import { SellerTies } from './SellerTies'
 
-export default function SellerPage({ seller_id, site_id = '' }: Opened<{ seller_id: string; site_id?: string }>) {
+export default function SellerPage({ seller_id, site_id = '' }: Opened<SellerArgs>) {
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page ground="bg-ground">
@@ -35,11 +36,7 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<{ seller_
               }
             />
           ) : (
-            <EmptyStateView
-              picture="assets/error/gone.png"
-              text="找不到这位卖家，可能已经停止出品"
-              action={{ text: '返回', act: layers.back }}
-            />
+            <SellerGone />
           )
         }
       </LoadedView>
@@ -65,7 +62,7 @@ const Skeleton = ({ seller }: { seller: Seller }) => (
 )
 
 const GoodsSearch = ({ seller }: { seller: Seller }) => (
-  <div className="flex px-15 pt-12 [&>search]:rounded-full">
+  <div className="flex px-15 pt-12">
     <SearchField
       input={seller.input}
       onSearch={seller.search}
@@ -77,15 +74,13 @@ const GoodsSearch = ({ seller }: { seller: Seller }) => (
   </div>
 )
 
-const sample = goodsListItem({ pname: '尼康 FM2 银色机身 机械胶片单反', price_jp: '33,800', price_rmb: '1,628' })
-
 function SellersGoods({ seller, header }: { seller: Seller; header: ReactNode }) {
   const draw = useCallback(
     (goods: GoodsListItem) => <OfferedGoods key={goods.pid} goods={goods} scene={{ kind: 'shopGoods', value: seller.id }} />,
     [seller],
   )
   return (
-    <PagedList list={seller.goods} columns={2} header={header} sample={sample} empty={<EmptySearchResultView />}>
+    <PagedList list={seller.goods} columns={2} header={header} sample={sampleGoods} empty={<EmptySearchResultView />}>
       {draw}
     </PagedList>
   )

@@ -18,15 +18,6 @@ const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
 /** Opens nothing for a site that the configuration doesn't list. */
 export const openSitePage = async (args: SiteArgs) => (findSite(args.site_id) ? openKnownSitePage(args) : undefined)
 
-const openPlainSellerPage = page<{ seller_id: string; site_id?: string }>(() => import('~/features/sellers/SellerPage'))
-
-/** A shop with brands, categories and a search of its own. */
-export const openSellerGoodsSearchPage = page<{ seller_id: string; keywords?: string }>(() => import('./shop/ShopPage'))
-
-/** The sellers of site 4 are shops. */
-export const openSellerPage = (seller: { seller_id: string; site_id?: string; keywords?: string }) =>
-  seller.site_id === '4' ? openSellerGoodsSearchPage(seller) : openPlainSellerPage(seller)
-
 export const openShopListPage = page<{ site_id: string }>(() => import('./lists/ShopListPage'))
 
 export const openSiteBrandPage = page(() => import('./lists/BrandListPage'))

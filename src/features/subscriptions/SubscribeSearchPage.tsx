@@ -57,11 +57,7 @@ const Choices = observer(({ watch }: WatchProps) => (
   </Sheet>
 ))
 
-const Filters = observer(
-  ({
-    watch: {
-      refinement: { filters },
-    },
-  }: WatchProps) =>
-    filters.fields.map((field) => <FilterField key={field.name} field={field} choice={filters} onConfirm={() => {}} />),
-)
+const Filters = observer(({ watch }: WatchProps) => {
+  const { filters } = watch.refinement
+  return filters.fields.map((field) => <FilterField key={field.name} field={field} choice={filters} onConfirm={() => {}} />)
+})

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { goodsGetSeller } from '~/api/goods'
 import { newGoodsSubscribeSubscribeSeller } from '~/api/lists/subscriptions'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { SellerGone } from '~/features/sellers/SellerGone'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
@@ -12,7 +13,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { sellerMarks } from '~/ui/seller/sellerFacts'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -45,7 +45,7 @@ export default function SubscribeSellerPage({ seller_id, site_id, close }: Opene
               <SaveBar price={price} onSave={save} />
             </>
           ) : (
-            <EmptyStateView picture="assets/error/gone.png" text="找不到这位卖家，可能已经停止出品" />
+            <SellerGone />
           )
         }
       </LoadedView>

@@ -9,7 +9,7 @@ import {
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/search/filters/values'
 import { Refinement } from '~/features/search/session/Refinement'
-import { openSellerPage } from '~/features/sites/openers'
+import { openSellerPage } from '~/features/sellers/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'

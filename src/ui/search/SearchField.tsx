@@ -35,7 +35,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
     onClear?.()
   }
   return (
-    <search className={`@container h-36 min-w-0 flex-1 rounded-9 ${boxColor}`}>
+    <search className={`@container h-36 min-w-0 flex-1 ${button ? 'rounded-9' : 'rounded-full'} ${boxColor}`}>
       <form
         className="flex h-full items-center"
         onSubmit={(event) => {

@@ -1,4 +1,5 @@
 import { type CSSProperties, Fragment, type ReactNode } from 'react'
+import { goodsListItem } from '~/api/lists/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
@@ -36,20 +37,26 @@ interface BonesProps extends SkeletonProps {
 /** For pictures whose address isn't known yet. */
 export const noPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-const goods = { pname: '两行文字那么长的商品名称，后面还有一些说明文字', pimg: noPicture, price_jp: '12800', price_rmb: '617' }
+/** A goods like most, to be drawn in the place of those that are on their way. */
+export const sampleGoods = goodsListItem({
+  pname: '两行文字那么长的商品名称，后面还有一些说明文字',
+  pimg: noPicture,
+  price_jp: '12800',
+  price_rmb: '617',
+})
 
 /** Goods cards, two side by side. */
 export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) => (
   <Bones count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
-    <GoodsCard goods={goods} />
+    <GoodsCard goods={sampleGoods} />
   </Bones>
 )
 
 /** Entries with a picture at the left: goods of an order, messages, shops. */
 export const ListSkeleton = ({ count = 8, className }: SkeletonProps) => (
   <Bones count={count} className={className}>
-    <GoodsRow goods={goods}>
-      <GoodsPrices goods={goods} />
+    <GoodsRow goods={sampleGoods}>
+      <GoodsPrices goods={sampleGoods} />
     </GoodsRow>
   </Bones>
 )

@@ -1,4 +1,6 @@
+import { vipProgress } from '~/api/rewards/vipProgress'
 import { Art } from '~/ui/art/Art'
+import { VipActiveProgressBar } from './VipActiveProgressBar'
 import { VipBadge } from './VipBadge'
 import { vipLevelBadgeImageUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from './vipLevelStyle'
 
@@ -24,8 +26,18 @@ const Level = ({ level }: { level: number }) => {
 }
 
 export default {
-  'VipBadge, VipActiveProgressBar': [1, 4, 7, 10].map((level) => <Level key={level} level={level} />),
-  'VipActiveProgressBar: a level is reached': [1, 4, 7, 10].map((level) => (
+  'VipBadge, vipLevelStyle': [1, 4, 7, 10].map((level) => <Level key={level} level={level} />),
+  VipActiveProgressBar: (
+    <div className="grid gap-12">
+      {[0, 1200, 2600, 5000].map((total_value, place) => (
+        <VipActiveProgressBar
+          key={total_value}
+          progress={vipProgress({ level: 1 + 3 * place, total_value, current_level_value: 2000, next_value: 5000 })}
+        />
+      ))}
+    </div>
+  ),
+  vipLevelUpHeaderImageUrl: [1, 4, 7, 10].map((level) => (
     <Art key={level} name={vipLevelUpHeaderImageUrl(level)} className="mr-9 inline" />
   )),
 }

@@ -1,26 +1,26 @@
+import type { VipProgress } from '~/api/rewards/vipProgress'
 import { vipLevelStyle } from './vipLevelStyle'
 
-interface VipActiveProgressBarProps {
-  level: number
-  /** Parts of the whole, which is what the next level asks for. They may be larger than it. */
-  progress: number
-  /** What keeps the level. */
-  mark: number
-}
-
-const percent = (part: number) => `${Math.min(1, Math.max(0, part)) * 100}%`
+const percent = (part: number) => `${Math.round(Math.min(1, Math.max(0, part)) * 100)}%`
 
 /** How far a member is on the way to the next level, in the colour of its own. The notch is what keeps it. */
-export const VipActiveProgressBar = ({ level, progress, mark }: VipActiveProgressBarProps) => (
-  <div
-    className="relative h-6 overflow-hidden rounded-full bg-black/8"
-    role="img"
-    aria-label={`升级进度${Math.round(Math.min(1, progress) * 100)}%`}
-  >
-    <div
-      className="h-full rounded-full transition-[width] duration-300 motion-reduce:transition-none"
-      style={{ width: percent(progress), background: vipLevelStyle(level).level }}
-    />
-    {mark > 0 && <i className="-ml-1 absolute inset-y-0 w-2 bg-white" style={{ left: percent(mark) }} />}
-  </div>
-)
+export function VipActiveProgressBar({ progress }: { progress: VipProgress }) {
+  const { level, total_value, current_level_value, next_value } = progress
+  const goal = Math.max(next_value, 1)
+  const reached = percent(total_value / goal)
+  return (
+    <div className="relative h-6 overflow-hidden rounded-full bg-black/8" role="img" aria-label={`升级进度${reached}`}>
+      <div
+        className="h-full rounded-full transition-[width] duration-300 motion-reduce:transition-none"
+        style={{ width: reached, background: vipLevelStyle(level).level }}
+      />
+      {current_level_value > 0 && (
+        <i className="-ml-1 absolute inset-y-0 w-2 bg-white" style={{ left: percent(current_level_value / goal) }} />
+      )}
+    </div>
+  )
+}
+
+/** What is missing to keep the level, or to rise. */
+export const missingValueText = ({ left_insistent_value, left_value }: VipProgress) =>
+  left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 ? `还差${left_value}升级` : ''

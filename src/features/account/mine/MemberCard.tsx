@@ -8,7 +8,7 @@ import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
 import { Sheet } from '~/ui/layout/Sheet'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
+import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
 import { OwnAvatar } from '../profile/OwnAvatar'
 import type { Mine } from './Mine'
@@ -36,18 +36,16 @@ const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
 })
 
 function Level({ progress }: { progress: VipProgress }) {
-  const { level, total_value, current_level_value, left_value, left_insistent_value } = progress
+  const { level, total_value, current_level_value } = progress
   if (level <= 0) return <p className="text-12 text-slate">当前会员等级：尚未下单</p>
-  const next = Math.max(progress.next_value, 1)
-  const missing = left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 && `还差${left_value}升级`
   return (
     <>
       <p className="mb-6 flex flex-wrap items-center gap-5 whitespace-nowrap text-12">
         <Art name={vipLevelBadgeImageUrl(level)} className="h-14 w-auto shrink-0" label={`会员等级${level}`} />
         {`活跃值${total_value}${total_value >= current_level_value ? '，已保级' : ''}`}
-        <span className="ml-auto text-slate">{missing}</span>
+        <span className="ml-auto text-slate">{missingValueText(progress)}</span>
       </p>
-      <VipActiveProgressBar level={level} progress={total_value / next} mark={current_level_value / next} />
+      <VipActiveProgressBar progress={progress} />
     </>
   )
 }

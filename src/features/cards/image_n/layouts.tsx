@@ -1,6 +1,6 @@
 import { jsonToDoubleOrNone } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { designUnits, screenWidth, textSize } from '../units'
+import { designUnits, paddingOf, screenWidth, textSize } from '../units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
@@ -24,14 +24,13 @@ export const Grid = ({ list, onClick }: LayoutProps) => (
 
 /** As many in a row as fit, each of its own size. */
 export function FreeRows({ conf, list, onClick }: LayoutProps) {
-  const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]
   const gaps = [conf.row_gap, conf.column_gap].map((gap) => (gap ? designUnits(jsonToDoubleOrNone(gap) ?? 9) : '9px'))
   return (
     <div
       className="flex flex-wrap content-start items-start"
       style={{
         height: conf.bg_img ? heightOfGround(conf) : undefined,
-        padding: paddings.map((length) => designUnits(length ?? 15)).join(' '),
+        padding: paddingOf(conf, 15),
         gap: gaps.join(' '),
         justifyContent: conf.content_align,
       }}

@@ -9,7 +9,7 @@ import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
-import { designUnits, screenWidth } from '../units'
+import { designUnits, paddingOf, screenWidth } from '../units'
 
 const conf = itemRecord({
   bg_model: jsonToString,
@@ -47,13 +47,12 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
   const isAsHighAsPicture = conf.bg_model.toLowerCase() !== 'v1' && conf.bg_img_scale > 0
-  const paddings = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left]
   return (
     <div
       className="relative overflow-hidden"
       style={{
         minHeight: isAsHighAsPicture ? `calc(${screenWidth} / ${conf.bg_img_scale})` : designUnits(conf.bg_height),
-        padding: paddings.map(designUnits).join(' '),
+        padding: paddingOf(conf),
         backgroundColor: conf.bg_color,
       }}
     >

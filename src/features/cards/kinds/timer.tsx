@@ -6,7 +6,7 @@ import { cardKind, noList } from '../card'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
 import { timeBlocks } from '../timer/timeBlocks'
-import { designUnits, screenWidth } from '../units'
+import { designUnits, paddingOf, screenWidth } from '../units'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
 const fontWeight = withDefault(parseFontWeight, 500)
@@ -68,7 +68,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
           className={`relative flex flex-wrap ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
             minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,
-            padding: [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left].map(designUnits).join(' '),
+            padding: paddingOf(conf),
           }}
         >
           <Words text={conf.text_first} color={conf.text_first_color} size={conf.text_first_font_size} />

@@ -4,7 +4,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { CardViewProps } from '../card'
 import { type CardItemModel, color } from '../read'
 import { tapCard } from '../tap'
-import { designUnits, scaledSpacing } from '../units'
+import { designUnits, paddingOf, scaledSpacing } from '../units'
 
 /** What paints a card with a box on it. */
 export const boxFields = {
@@ -32,9 +32,8 @@ interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
 /** A rounded box on a ground. Taps beside the buttons in it open the link of the whole card. */
 export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
-  const padding = [conf.padding_top, conf.padding_right, conf.padding_bottom, conf.padding_left].map(designUnits).join(' ')
   return (
-    <div className="relative" style={{ ...scaledSpacing, padding, backgroundColor: conf.bg_color, ...style }}>
+    <div className="relative" style={{ ...scaledSpacing, padding: paddingOf(conf), backgroundColor: conf.bg_color, ...style }}>
       <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
       <button className="absolute inset-0" aria-label={name} onClick={() => tapCard(props, { item: conf })} />
       <section

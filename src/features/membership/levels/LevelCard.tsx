@@ -4,7 +4,7 @@ import type { UserVipConfig } from '~/api/content/config'
 import type { VipProgress } from '~/api/rewards/vipProgress'
 import { openCardPage } from '~/features/cards/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
+import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import { newPrivilegesOf } from '../levelPrivileges'
 import type { Membership } from '../Membership'
@@ -41,23 +41,21 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
       {level < ownLevel && <p className="mt-6 text-14">已获得该等级全部特权，真棒～</p>}
       {level > ownLevel && <p className="mt-6 text-14">{`活跃值需要达到${min_active_value}，加油哦~`}</p>}
       {level > ownLevel && gains > 0 && <p className="mt-auto pt-12">新获得{gains}大权益</p>}
-      {level === ownLevel && progress && <Progress level={level} progress={progress} isMember={config.is_paid === 1} />}
+      {level === ownLevel && progress && <Progress progress={progress} isMember={config.is_paid === 1} />}
     </article>
   )
 })
 
-function Progress({ level, progress, isMember }: { level: number; progress: VipProgress; isMember: boolean }) {
-  const { total_value, current_level_value, next_value, left_value, left_insistent_value } = progress
-  const goal = Math.max(next_value, 1)
+function Progress({ progress, isMember }: { progress: VipProgress; isMember: boolean }) {
+  const { total_value, current_level_value } = progress
   const isKept = total_value >= Math.max(current_level_value, 1)
-  const missing = left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 && `还差${left_value}升级`
   return (
     <div className="mt-auto pt-12">
       <p className="mb-8 flex flex-wrap justify-between gap-x-12 leading-20">
         <b className="font-semibold text-14">{`活跃值${total_value}${isKept ? '，已保级' : ''}`}</b>
-        <span>{isMember ? missing : '下单后即可成为澄岫会员'}</span>
+        <span>{isMember ? missingValueText(progress) : '下单后即可成为澄岫会员'}</span>
       </p>
-      <VipActiveProgressBar level={level} progress={total_value / goal} mark={current_level_value / goal} />
+      <VipActiveProgressBar progress={progress} />
     </div>
   )
 }

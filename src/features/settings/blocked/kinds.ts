@@ -7,7 +7,7 @@ import {
   userSearchBlockSetSellerBlocked,
 } from '~/api/lists/searchBlocks'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { openSellerPage } from '~/features/sites/openers'
+import { openSellerPage } from '~/features/sellers/openers'
 import type { ReadPage } from '~/ui/list/paging/Paged'
 
 /** A goods or a seller that the user doesn't want to find. */

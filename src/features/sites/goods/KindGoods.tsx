@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import { type GoodsListItem, goodsListItem } from '~/api/lists/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { onBlocked } from '~/ui/goods/blocked'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
+import { sampleGoods } from '~/ui/state/skeletons'
 import type { SiteGoods } from './SiteGoods'
 
-const sample = goodsListItem({ pname: '尼康 FM2 银色机身 机械胶片单反', price_jp: '33,800', price_rmb: '1,628' })
 const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: '释放搜索当前分类' }
 
 /** The goods of what is chosen. Pulled down for the first time, they make room for a field that searches only them. */
@@ -33,7 +33,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
         header={showsInput && <KindSearch site={site} />}
         onRefresh={showsInput ? undefined : site.showInput}
         refreshTexts={showsInput ? undefined : pullTexts}
-        sample={sample}
+        sample={sampleGoods}
         empty={<EmptySearchResultView />}
       >
         {draw}
@@ -51,7 +51,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
 })
 
 const KindSearch = ({ site }: { site: SiteGoods }) => (
-  <div className="flex px-8 pt-8 [&>search]:rounded-full">
+  <div className="flex px-8 pt-8">
     <SearchField
       input={site.input}
       onSearch={site.search}

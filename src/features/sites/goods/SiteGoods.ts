@@ -39,8 +39,14 @@ export class SiteGoods {
     makeAutoObservable(
       this,
       {
-        ...{ site_id: false, categories: false, input: false },
-        ...{ category: observableRef, kinds: observableRef, kind: observableRef, list: observableRef, adverts: observableRef },
+        site_id: false,
+        categories: false,
+        input: false,
+        category: observableRef,
+        kinds: observableRef,
+        kind: observableRef,
+        list: observableRef,
+        adverts: observableRef,
       },
       { autoBind: true },
     )

@@ -37,7 +37,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
   )
   return (
     <>
-      <div className="flex shrink-0 px-15 pt-6 pb-8 [&>search]:rounded-full">
+      <div className="flex shrink-0 px-15 pt-6 pb-8">
         <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
       </div>
       {kinds.length > 1 && <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />}

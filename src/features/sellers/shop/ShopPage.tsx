@@ -1,16 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback, useRef } from 'react'
-import { type GoodsListItem, goodsListItem } from '~/api/lists/goodsListItem'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { RefinementBar } from '~/features/search/results/RefinementBar'
 import { NothingFound, Refusal } from '~/features/search/results/states'
 import { TranslationNotice } from '~/features/search/results/TranslatedKeyword'
 import type { Refinement } from '~/features/search/session/Refinement'
-import { BlockButton } from '~/features/sellers/BlockButton'
-import { OfferedGoods } from '~/features/sellers/OfferedGoods'
-import type { SellerTies } from '~/features/sellers/SellerTies'
 import { usePageState } from '~/navigation/LayersView'
-import { layers } from '~/navigation/layers'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
@@ -22,20 +18,19 @@ import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { Scroller } from '~/ui/list/Scroller'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { SearchField } from '~/ui/search/SearchField'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { GridSkeleton } from '~/ui/state/skeletons'
+import { GridSkeleton, sampleGoods } from '~/ui/state/skeletons'
+import { BlockButton } from '../BlockButton'
+import { OfferedGoods } from '../OfferedGoods'
+import type { SellerArgs } from '../openers'
+import { SellerGone } from '../SellerGone'
+import type { SellerTies } from '../SellerTies'
 import { Shop } from './Shop'
 import { ShopProfile } from './ShopProfile'
 import type { ShopResults } from './ShopResults'
 import { TopGoods } from './TopGoods'
 
-interface ShopArgs {
-  seller_id: string
-  keywords?: string
-}
-
-export default function ShopPage({ seller_id, keywords }: Opened<ShopArgs>) {
+export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
   const shop = usePageState(() => new Shop(seller_id, keywords))
   return (
     <Page ground="bg-ground">
@@ -45,11 +40,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<ShopArgs>) {
           index.info && ties ? (
             <OpenShop shop={shop} info={index.info} ties={ties} />
           ) : (
-            <EmptyStateView
-              picture="assets/error/gone.png"
-              text="找不到这家店铺，可能已经关闭"
-              action={{ text: '返回', act: layers.back }}
-            />
+            <SellerGone text="找不到这家店铺，可能已经关闭" />
           )
         }
       </LoadedView>
@@ -80,7 +71,7 @@ const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {
   const { input, search, refinement } = shop
   return (
     <>
-      <div className="flex gap-8 px-15 pt-12 [&>search]:rounded-full">
+      <div className="flex gap-8 px-15 pt-12">
         <SearchField input={input} onSearch={search} onClear={search} hint="搜索店铺内商品" button={false} boxColor="bg-fog" />
         <CurrencySwitch />
       </div>
@@ -121,8 +112,6 @@ const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
   return results ? <Found shop={shop} scroller={scroller} results={results} /> : null
 })
 
-const sample = goodsListItem({ pname: '尼康 FM2 银色机身 机械胶片单反', price_jp: '33,800', price_rmb: '1,628' })
-
 const Found = observer(function Found({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
   const { list, refusal, translated, wanted } = results
   const draw = useCallback(
@@ -138,7 +127,7 @@ const Found = observer(function Found({ shop, scroller, results }: GoodsProps & 
         list={list}
         scroller={scroller}
         columns={2}
-        sample={sample}
+        sample={sampleGoods}
         empty={<NothingFound keyword={wanted.keyword} refinement={shop.refinement} />}
       >
         {draw}

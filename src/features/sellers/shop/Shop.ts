@@ -1,12 +1,11 @@
-import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { makeAutoObservable, observableRef, when } from 'mobx'
 import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
 import { Refinement } from '~/features/search/session/Refinement'
-import { SellerTies } from '~/features/sellers/SellerTies'
-import { appEvents } from '~/stores/events'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { userStore } from '~/stores/user/user'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
+import { followUser } from '../followUser'
+import { SellerTies } from '../SellerTies'
 import { ShopResults } from './ShopResults'
 import { shopFilterParams, shopOptions } from './shopOptions'
 
@@ -35,8 +34,12 @@ export class Shop {
     makeAutoObservable(
       this,
       {
-        ...{ id: false, known: false, input: false, dispose: false },
-        ...{ refinement: observableRef, results: observableRef },
+        id: false,
+        known: false,
+        input: false,
+        dispose: false,
+        refinement: observableRef,
+        results: observableRef,
       },
       { autoBind: true },
     )
@@ -45,16 +48,7 @@ export class Shop {
       () => Boolean(this.known.value),
       () => this.known.value && this.open(this.known.value.index),
     )
-    // What a shop is to the user is another thing once somebody has signed in.
-    const stopWatching = reaction(() => userStore.currentUserId, this.known.refresh)
-    // Who blocks the shop goes on looking at what it sells, and can take it back.
-    const stopListening = appEvents.subscribe('blocked', ({ pid }) =>
-      pid ? this.results?.list.remove((goods) => goods.pid === pid) : this.known.refresh(),
-    )
-    this.dispose = () => {
-      stopWatching()
-      stopListening()
-    }
+    this.dispose = followUser(this.known, () => this.results?.list)
   }
 
   /** The best sellers show in place of what was found. */

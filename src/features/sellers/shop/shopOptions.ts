@@ -28,7 +28,11 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   const fields = [
     { type: 'range', name: 'price', label: '价格区间' },
     {
-      ...{ type: 'cascader', name: 'category', label: '分类', show_select_all: 1, direct_search: 1 },
+      type: 'cascader',
+      name: 'category',
+      label: '分类',
+      show_select_all: 1,
+      direct_search: 1,
       options: first_category.map(categoryOption),
     },
     brands.length > 0 && { type: 'select', name: 'brands', label: '品牌', multiple: 1, most: 3, show_search: 1, options: brands },

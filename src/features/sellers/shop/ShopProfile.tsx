@@ -1,11 +1,11 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
-import { SellerActions } from '~/features/sellers/SellerActions'
-import type { SellerTies } from '~/features/sellers/SellerTies'
 import { Sheet } from '~/ui/layout/Sheet'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { sellerMarks } from '~/ui/seller/sellerFacts'
+import { SellerActions } from '../SellerActions'
+import type { SellerTies } from '../SellerTies'
 
 /** Who the shop is, and what speaks for it. */
 export const ShopProfile = ({ info, ties }: { info: SellerInfo; ties: SellerTies }) => (
