@@ -1,4 +1,4 @@
-import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space } from './parts/cards.ts'
+import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space, tabColours } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
@@ -58,10 +58,7 @@ const every: MakePage = () => ({
       ].map(([name, page_card_id]) => ({
         name,
         page_card_id,
-        color: '#6e6e6e',
-        act_color: '#ffffff',
-        bg_color: '#f5f5f5',
-        act_bg_color: '#191919',
+        ...tabColours,
       })),
     },
 

@@ -1,8 +1,7 @@
 import type { Goods } from '../catalogue/goods.ts'
-import { goodsLink } from '../catalogue/records.ts'
 import { at, minute, now } from '../catalogue/time.ts'
 import { type Market, remembered, type Shopper } from '../market.ts'
-import { tell } from './messages/index.ts'
+import { tell, tellOfGoods } from './messages/index.ts'
 
 /** The real service takes up to three working days. */
 const reviewTime = 2 * minute
@@ -42,14 +41,7 @@ class Applications {
     if (!shopper) return
     if (typeof about === 'string')
       tell(shopper, { kind: 3, title: '解除限制申请未通过', content: `“${about}”属于国家禁止交易的物品，不能搜索。` })
-    else
-      tell(shopper, {
-        kind: 3,
-        title: '解除限制申请已通过',
-        img: about.pictures[0],
-        content: `现在可以购买了<br>${about.nameZh}`,
-        action: goodsLink(about.pid),
-      })
+    else tellOfGoods(shopper, about, '解除限制申请已通过', '现在可以购买了')
   }
 }
 

@@ -5,11 +5,18 @@ import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { balanceOf } from './balance.ts'
-import { tell } from './messages/index.ts'
+import { tellOfGoods } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
 
 /** What a message to a seller costs, in yen. */
 export const messagePrice = 200
+
+export function payMessage(shopper: Shopper) {
+  const balance = balanceOf(shopper)
+  if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
+  balance.add(-messagePrice, '卖家留言')
+}
+
 const mostADay = 5
 
 const shareOf = ({ price }: Goods, share: number) => Math.ceil((price * share) / 10) * 10
@@ -40,21 +47,10 @@ class Offers {
     const objection = this.objectionTo(goods)
     if (objection) throw new Refusal(1, objection)
     if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${yenText(lowestOffer(goods))}日元`)
-    if (hasMessage) this.payMessage()
+    if (hasMessage) payMessage(this.shopper)
     this.made.set(goods.pid, { price, at: now() })
-    tell(this.shopper, {
-      kind: 3,
-      title: isTooLow({ goods, price, count: 1, services: noServices }) ? '卖家没有接受您的价格' : '卖家接受了您的价格',
-      img: goods.pictures[0],
-      content: `${goods.nameZh}<br>您的价格：${yenText(price)}日元`,
-      action: `vo://mall/goods_detail?pid=${goods.pid}`,
-    })
-  }
-
-  private payMessage() {
-    const balance = balanceOf(this.shopper)
-    if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
-    balance.add(-messagePrice, '卖家留言')
+    const answer = isTooLow({ goods, price, count: 1, services: noServices }) ? '卖家没有接受您的价格' : '卖家接受了您的价格'
+    tellOfGoods(this.shopper, goods, answer, `您的价格：${yenText(price)}日元`)
   }
 }
 

@@ -5,9 +5,8 @@ import { pageOf } from '../catalogue/search/search.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
-import { balanceOf } from './balance.ts'
-import { tell } from './messages/index.ts'
-import { messagePrice } from './offers.ts'
+import { tellOfGoods } from './messages/index.ts'
+import { payMessage } from './offers.ts'
 
 interface Template {
   tpl_type: string
@@ -60,18 +59,10 @@ export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sent
 export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Record<string, string>) {
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
-  const balance = balanceOf(shopper)
-  if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
-  balance.add(-messagePrice, '卖家留言')
+  payMessage(shopper)
   const text = template.text[0].replace(/\[(\w+)\]/g, (_, name) => values[name] ?? '')
   sentBy(shopper).unshift({ pid: goods.pid, template, text, at: now() })
-  tell(shopper, {
-    kind: 3,
-    title: '留言已发给卖家',
-    img: goods.pictures[0],
-    content: `${goods.nameZh}<br>${template.title}`,
-    action: `vo://mall/goods_detail?pid=${goods.pid}`,
-  })
+  tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
 }
 
 /** One page of what was asked on the site, the messages of who looks first. */

@@ -1,5 +1,5 @@
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { cardPage, drawing, photo, searchFor, space, web } from '../parts/cards.ts'
+import { cardPage, drawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 
@@ -61,9 +61,6 @@ export const sections = (...list: [id: string, name: string][]): CardData => ({
   list: list.map(([page_card_id, name]) => ({
     page_card_id,
     name,
-    color: '#6e6e6e',
-    bg_color: '#f7f7f9',
-    act_color: '#ffffff',
-    act_bg_color: '#191919',
+    ...tabColours,
   })),
 })

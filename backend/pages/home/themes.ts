@@ -1,5 +1,5 @@
 import { tiles } from '../../pictures/home.ts'
-import { cardPage, drawing, heading, pairs, paragraph, photo, searchFor, sheet, space } from '../parts/cards.ts'
+import { cardPage, drawing, heading, pairs, paragraph, photo, searchFor, sheet, space, tabColours } from '../parts/cards.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
@@ -88,10 +88,7 @@ export function byTaste({ pick }: Picker) {
       list: tastes.map(([page_id, name]) => ({
         page_id,
         name,
-        color: '#6e6e6e',
-        bg_color: '#f7f7f9',
-        act_color: '#ffffff',
-        act_bg_color: '#191919',
+        ...tabColours,
       })),
     },
     ...(shelves['home-figures'] ?? []),

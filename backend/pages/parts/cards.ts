@@ -46,6 +46,9 @@ export const picture = (name: string, action: string, scale: number): CardData =
   list: [{ img: drawing(name), action }],
 })
 
+/** The colours of tabs: grey on mist, and the chosen one white on ink. */
+export const tabColours = { color: '#6e6e6e', bg_color: '#f7f7f9', act_color: '#ffffff', act_bg_color: '#191919' }
+
 type CardGoods = ReturnType<typeof cardGoods>
 
 /** Goods two side by side. A single one at the end is left out. */

@@ -1,3 +1,5 @@
+import type { Goods } from '../../catalogue/goods.ts'
+import { goodsLink } from '../../catalogue/records.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
@@ -21,6 +23,10 @@ function keep(shopper: Shopper, message: Message) {
 }
 
 export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(shopper, { ...message, at: now() })
+
+/** Tells a shopper what became of a goods. */
+export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
+  tell(shopper, { kind: 3, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
 
 /** What everybody finds who looks for the first time. */
 const firstMessages = remembered((shopper: Shopper) => {

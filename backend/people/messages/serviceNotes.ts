@@ -1,3 +1,4 @@
+import { goodsLink } from '../../catalogue/records.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { favouritesOf } from '../lists/favourites.ts'
@@ -16,7 +17,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
       title: '收藏的商品快卖完了',
       img: liked?.pictures[0],
       content: `<span style="color:#ea4141">有9人也在看</span>，${liked?.nameZh}`,
-      action: `vo://mall/goods_detail?pid=${liked?.pid}`,
+      action: liked && goodsLink(liked.pid),
       at: ago(0, 22),
     },
     {

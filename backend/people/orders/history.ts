@@ -23,7 +23,7 @@ interface Past {
 }
 
 /** So far the orders of everybody who has bought here for months. The first is the latest. */
-const past: Past[] = [
+const pastOrders: Past[] = [
   { daysAgo: 0, isPaid: false },
   { daysAgo: 0.4 },
   { daysAgo: 1.8 },
@@ -53,8 +53,15 @@ function choose(chance: Chance, pieces: number, taken: Set<Goods>) {
 
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
 
-/** Bids of members: how many days ago, how much of what others pay in the end, and what became of them. */
-const pastBids = [
+interface PastBid {
+  daysAgo: number
+  /** How much was offered, in parts of what others pay in the end. */
+  share: number
+  isRunning?: boolean
+  isWithdrawn?: boolean
+}
+
+const pastBids: PastBid[] = [
   { daysAgo: 0.03, share: 1.1, isRunning: true },
   { daysAgo: 0.5, share: 0.9, isRunning: true },
   { daysAgo: 1.9, share: 1.2 },
@@ -77,58 +84,74 @@ function chooseBid(chance: Chance, taken: Set<Goods>, moment: number, share: num
   return fitting.length ? chance.oneOf(fitting) : undefined
 }
 
+/** Something that a member did, and when. */
+interface Deed {
+  at: number
+  act: () => void
+}
+
+interface Member {
+  shopper: Shopper
+  orders: Orders
+  chance: Chance
+  /** What the member has bought or bid for already. */
+  taken: Set<Goods>
+}
+
+function deedsOfOrder({ shopper, orders, chance, taken }: Member, past: Past): Deed[] {
+  const { daysAgo, pieces = 1, isPaid = true, refunded, sent, received, shown } = past
+  const bought = choose(chance, pieces, taken)
+  const orderedAt = now() - daysAgo * day - chance.whole(9, 200) * minute
+  const balance = balanceOf(shopper)
+  const usesBalance = chance.percent(40)
+  let order: Order
+  const after = (days: number | undefined, act: () => void): Deed[] =>
+    days === undefined ? [] : [{ at: orderedAt + days * day, act }]
+  return [
+    ...after(-4 * (minute / day), () => {
+      if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
+    }),
+    ...after(0, () => {
+      const address = addressesOf(shopper).list[0]
+      order = orders.place(orders.quote(bought, { usesBalance }), { address, wishes: {}, request: '' })
+    }),
+    ...after(isPaid ? minute / day : undefined, () => orders.pay(order)),
+    ...after(refunded, () => orders.refund(order)),
+    ...after(sent, () => orders.send([order], { freight: chance.whole(12, 60) * 100, points: daysAgo === 21 ? 180 : 0 })),
+    ...after(received, () => orders.receive(order)),
+    ...after(shown, () => orders.show(order)),
+  ]
+}
+
+function deedsOfBid({ shopper, orders, chance, taken }: Member, past: PastBid): Deed[] {
+  const { daysAgo, share, isRunning, isWithdrawn } = past
+  const at = now() - daysAgo * day
+  const bid = chooseBid(chance, taken, at, share, isRunning)
+  if (!bid) return []
+  taken.add(bid.goods)
+  const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
+  const act = () => {
+    const order = orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], wishes: {}, request: '' })
+    orders.pay(order)
+    if (isWithdrawn) orders.withdraw(order)
+  }
+  return [{ at, act }]
+}
+
 /** Has a member order, pay, send home and show, all at its time, by the same rules that hold for new orders. */
 export function liveThroughPast(orders: Orders, shopper: Shopper) {
-  const chance = chanceOf(`orders of ${shopper.phone}`)
-  const balance = balanceOf(shopper)
-  const taken = new Set<Goods>()
-  const moments: { at: number; act: () => void }[] = []
-  for (const { daysAgo, pieces = 1, isPaid = true, refunded, sent, received, shown } of past) {
-    const bought = choose(chance, pieces, taken)
-    const orderedAt = now() - daysAgo * day - chance.whole(9, 200) * minute
-    let order: Order
-    const act = (days: number | undefined, what: () => void) => {
-      if (days !== undefined) moments.push({ at: orderedAt + days * day, act: what })
-    }
-    const usesBalance = chance.percent(40)
-    act(-4 * (minute / day), () => {
-      if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
-    })
-    act(0, () => {
-      order = orders.place(orders.quote(bought, { usesBalance }), {
-        address: addressesOf(shopper).list[0],
-        wishes: {},
-        request: '',
-      })
-    })
-    act(isPaid ? minute / day : undefined, () => orders.pay(order))
-    act(refunded, () => orders.refund(order))
-    act(sent, () => orders.send([order], { freight: chance.whole(12, 60) * 100, points: daysAgo === 21 ? 180 : 0 }))
-    act(received, () => orders.receive(order))
-    act(shown, () => orders.show(order))
-  }
-  for (const { daysAgo, share, isRunning, isWithdrawn } of pastBids) {
-    const madeAt = now() - daysAgo * day
-    const bid = chooseBid(chance, taken, madeAt, share, isRunning)
-    if (!bid) continue
-    taken.add(bid.goods)
-    const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
-    moments.push({
-      at: madeAt,
-      act() {
-        const order = orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], wishes: {}, request: '' })
-        orders.pay(order)
-        if (isWithdrawn) orders.withdraw(order)
-      },
-    })
-  }
+  const member = { shopper, orders, chance: chanceOf(`orders of ${shopper.phone}`), taken: new Set<Goods>() }
+  const deeds = [
+    ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
+    ...pastBids.flatMap((past) => deedsOfBid(member, past)),
+  ].sort((a, b) => a.at - b.at)
   // What was sold in those days has long been replaced.
   inMarket({ ...here(), sold: new Map() }, () => {
     orders.pace = day
-    for (const moment of moments.sort((a, b) => a.at - b.at))
-      at(moment.at, () => {
+    for (const deed of deeds)
+      at(deed.at, () => {
         orders.catchUp()
-        moment.act()
+        deed.act()
       })
   })
   orders.catchUp()
