@@ -26,7 +26,7 @@ const ChipsField = ({ field, choice }: FilterFieldProps) => (
       options={field.options}
       values={choice.chosen(field)}
       onChange={(options) => choice.choose(field, options)}
-      single={field.type === 'radio'}
+      single={field.type === 'radio' || (field.type === 'cascader' && !field.multiple)}
       columns={columnsOf(field)}
       name={field.label}
     />
@@ -98,13 +98,22 @@ const pickedBy = (type: keyof typeof optionPanels) =>
     return <PickedSection title={field.label} picked={picked} onOpen={open} onRemove={remove} />
   }
 
+const pickedInTree = pickedBy('cascader')
+
+/** Some trees are only a few options side by side. They are chosen where they stand. */
+function treeField(props: FilterFieldProps) {
+  const { options } = props.field
+  const isFlat = options.length > 0 && options.length <= 6 && options.every(({ has_child }) => has_child < 1)
+  return isFlat ? ChipsField(props) : pickedInTree(props)
+}
+
 const views: Record<SearchFilterFieldType, (props: FilterFieldProps) => ReactNode> = {
   radio: ChipsField,
   checkbox: ChipsField,
   switch: SwitchField,
   select: pickedBy('select'),
   color: pickedBy('color'),
-  cascader: pickedBy('cascader'),
+  cascader: treeField,
   range: RangeField,
   input: InputField,
 }
