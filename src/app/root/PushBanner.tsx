@@ -13,7 +13,9 @@ export const PushBanner = observer(function PushBanner() {
   const [message, setMessage] = useState(pending)
   if (pending && pending !== message) setMessage(pending)
   useEffect(() => {
-    if (pending && isActive) setTimeout(take, 5000)
+    if (!pending || !isActive) return
+    const leaving = setTimeout(take, 5000)
+    return () => clearTimeout(leaving)
   }, [pending, isActive, take])
   return <div role="status">{message && <Banner message={message} isShown={Boolean(pending)} />}</div>
 })
