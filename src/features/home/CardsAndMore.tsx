@@ -20,7 +20,7 @@ export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, s
   const scroller = useRef<HTMLDivElement>(null)
   if (!cards.cards.length && !standsAlone)
     return (
-      <Pending failure={cards.isLoading ? '' : cards.failure} onRetry={onRefresh}>
+      <Pending failure={cards.isLoading ? '' : cards.failure || '网络请求失败：没有内容。'} onRetry={onRefresh}>
         <CardPageSkeleton />
       </Pending>
     )
