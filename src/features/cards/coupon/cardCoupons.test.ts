@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cardCouponItem } from '~/api/rewards/coupons'
+import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { rushRound } from '~backend/catalogue/prices/coupons'
 import type { Market } from '~backend/market'
@@ -54,6 +55,14 @@ test('a second tap never sends twice', async () => {
   await Promise.all([cardCoupons.claim('1002'), cardCoupons.claim('1002')])
   await cardCoupons.load(['1002'])
   expect(cardCoupons.find('1002')).toMatchObject({ received_count: 1, max_receive_count: 2 })
+})
+
+test('what one user took is offered to the next, even while nothing can be asked', async () => {
+  await signInAs(member)
+  await cardCoupons.load(['1003'])
+  await cardCoupons.claim('1003')
+  userStore.logOutLocally()
+  expect(stateOf('1003')).toBe('claimable')
 })
 
 /** Keeps the next answer on the road until the answered function is called. */

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
 import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/rewards/coupons'
 import { ApiError } from '~/api/road/request'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
@@ -39,6 +39,7 @@ class CardCoupons {
 
   constructor() {
     makeAutoObservable<this, 'asked' | 'claims'>(this, { asked: false, claims: false }, { autoBind: true })
+    reaction(() => userStore.currentUserId, this.forgetClaims)
   }
 
   find(coupon_id: string) {
@@ -74,6 +75,11 @@ class CardCoupons {
     } finally {
       this.asked.delete(coupon_id)
     }
+  }
+
+  /** What one user took says nothing about the next. */
+  private forgetClaims() {
+    for (const coupon of this.known.values()) coupon.received_count = 0
   }
 
   private async send(coupon_id: string) {
