@@ -120,5 +120,10 @@ function AuctionPrice({ goods: { auction }, look }: LinesProps) {
   const [jpy, rmb] = isBidOn
     ? [auction?.current_price_jp, auction?.current_price_rmb]
     : [auction?.buy_now_price_jp, auction?.buy_now_price_rmb]
-  return <Labelled label={isBidOn || !isPrice(jpy) ? '现价' : '一口价'} jpy={jpy} rmb={rmb} look={look} main />
+  return (
+    <p className="flex flex-wrap items-baseline gap-x-4 leading-22">
+      <span className={`text-slate ${look.label}`}>{isBidOn || !isPrice(jpy) ? '现价' : '一口价'}</span>
+      <DisplayPrice {...look} jpy={jpy} rmb={rmb} />
+    </p>
+  )
 }
