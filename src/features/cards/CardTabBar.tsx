@@ -1,6 +1,7 @@
 import { jsonToDoubleOrNone, type RecordOf } from '~/api/road/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Ground } from './Ground'
 import { color, itemRecord, strictText } from './read'
 import { designUnits } from './units'
 
@@ -41,7 +42,7 @@ export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: Car
   const Button = bar.version === 'v3' ? PictureTab : Chip
   return (
     <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }}>
-      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={bar.bg_img} />
+      <Ground imageUrl={bar.bg_img} />
       <div ref={strip} className="relative overflow-x-auto [scrollbar-width:none]">
         <div className={`flex min-w-full ${layoutOf(bar, tabs.length)}`}>
           {tabs.map((tab, place) => (

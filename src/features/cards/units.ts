@@ -27,5 +27,8 @@ export const fullWidthBox = (ratio: number) => ({
 /** The size of a text, or of what holds one: it grows with the texts that the user asked for. */
 export const textSize = (pixels: number) => `calc(${pixels}px * var(--text-scale, 1))`
 
+/** The size of a text of that design: never too small to read, however narrow the phone. */
+export const designTextSize = (length: number) => `calc(max(12px, ${screenWidth} * ${length / 750}) * var(--text-scale, 1))`
+
 /** For `style`: a unit of space inside is a pixel of a phone 375 wide, and grows with the screen. */
 export const scaledSpacing = { '--spacing': designUnits(2) } as CSSProperties

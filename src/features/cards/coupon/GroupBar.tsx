@@ -4,6 +4,7 @@ import { twoDigits } from '~/device/clock'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { momentOf } from '~/ui/text/time/timeLeft'
+import { Ground } from '../Ground'
 import { color } from '../read'
 import { screenWidth } from '../units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
@@ -45,7 +46,7 @@ export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
         backgroundColor: look.nav_bg_img ? undefined : look.nav_bg_color,
       }}
     >
-      <RetryNetworkImage className="absolute top-0 w-full" imageUrl={look.nav_bg_img} />
+      <Ground className="w-full" imageUrl={look.nav_bg_img} />
       <div ref={strip} className="relative h-full overflow-x-auto [scrollbar-width:none]">
         <div className="flex h-full w-max px-15">
           {groups.map((group, place) => (

@@ -25,7 +25,12 @@ export default cardKind(
             const tap = () => tapCard(props, { item, index, value: item?.material_item_id })
             return (
               <button className="size-full" onClick={tap}>
-                <RetryNetworkImage className="size-full object-fill" imageUrl={item?.img} alt="活动图片" />
+                {/* Its place looks like the hero that most of them draw. */}
+                <RetryNetworkImage
+                  className="size-full object-fill not-data-shown:[clip-path:inset(0_15px_round_12px)]"
+                  imageUrl={item?.img}
+                  alt="活动图片"
+                />
               </button>
             )
           }}

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { jsonToDouble, jsonToInt, jsonToString } from '~/api/road/read'
 import { userStore } from '~/stores/user/user'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { cardKind, noList } from '../card'
 import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
+import { Ground } from '../Ground'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
 import { designUnits, paddingOf, screenWidth } from '../units'
@@ -56,7 +56,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         backgroundColor: conf.bg_color,
       }}
     >
-      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+      <Ground imageUrl={conf.bg_img} />
       <div
         className="relative overflow-hidden"
         style={{
@@ -65,7 +65,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
           backgroundColor: conf.box_img ? undefined : conf.box_color,
         }}
       >
-        <RetryNetworkImage className="absolute inset-0 size-full object-fill" imageUrl={conf.box_img} />
+        <Ground className="size-full object-fill" imageUrl={conf.box_img} />
         <ul className={`relative flex gap-8 overflow-x-auto pb-8 [scrollbar-width:none] ${conf.padding_left ? 'px-8' : 'px-15'}`}>
           {offered.list.map((coupon, index) => (
             <CouponTicket

@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react'
 import { jsonToString, listOf } from '~/api/road/read'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
 import { CouponRow } from '../coupon/CouponRow'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { type CouponGroup, couponGroup, firstOpenGroup } from '../coupon/couponGroup'
 import { GroupBar, groupBarFields } from '../coupon/GroupBar'
+import { Ground } from '../Ground'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
 
@@ -24,7 +24,7 @@ export default cardKind(tolerantConf(conf), listOf(couponGroup), function GrabCo
   const group = list[selected]
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>
-      <RetryNetworkImage className="absolute top-0 w-full" imageUrl={conf.bg_img} />
+      <Ground className="w-full" imageUrl={conf.bg_img} />
       <GroupBar look={conf} groups={list} selected={selected} onSelect={setSelected} />
       <ul className="relative">
         {group?.coupon_group.map((entry, index) => {

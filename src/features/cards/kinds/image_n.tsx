@@ -1,6 +1,6 @@
 import { listOrMembersOf } from '~/api/road/read'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
+import { Ground } from '../Ground'
 import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'
 import { type ImageNConf, imageNConf, imageNItem } from '../image_n/record'
 import { tolerantConf } from '../read'
@@ -12,7 +12,7 @@ export default cardKind(tolerantConf(imageNConf), listOrMembersOf(imageNItem), f
   const Layout = layoutOf(conf)
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_color }}>
-      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+      <Ground imageUrl={conf.bg_img} />
       <div className="relative">
         <Layout
           conf={conf}

@@ -4,6 +4,7 @@ import { listOrMembersOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
+import { Ground } from '../Ground'
 import { tolerantConf } from '../read'
 import { CheckIn } from '../sign/CheckIn'
 import { type SignConf, signConf, signItem } from '../sign/conf'
@@ -21,9 +22,9 @@ export default cardKind(tolerantConf(signConf), listOrMembersOf(signItem), funct
       className="relative flex px-15 py-9"
       style={{ ...scaledSpacing, aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto' }}
     >
-      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.outer_bg_img} />
+      <Ground imageUrl={conf.outer_bg_img} />
       <section className="relative flex min-w-0 flex-1 flex-col justify-between gap-11 pt-14 pb-16">
-        <RetryNetworkImage className="absolute inset-0 size-full rounded-12" imageUrl={conf.container_bg_img} />
+        <Ground className="size-full rounded-12" imageUrl={conf.container_bg_img} />
         <Title conf={conf} />
         <DayStrip conf={conf} days={checkIn.days} />
         <CheckInButton conf={conf} checkIn={checkIn} />

@@ -1,12 +1,12 @@
 import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/road/read'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { parseFontWeight } from '~/ui/text/format'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
+import { Ground } from '../Ground'
 import { color, itemRecord, tolerantConf } from '../read'
 import { tapCard } from '../tap'
 import { timeBlocks } from '../timer/timeBlocks'
-import { designUnits, paddingOf, screenWidth } from '../units'
+import { designTextSize, designUnits, paddingOf, screenWidth } from '../units'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
 const fontWeight = withDefault(parseFontWeight, 500)
@@ -63,7 +63,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
         style={{ backgroundColor: conf.bg_color, fontWeight: conf.font_weight }}
         onClick={() => tapCard({ card, onCardClick: () => {} }, { item: conf })}
       >
-        <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+        <Ground imageUrl={conf.bg_img} />
         <div
           className={`relative flex flex-wrap ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
@@ -84,7 +84,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
 })
 
 const Words = ({ text, color, size }: { text: string; color?: string; size: number }) => (
-  <span className="whitespace-pre-wrap" style={{ color, fontSize: designUnits(size) }}>
+  <span className="whitespace-pre-wrap" style={{ color, fontSize: designTextSize(size) }}>
     {text}
   </span>
 )
@@ -98,7 +98,7 @@ const Digits = ({ conf, digits, unit }: { conf: Conf; digits: string; unit: stri
         backgroundColor: conf.time_block_bg_color,
         borderRadius: designUnits(conf.time_block_radius),
         paddingInline: designUnits(conf.time_block_padding),
-        fontSize: designUnits(conf.time_block_font_size),
+        fontSize: designTextSize(conf.time_block_font_size),
         fontWeight: conf.time_block_font_font_weight,
       }}
     >

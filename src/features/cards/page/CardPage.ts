@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable, observableRef, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { pageStands } from '~/device/idle'
+import { arrivalOf } from '~/stores/config/connection'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from '../card'
@@ -129,7 +130,9 @@ export class CardPage {
         Object.assign(this, { cards: first, info: page_info, hasLoaded: true, hasMore: true, isRenewing: true })
         const readOthers = async () => {
           await pageStands()
-          return this.partOf([...first, ...(await parseCardList(card_list.slice(firstScreen)))], has_more)
+          // Whose code is lost on the way comes later, and takes nothing from the screen.
+          const others = await arrivalOf(() => parseCardList(card_list.slice(firstScreen)))
+          return this.partOf([...first, ...others], has_more)
         }
         return this.load(readOthers, this.renew, fail)
       },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { CardPageInfo } from '~/api/content/pages'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Ground } from '../Ground'
 
 interface CardPageBarProps {
   /** Until it is there, the bar is white and empty. */
@@ -19,7 +19,7 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
       style={{ backgroundColor: bar_bg }}
     >
       <meta name="theme-color" content={bar_bg ?? '#ffffff'} />
-      {isCustom && <RetryNetworkImage className="absolute bottom-0 left-0 w-full" imageUrl={fixed_bg_img} />}
+      {isCustom && <Ground className="top-auto w-full" imageUrl={fixed_bg_img} />}
       <TitleBar
         ground=""
         title={

@@ -1,21 +1,28 @@
-const Bone = ({ className }: { className: string }) => <i className={`block rounded-9 bg-fog ${className}`} />
+const Bone = ({ className }: { className: string }) => <i className={`block rounded-12 bg-fog ${className}`} />
+const Words = ({ className }: { className: string }) => <Bone className={`h-12 rounded-6 ${className}`} />
 
-/** Stands for a page of cards until it is there: most begin with a large picture, entries and goods. */
+/** Stands for a page of cards until it is there: most begin with a large picture, two rows of entries and a strip of goods. */
 export const CardPageSkeleton = () => (
   <div className="comes-late" role="status" aria-label="加载中">
-    <div className="grid animate-pulse gap-24 motion-reduce:animate-none" aria-hidden>
-      <Bone className="aspect-[2.35] rounded-none" />
-      <div className="flex justify-between px-24">
-        {[1, 2, 3, 4, 5].map((place) => (
-          <Bone key={place} className="size-48 rounded-full" />
-        ))}
-      </div>
-      <div className="grid grid-cols-2 gap-x-9 gap-y-15 px-15">
-        {[1, 2, 3, 4].map((place) => (
+    <div className="grid animate-pulse gap-9 px-15 motion-reduce:animate-none" aria-hidden>
+      <Bone className="-mx-15 aspect-750/294 [clip-path:inset(0_15px_round_12px)]" />
+      {['sites', 'services'].map((row) => (
+        <div key={row} className="flex justify-between py-7">
+          {[1, 2, 3, 4, 5].map((place) => (
+            <div key={place}>
+              <Bone className="size-48" />
+              <Words className="mx-auto mt-8 w-36" />
+            </div>
+          ))}
+        </div>
+      ))}
+      <Words className="mt-15 h-18 w-90" />
+      <div className="grid grid-cols-3 gap-8">
+        {[1, 2, 3, 4, 5, 6].map((place) => (
           <div key={place}>
             <Bone className="aspect-square" />
-            <Bone className="mt-9 h-13 rounded-6" />
-            <Bone className="mt-6 h-16 w-2/5 rounded-6" />
+            <Words className="mt-9" />
+            <Words className="mt-6 mb-12 w-3/5" />
           </div>
         ))}
       </div>

@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { jsonToDouble, jsonToString } from '~/api/road/read'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { CardViewProps } from '../card'
+import { Ground } from '../Ground'
 import { type CardItemModel, color } from '../read'
 import { tapCard } from '../tap'
 import { designUnits, paddingOf, scaledSpacing } from '../units'
@@ -34,13 +34,13 @@ export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardPr
   const { conf } = props.card
   return (
     <div className="relative" style={{ ...scaledSpacing, padding: paddingOf(conf), backgroundColor: conf.bg_color, ...style }}>
-      <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={conf.bg_img} />
+      <Ground imageUrl={conf.bg_img} />
       <button className="absolute inset-0" aria-label={name} onClick={() => tapCard(props, { item: conf })} />
       <section
         className="pointer-events-none relative overflow-hidden *:relative [&_button]:pointer-events-auto"
         style={{ backgroundColor: conf.box_color, borderRadius: designUnits(conf.box_radius), ...boxStyle }}
       >
-        <RetryNetworkImage className="absolute! inset-0 size-full" imageUrl={conf.box_img} />
+        <Ground imageUrl={conf.box_img} />
         {children}
       </section>
     </div>
