@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 
 /** The pieces of one `*.kit.tsx` file, each under the words that say what state it shows. */
-export type Specimens = Record<string, ReactNode | ComponentType>
+type Specimens = Record<string, ReactNode | ComponentType>
 
 const files = import.meta.glob<{ default: Specimens }>('../src/ui/**/*.kit.tsx')
 const rooms = Object.entries(files).map(([path, load]) => ({

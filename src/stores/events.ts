@@ -15,7 +15,7 @@ export interface AppEvents {
   /** What all goods have in common that the user doesn't want to see any more. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
 }
-export type EventBusType = keyof AppEvents
+type EventBusType = keyof AppEvents
 
 /** Nothing to hand over where an event tells nothing. */
 type Payload<Type extends EventBusType> = AppEvents[Type] extends undefined ? [] : [payload: AppEvents[Type]]

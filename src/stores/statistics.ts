@@ -6,7 +6,7 @@ import { deviceUserKey } from './deviceKey'
 import { userStore } from './user/user'
 
 /** What a user did: the event group, the event, and what it was about. */
-export interface UserActionRecord {
+interface UserActionRecord {
   ns: string
   mt?: string
   tai?: string
@@ -52,7 +52,7 @@ const sceneNames = {
   cartRecommend: 'cart:recommend',
   push: 'push:*',
 }
-export type PaySrcType = keyof typeof sceneNames
+type PaySrcType = keyof typeof sceneNames
 
 /** Where a goods page or a list was reached from. */
 export interface UserActionScene {
@@ -85,7 +85,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
 
 export const sendUserActionEvent = (event: UserActionRecord) => sendStatRecord({ ...event })
 
-export type HomeRecommendAbEvent =
+type HomeRecommendAbEvent =
   | 'tab_default_show_posts'
   | 'tab_default_show_goods'
   | 'tab_change_posts'

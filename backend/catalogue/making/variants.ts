@@ -5,7 +5,7 @@ import { picturesOf } from './photos.ts'
 import { withStock } from './stock.ts'
 import { type ColourName, colourNames } from './wording.ts'
 
-export interface Variants {
+interface Variants {
   colours: string[]
   coloursZh: string[]
   sizes: readonly string[]

@@ -42,7 +42,7 @@ const pauses = [minute / 2, 5 * minute]
 const pauseAfter = (checks: number) => pauses[checks] ?? day
 
 /** What a shopper wants to hear of, and what was found of it. */
-export class Subscriptions {
+class Subscriptions {
   /** The latest first. */
   all: Subscription[] = []
   found: FoundGoods[] = []

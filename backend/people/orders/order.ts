@@ -6,7 +6,7 @@ import type { Payable } from './money.ts'
 import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages, type Stage } from './stages.ts'
 
 /** Something that goes from stage to stage. */
-export interface Journey<Name> {
+interface Journey<Name> {
   stage: Name
   /** Each stage so far, and when it began. The first is the oldest. */
   steps: { stage: Name; at: number }[]

@@ -36,7 +36,7 @@ const userWalletInfo = record({
   user_collect_count: jsonToInt,
   foot_print_cnt: jsonToInt,
 })
-export type UserWalletInfo = RecordOf<typeof userWalletInfo>
+type UserWalletInfo = RecordOf<typeof userWalletInfo>
 
 /** Points that end soon. */
 const expireScoreInfo = record({
@@ -46,7 +46,7 @@ const expireScoreInfo = record({
   expire_tips: jsonToString,
   has_wait_send_order: jsonToBool,
 })
-export type ExpireScoreInfo = RecordOf<typeof expireScoreInfo>
+type ExpireScoreInfo = RecordOf<typeof expireScoreInfo>
 
 const scoreRecord = record({ score: jsonToInt, src_desc: jsonToString, created_at: jsonToString })
 export type ScoreRecord = RecordOf<typeof scoreRecord>

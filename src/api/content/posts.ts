@@ -45,7 +45,7 @@ export const shareOrderPost = record({
 export type ShareOrderPost = RecordOf<typeof shareOrderPost>
 
 export const shareOrderPostPage = required(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))
-export type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
+type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
 interface PostSearch {
   [name: string]: unknown

@@ -75,7 +75,6 @@ export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGo
 )
 
 const similarGoodsPage = record({ similar_products: listOrMembersOf(recommendGoodsItem), page: jsonToInt, has_more: jsonToBool })
-export type SimilarGoodsPage = RecordOf<typeof similarGoodsPage>
 
 /** Goods that those who looked at this one bought, a page at a time, the first being 0. `pos` is "order_detail" on an order's page. */
 export async function recommendGetItemToItemGoods(params: { pid: string; page: number; pos?: 'order_detail' }) {

@@ -41,7 +41,7 @@ const askRecord = record({
   can_send_ask: jsonToInt,
   has_next: jsonToInt,
 })
-export type GoodsAskPage = RecordOf<typeof askRecord>
+type GoodsAskPage = RecordOf<typeof askRecord>
 /** Where nobody counted, the questions on this page are known at least. */
 const askPage: Reader<GoodsAskPage> = (json) => {
   const page = askRecord(json)

@@ -92,7 +92,7 @@ const previewFields = record({
 })
 
 /** What an order would be, before it is one. An unreadable answer gives an empty preview. */
-export const checkoutPreview = (json: unknown) => {
+const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
   if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
   return preview

@@ -11,7 +11,6 @@ const orderGoodsSummary = record({
   /** Goes into a common purchase with other orders, and then cannot be photographed or packed. */
   purchase_together: jsonToBool,
 })
-export type OrderGoodsSummary = RecordOf<typeof orderGoodsSummary>
 
 export const goodsServices = record({
   /** All of them in one line. */

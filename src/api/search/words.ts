@@ -5,7 +5,7 @@ import { get, type NoParams } from '../road/request'
 export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)
 
 const listOfHotWords = listOf(record({ word: jsonToString, hot: jsonToInt }))
-export type HotWord = RecordOf<typeof listOfHotWords>[number]
+type HotWord = RecordOf<typeof listOfHotWords>[number]
 
 /** What people search for on one site. */
 export const searchGetHotWords = get<{ site_id: string }, HotWord[]>('/Search/getHotWords', listOfHotWords)

@@ -5,7 +5,7 @@ import { coming } from '~/ui/state/coming'
 
 export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))
 
-export type FavouritesTab = 'goods' | 'shop' | 'auction'
+type FavouritesTab = 'goods' | 'shop' | 'auction'
 /** Starts on the goods. */
 export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(coming('我的收藏'))
 

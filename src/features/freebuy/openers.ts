@@ -6,7 +6,7 @@ import { coming } from '~/ui/state/coming'
 
 /** The tabs of the free-purchase orders, each with the status that the back end knows it by. */
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
-export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
+type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
 export const openFreePurchaseListPage = userPage<{ tab: FreePurchaseListTab }>(coming('代购订单'))
 

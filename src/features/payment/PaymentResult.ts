@@ -2,7 +2,7 @@
  * How the visit to a payment app ended: paid; given up by the user; over before it began, as when the back end refuses the payment; or
  * failed or lost there, so that only the back end knows whether it was paid.
  */
-export type PaymentResultKind = 'succeed' | 'cancelled' | 'serverError' | 'sdkError'
+type PaymentResultKind = 'succeed' | 'cancelled' | 'serverError' | 'sdkError'
 
 export interface PaymentResult {
   kind: PaymentResultKind

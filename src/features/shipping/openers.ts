@@ -7,13 +7,13 @@ export const openOutgoingPhotosPage = userPage<{ order_sn: string }>(coming('出
 
 export const openWarehouseVideoPage = userPage<{ order_sn: string }>(coming('仓库视频'))
 
-export interface OrdersTariffQuery {
+interface OrdersTariffQuery {
   order_sns: string[]
   /** The customs line; `NBHTT_CC` when left out. */
   express_type?: string
   reinforce_type?: string
 }
-export interface GoodsTariffQuery {
+interface GoodsTariffQuery {
   pid: string
   filing_mode: number
   express_type?: string

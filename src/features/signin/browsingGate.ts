@@ -9,7 +9,7 @@ const onceADay = 1
 const always = 2
 
 /** What anybody may look at, unless the configuration wants to know who looks. */
-export type BrowsingScene = 'goods' | 'search' | 'post'
+type BrowsingScene = 'goods' | 'search' | 'post'
 
 /**
  * Asks whoever browses without being signed in to do so, as often as the configuration wants it. Answers whether to go on:

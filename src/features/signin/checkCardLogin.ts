@@ -4,7 +4,7 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { userStore } from '~/stores/user/user'
 import { openLoginPage } from './guard'
 
-export type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
+type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 
 /** Whether a card or a goods may be opened by someone who is not signed in. */
 interface CardLoginRule {

@@ -7,7 +7,7 @@ const testKeys = {
   searchSingle: 'search_single',
   searchTranslate: 'translate_channel',
 }
-export type ABTestType = keyof typeof testKeys
+type ABTestType = keyof typeof testKeys
 
 /** What the back end configures the app with, as it was last read. `configFetch` fills it. */
 class RemoteConfigStore {

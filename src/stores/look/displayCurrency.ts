@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 
-export type DisplayCurrency = 'jpy' | 'rmb'
+type DisplayCurrency = 'jpy' | 'rmb'
 
 /** The currency that prices show in. The next start begins with yen again. */
 class DisplayCurrencyStore {

@@ -4,7 +4,7 @@ import { showConfirmDialog } from './confirm'
 import { withLoading } from './feedback'
 
 /** Asks what the back end wants to know. Answers what the repeated request must carry, or nothing when the user doesn't agree. */
-export async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
+async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
   const confirm = confirmButton(dialog)
   const cancelText = cancelButton(dialog)?.text || '我知道了'
   const buttons = confirm ? { cancelText, confirmText: confirm.text } : { cancelText: null, confirmText: cancelText }

@@ -35,7 +35,7 @@ function isInSight({ current }: GuideTarget) {
 }
 
 /** Scrolls the page until the first target stands clear of what is at the top, and has `room` under it. */
-export async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
+async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
   const target = targets.find(isInSight)?.current
   const scroller = scrollerOf(target)
   if (!target || !scroller) return

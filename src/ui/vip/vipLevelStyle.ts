@@ -15,7 +15,7 @@ const golden = {
   sky: 'color-mix(in srgb, #FFD667 45%, white)',
 }
 
-export type VipLevelStyle = typeof golden
+type VipLevelStyle = typeof golden
 
 const violet: VipLevelStyle = {
   level: rightwards('#A66BFF', '#652BFF'),

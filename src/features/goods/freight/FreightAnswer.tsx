@@ -57,7 +57,7 @@ export const FreightAnswer = observer(function FreightAnswer({ question, estimat
   )
 })
 
-export const Bubble = ({ isOwn, children }: { isOwn?: boolean; children: ReactNode }) => (
+const Bubble = ({ isOwn, children }: { isOwn?: boolean; children: ReactNode }) => (
   <p
     className={`max-w-[85%] rounded-16 px-12 py-9 text-14 leading-21 ${isOwn ? 'self-end rounded-br-4 bg-grape text-white' : 'self-start rounded-bl-4 bg-white'}`}
   >

@@ -15,7 +15,7 @@ export interface ChosenVariant {
 }
 
 /** One option of a group, such as a colour. */
-export interface SpuOption {
+interface SpuOption {
   text: string
   isChosen: boolean
   /** It can be had together with what is chosen in the other groups. */

@@ -5,7 +5,7 @@ import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/f
 type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
 
 /** The groups that have rows. The older, flat list stands in when there are none. */
-export function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGroup[] {
+function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGroup[] {
   const filled = introduce_group.filter(({ list }) => list.length)
   if (filled.length || !introduce.length) return filled
   return [{ type: 'legacy', title: '', default_show_count: 0, list: introduce }]

@@ -5,7 +5,7 @@ import { jsonToString, jsonToStringList } from '~/api/road/read'
 import { writeUserLog } from '~/device/userLog'
 
 /** Several where the seller lets the buyer choose several. */
-export type SellerOptionAnswer = string | string[]
+type SellerOptionAnswer = string | string[]
 type Answers = Record<string, SellerOptionAnswer>
 
 /** What the seller wants to know of the buyer, and what the user noted for it. The phone keeps the notes of each goods. */

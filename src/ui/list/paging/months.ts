@@ -1,4 +1,4 @@
-export interface Month<Item> {
+interface Month<Item> {
   year: string
   month: string
   items: Item[]
