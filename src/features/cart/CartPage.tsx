@@ -83,6 +83,7 @@ const EmptyCart = observer(function EmptyCart() {
 })
 
 const EditButton = observer(function EditButton({ shown }: { shown: ShownCart }) {
+  if (!shown.goods.length) return null
   const toggle = () => {
     shown.toggleEditing()
     void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
