@@ -52,6 +52,9 @@ function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const height = 35 * unit
   pen.font = `700 ${25 * unit}px "PingFang SC", "Noto Sans CJK SC", sans-serif`
   pen.fillStyle = 'rgb(255 255 255 / 0.2)'
+  // Papers are pale: without an edge nobody could read it there.
+  pen.strokeStyle = 'rgb(0 0 0 / 0.2)'
+  pen.lineWidth = unit
   pen.textBaseline = 'top'
   const width = pen.measureText(text).width
   const gap = 60 * unit
@@ -61,6 +64,7 @@ function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
       pen.translate(x, y)
       pen.rotate((330 / 180) * Math.PI)
       pen.fillText(text, 0, 0)
+      pen.strokeText(text, 0, 0)
       pen.restore()
     }
   }
