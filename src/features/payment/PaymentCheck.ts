@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { orderCheckOrderPayment } from '~/api/payment/pay'
+import { appEvents } from '~/stores/events'
 
 /** Asks once a second whether an order is paid, as long as its seconds last. */
 export class PaymentCheck {
@@ -39,6 +40,7 @@ export class PaymentCheck {
     // An answer may still have been on its way.
     if (this.isOver) return
     this.dispose()
+    if (isPaid) appEvents.publish('order', this.order.order_sn)
     this.onEnd(isPaid)
   }
 }
