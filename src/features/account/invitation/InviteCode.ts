@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type InviterInfo, userBindInviter } from '~/api/account/account'
+import { AwayError } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -27,10 +28,18 @@ export class InviteCode {
         const { inviter } = await userBindInviter({ inviter_code })
         this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
       } catch (error) {
-        this.failure = messageOf(error)
+        // The code may have arrived all the same, and only the answer was lost.
+        if (error instanceof AwayError) this.inviter = await boundInviter().catch(() => undefined)
+        if (!this.inviter) this.failure = messageOf(error)
       }
     })
     // The tab behind offers to fill in a code no longer, however this is closed.
-    if (this.inviter) personalCenter.refresh().catch(() => {})
+    personalCenter.refresh().catch(() => {})
   })
+}
+
+async function boundInviter() {
+  await personalCenter.refresh()
+  const { invite_code, user } = personalCenter.value?.user_info.invite_info ?? {}
+  return invite_code ? user : undefined
 }

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { userBindInviter } from '~/api/account/account'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { InviteCode } from './InviteCode'
+
+test('a code that arrived counts, also when its answer was lost', async () => {
+  const market = useStandInBackEnd()
+  await signInAs('13800001110')
+  const invitation = new InviteCode()
+  invitation.type('CX8888')
+  market.faults = [{ path: '/User/bindInviter', kind: 'drop' }]
+  await invitation.save()
+  expect([invitation.inviter, invitation.failure]).toEqual([undefined, expect.stringContaining('网络')])
+
+  market.faults = []
+  await userBindInviter({ inviter_code: 'CX8888' })
+  market.faults = [{ path: '/User/bindInviter', kind: 'drop' }]
+  await invitation.save()
+  expect(invitation.inviter?.invite_code).toBe('CX8888')
+})
