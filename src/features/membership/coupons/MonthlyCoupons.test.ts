@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { userVipIndex } from '~/api/rewards/membership'
@@ -50,7 +51,8 @@ test('more than there are is refused', async () => {
   const elsewhere = new MonthlyCoupons(coupons.offers)
   for (const copy of [0, 1, 2]) await elsewhere.claim(offer, copy)
   await coupons.claim(offer, 0)
-  expect([said(), coupons.takenCount]).toEqual(['本月已领完，下个月再来吧', 0])
+  expect(said()).toBe('本月已领完，下个月再来吧')
+  await when(() => coupons.takenCount === 3)
 })
 
 test('a coupon can be claimed again after a failure', async () => {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
 import type { UserVipConfig } from '~/api/content/config'
-import { userVipReceiveMonthCoupon } from '~/api/rewards/membership'
+import { userVipIndex, userVipReceiveMonthCoupon } from '~/api/rewards/membership'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
@@ -16,6 +16,10 @@ export class MonthlyCoupons {
 
   constructor(readonly offers: MonthlyCoupon[]) {
     makeAutoObservable<this, 'isClaiming' | 'taken'>(this, { offers: false, isClaiming: false, taken: false }, { autoBind: true })
+    this.noteTaken(offers)
+  }
+
+  private noteTaken(offers: MonthlyCoupon[]) {
     for (const offer of offers) for (let copy = 0; copy < offer.received_cnt; copy++) this.taken.add(copyKey(offer, copy))
   }
 
@@ -41,6 +45,12 @@ export class MonthlyCoupons {
       this.taken.add(copyKey(offer, copy))
       // Whoever has left meanwhile may look at how many there are.
       personalCenter.refresh().catch(() => {})
+    } else {
+      // It was taken in another window, or only the answer was lost.
+      userVipIndex({}).then(
+        ({ coupon_detail }) => this.noteTaken(coupon_detail),
+        () => {},
+      )
     }
     if (isGiven !== undefined) showToastMessage(isGiven ? '领取成功' : '领取失败，请稍后再试')
   }
