@@ -2,8 +2,6 @@ import { CalendarCheck, ChevronRight, type LucideIcon, Ship } from 'lucide-react
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openOrderListPage } from '~/features/orders/openers'
-import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
 import { openLoginPage } from '~/features/signin/guard'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -30,8 +28,7 @@ export default observer(function MyPointsPage() {
       <TitleBar title="我的积分" />
       <Scroller ref={scroller}>
         <Available />
-        <EndingPoints />
-        {currentUserId ? <History key={currentUserId} scroller={scroller} /> : <EmptyStateView {...signedOut} />}
+        {currentUserId ? <Own key={currentUserId} scroller={scroller} /> : <EmptyStateView {...signedOut} />}
       </Scroller>
     </Page>
   )
@@ -39,17 +36,20 @@ export default observer(function MyPointsPage() {
 
 const signedOut = { text: '登录后就能看到您的积分', action: { text: '登录/注册', act: openLoginPage } }
 
-function History({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
+function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
   return (
-    <MonthList
-      list={points.history}
-      timeOf={({ created_at }) => created_at}
-      scroller={scroller}
-      empty={<EmptyStateView text="还没有积分，签到就能领一些" action={{ text: '去签到', act: points.checkIn }} />}
-    >
-      {({ src_desc, created_at, score }, place) => <ChangeRow key={place} reason={src_desc} time={created_at} amount={score} />}
-    </MonthList>
+    <>
+      <EndingPoints onSpend={points.spend} />
+      <MonthList
+        list={points.history}
+        timeOf={({ created_at }) => created_at}
+        scroller={scroller}
+        empty={<EmptyStateView text="还没有积分，签到就能领一些" action={{ text: '去签到', act: points.checkIn }} />}
+      >
+        {({ src_desc, created_at, score }, place) => <ChangeRow key={place} reason={src_desc} time={created_at} amount={score} />}
+      </MonthList>
+    </>
   )
 }
 
@@ -81,13 +81,9 @@ const Hint = ({ Icon, children }: { Icon: LucideIcon; children: string }) => (
   </li>
 )
 
-const EndingPoints = observer(function EndingPoints() {
+const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () => void }) {
   const { is_show, expire_score, expire_date, has_wait_send_order } = expireScore.value ?? {}
   if (!is_show) return null
-  const spend = () =>
-    has_wait_send_order
-      ? openOrderListPage({ tab: 'inHouse' })
-      : openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
   return (
     <Sheet className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
       <div className="min-w-[55%] flex-1">
@@ -95,7 +91,7 @@ const EndingPoints = observer(function EndingPoints() {
         <p className="mt-2 text-12 text-slate leading-18 tabular-nums">清理时间 {expire_date}</p>
         <p className="text-pretty text-12 text-slate leading-18">可通过国际物流发货或积分商城使用</p>
       </div>
-      <Button onClick={spend}>{has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
+      <Button onClick={onSpend}>{has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
     </Sheet>
   )
 })
