@@ -29,7 +29,7 @@ export const MineMenu = observer(function MineMenu() {
           <Row
             label="我的优惠券"
             value={person && <Value isNew={Boolean(coupons)}>{`${coupons}张可用`}</Value>}
-            onClick={() => runIfLoggedIn(openMyCouponsPage)}
+            onClick={openMyCouponsPage}
           />
           <Row
             label="我的积分"

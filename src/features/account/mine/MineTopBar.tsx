@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { openMonopolyPage } from '~/features/activities/openers'
 import { openMessageOverviewPage } from '~/features/messages/openers'
 import { openSettingsPage, openSkinsPage } from '~/features/settings/openers'
-import { ensureLoggedInAsync, runIfLoggedIn } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { unreadCount } from '~/stores/user/counts'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -20,7 +20,7 @@ export const MineTopBar = observer(function MineTopBar() {
   }
   return (
     <header className="flex h-[calc(env(safe-area-inset-top)+44px)] shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
-      <BarButton name="消息" onClick={() => runIfLoggedIn(openMessageOverviewPage)}>
+      <BarButton name="消息" onClick={openMessageOverviewPage}>
         <MessageBellIcon count={unreadCount.value} />
       </BarButton>
       <BarButton name="设置" onClick={() => openWithUser(openSettingsPage)}>

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { type OrderListTab, openOrderListPage, orderListTabs } from '~/features/orders/openers'
-import { runIfLoggedIn } from '~/features/signin/guard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
@@ -19,15 +18,15 @@ export const OrderCard = observer(function OrderCard() {
   const { order_stat, free_purchase_info } = personalCenter.value ?? {}
   const openTab = (tab: OrderListTab) => {
     sendUserActionEvent({ ns: 'profile', mt: 'go_order', tai: orderListTabs[tab] })
-    runIfLoggedIn(() => openOrderListPage({ tab }))
+    openOrderListPage({ tab })
   }
-  const openFreePurchases = () => runIfLoggedIn(() => openFreePurchaseListPage({ tab: 'pendingPay' }))
+  const openFreePurchases = () => openFreePurchaseListPage({ tab: 'pendingPay' })
   return (
     <EntryCard
       ref={useOrderGuides(Boolean(order_stat))}
       title="我的订单"
       dot="[--dot:var(--color-yellow)]"
-      onAll={() => runIfLoggedIn(() => openOrderListPage())}
+      onAll={() => openOrderListPage()}
     >
       {tiles.map(({ tab, code, label, icon }) => (
         <MineEntryTile
