@@ -8,6 +8,9 @@ import { userStore } from './user'
 
 const { owedSignOut } = PlainPreferenceKey
 
+/** Nobody waits longer to be signed out. */
+const patience = 3000
+
 /** Signs users out. The back end may be away then: it is told again until it has heard, unless somebody has signed in since. */
 class SessionEnd {
   private telling?: Promise<void>
@@ -20,11 +23,11 @@ class SessionEnd {
     return preferences.readBool(owedSignOut) ?? false
   }
 
-  /** Ends the session at the back end if that can be reached, and on this phone in any case. */
+  /** Ends the session at the back end if that can soon be reached, and on this phone in any case. */
   async signOut() {
     const endedAt = Date.now()
     preferences.write(owedSignOut, true)
-    await this.tell()
+    await Promise.race([this.tell(), new Promise((resolve) => setTimeout(resolve, patience))])
     userStore.endSession(endedAt)
   }
 
