@@ -19,6 +19,7 @@ export class MessageList {
   readonly messages: Paged<MessageItem>
   /** Read since they were loaded. */
   private readonly read = new Set<string>()
+  private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
     this.messages = new Paged(this.readPage, (message) => message.id || message)
@@ -33,7 +34,8 @@ export class MessageList {
 
   async readAll() {
     await messageUserReadMessageByType({ type: this.kind })
-    for (const { id } of this.messages.items) this.read.add(id)
+    this.readAllAt = performance.now()
+    this.noteRead(this.messages.items)
     messageCenter.refresh().catch(() => {})
   }
 
@@ -51,8 +53,14 @@ export class MessageList {
     await openMessageLink(action)
   }
 
+  private noteRead(messages: readonly MessageItem[]) {
+    for (const { id } of messages) this.read.add(id)
+  }
+
   private readPage = async (id?: string) => {
+    const askedAt = performance.now()
     const items = await messageGetMessageListByUidAndType({ type: this.kind, count, ...(id && { id }) })
+    if (askedAt < this.readAllAt) this.noteRead(items)
     return { items, next: items.length < count ? undefined : items.at(-1)?.id }
   }
 }

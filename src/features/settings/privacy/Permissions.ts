@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { foreground } from '~/device/foreground'
 import { askPermission, type Permission, permissionState } from '~/device/permissions'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -11,8 +12,13 @@ export class Permissions {
     makeAutoObservable(this, {}, { autoBind: true })
   }
 
-  /** For whenever the page shows: the user may have changed them elsewhere. */
-  refresh() {
+  /** For as long as the page shows: the user may change them elsewhere and come back. */
+  follow() {
+    this.refresh()
+    return foreground.onReturn(this.refresh)
+  }
+
+  private refresh() {
     for (const permission of ['camera', 'microphone'] as const)
       permissionState(permission).then((state) => this.settle(permission, state === 'granted'))
   }

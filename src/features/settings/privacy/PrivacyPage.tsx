@@ -13,7 +13,7 @@ import { Permissions } from './Permissions'
 export default observer(function PrivacyPage() {
   const permissions = usePageState(() => new Permissions())
   const { camera, microphone, change } = permissions
-  useEffect(permissions.refresh, [permissions])
+  useEffect(permissions.follow, [permissions])
   return (
     <Page ground="bg-ground">
       <TitleBar title="隐私设置" />
