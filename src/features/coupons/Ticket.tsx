@@ -15,7 +15,7 @@ interface TicketProps {
 /** A coupon as a ticket as wide as the phone: what it is worth on the stub, and what for on the rest. */
 export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
-    <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white [mask-composite:intersect] [mask-image:radial-gradient(7px_at_108px_0,#0000_96%,#000),radial-gradient(7px_at_108px_100%,#0000_96%,#000)]">
+    <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white torn-down-108">
       <div className="flex flex-col items-center justify-center gap-4 border-line border-r border-dashed px-6 py-15 text-center">
         <p
           className={`flex flex-wrap items-baseline justify-center font-digit font-semibold text-24 leading-none tabular-nums ${grey ? '' : 'text-green'}`}

@@ -52,7 +52,7 @@ export function TabPages<Value extends string | number>({
   return (
     <div
       ref={strip}
-      className={`flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none] ${className}`}
+      className={`flex snap-x snap-mandatory sideways overscroll-x-contain ${className}`}
       onScroll={({ target, currentTarget }) => target === currentTarget && follow()}
     >
       {tabs.map((tab) => (

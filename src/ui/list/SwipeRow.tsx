@@ -28,11 +28,7 @@ export function SwipeRow({ actions, children }: SwipeRowProps) {
     touched = row.current ?? undefined
   }
   return (
-    <div
-      ref={row}
-      className="relative flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none]"
-      onPointerDown={touch}
-    >
+    <div ref={row} className="relative flex snap-x snap-mandatory sideways overscroll-x-contain" onPointerDown={touch}>
       <div className="w-full shrink-0 snap-start">{children}</div>
       <div className="flex shrink-0 snap-end">
         {actions.map(({ label, Icon, danger, onClick }) => (

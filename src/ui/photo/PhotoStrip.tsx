@@ -36,7 +36,7 @@ export function PhotoStrip({ photos, onChange, max = 9, hint = '添加图片', o
     })
   }
   return (
-    <div ref={strip} className="flex gap-9 overflow-x-auto [scrollbar-width:none] *:shrink-0">
+    <div ref={strip} className="flex gap-9 sideways *:shrink-0">
       {photos.map((photo, index) => (
         <figure key={photo.key} className="relative">
           <button

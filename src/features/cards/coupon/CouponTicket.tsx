@@ -27,7 +27,7 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
   const state = couponState(coupon)
   return (
     <li
-      className="flex min-w-[max(calc(var(--spacing)*108),30%)] shrink-0 flex-col items-center whitespace-nowrap rounded-12 bg-white px-8 text-12 text-slate leading-17 [mask-composite:intersect] [mask-image:radial-gradient(5px_at_0_calc(100%-var(--spacing)*44),#0000_94%,#000),radial-gradient(5px_at_100%_calc(100%-var(--spacing)*44),#0000_94%,#000)]"
+      className="flex min-w-[max(calc(var(--spacing)*108),30%)] shrink-0 flex-col items-center whitespace-nowrap rounded-12 bg-white px-8 text-12 text-slate leading-17 torn-across-44"
       style={{ color: colors.coupon_desc_color }}
     >
       <b

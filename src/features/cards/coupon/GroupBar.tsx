@@ -47,7 +47,7 @@ export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
       }}
     >
       <Ground className="w-full" imageUrl={look.nav_bg_img} />
-      <div ref={strip} className="relative h-full overflow-x-auto [scrollbar-width:none]">
+      <div ref={strip} className="relative h-full sideways">
         <div className="flex h-full w-max px-15">
           {groups.map((group, place) => (
             <GroupTab

@@ -83,7 +83,7 @@ interface SquareStripProps extends LayoutProps {
 }
 
 const SquareStrip = ({ conf, list, onClick, side, radiusOf, height }: SquareStripProps) => (
-  <div className="flex items-start gap-9 overflow-x-auto px-15 [scrollbar-width:none]" style={{ height }}>
+  <div className="flex items-start gap-9 sideways px-15" style={{ height }}>
     {list.map((item, index) => {
       const border = `0.5px solid ${conf.border_color ?? 'var(--color-line)'}`
       const box = { width: side, height: side, border, borderRadius: radiusOf(item) }

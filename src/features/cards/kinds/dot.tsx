@@ -16,7 +16,7 @@ export default cardKind(
     const isStrip = list.length > 5
     return (
       <div
-        className={`flex min-h-83 bg-white ${isStrip ? 'overflow-x-auto px-10 [scrollbar-width:none]' : ''}`}
+        className={`flex min-h-83 bg-white ${isStrip ? 'sideways px-10' : ''}`}
         style={{ backgroundColor: conf.bg_color, paddingInline: list.length === 5 ? edgeOfFive : undefined }}
       >
         {list.map((item, index) => (

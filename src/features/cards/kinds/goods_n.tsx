@@ -29,7 +29,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
   return (
     list.length > 0 && (
       <div
-        className="grid snap-x grid-flow-col justify-start gap-8 overflow-x-auto scroll-px-15 bg-white px-15 *:snap-start [scrollbar-width:none]"
+        className="grid snap-x grid-flow-col justify-start gap-8 sideways scroll-px-15 bg-white px-15 *:snap-start"
         style={{
           backgroundColor: conf.bg_color,
           gridAutoColumns: `max(${textSize(108)}, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})`,

@@ -6,7 +6,7 @@ const alignments: Record<string, string> = { center: 'mx-auto', end: 'ml-auto', 
 
 /** The days side by side. More than fit can be pushed along. */
 export const DayStrip = ({ conf, days }: { conf: SignConf; days: CheckInDay[] }) => (
-  <div className="relative flex shrink-0 overflow-x-auto [scrollbar-width:none]">
+  <div className="relative flex shrink-0 sideways">
     <ol className={`flex gap-6 px-12 ${alignments[conf.day_align.toLowerCase()] ?? ''}`}>
       {days.map((day) => (
         <Day key={day.label} conf={conf} day={day} />

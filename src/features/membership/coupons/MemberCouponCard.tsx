@@ -12,7 +12,7 @@ interface MemberCouponCardProps {
 export function MemberCouponCard({ offer, isTaken, onClaim }: MemberCouponCardProps) {
   const [figure, unit] = worthOf(offer)
   return (
-    <li className="flex min-w-126 shrink-0 flex-col items-center rounded-12 bg-mist px-8 pt-12 text-center text-12 text-slate [mask-composite:intersect] [mask-image:radial-gradient(6px_at_0_calc(100%-56px),#0000_96%,#000),radial-gradient(6px_at_100%_calc(100%-56px),#0000_96%,#000)]">
+    <li className="flex min-w-126 shrink-0 flex-col items-center rounded-12 bg-mist px-8 pt-12 text-center text-12 text-slate torn-across-56">
       {offer.coupon_info?.coupon_type_desc}
       <p className={`my-4 font-semibold leading-28 ${isTaken ? '' : 'text-green'}`}>
         <b className="font-digit text-24 tabular-nums">{figure}</b>

@@ -12,7 +12,7 @@ export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level 
       <p className="mt-2 text-12 text-slate tabular-nums">
         {`Lv ${level} 本月福利 ${coupons.total} 张，已领取 ${coupons.takenCount} 张`}
       </p>
-      <ul className="-mx-15 mt-12 flex gap-8 overflow-x-auto px-15 [scrollbar-width:none]">
+      <ul className="-mx-15 mt-12 flex gap-8 sideways px-15">
         {coupons.offers.flatMap((offer) =>
           Array.from({ length: offer.cnt }, (_, copy) => (
             <MemberCouponCard

@@ -11,7 +11,7 @@ export const LevelLadder = observer(function LevelLadder({ membership }: { membe
   const line = useChosenInView<HTMLOListElement>(selected, levels.length)
   const color = vipLevelStyle(ownLevel).strong
   return (
-    <ol ref={line} className="relative isolate flex overflow-x-auto pt-8 [scrollbar-width:none]">
+    <ol ref={line} className="relative isolate flex sideways pt-8">
       {levels.map((record) => (
         <li key={record.level} className="group relative w-1/5 min-w-64 shrink-0">
           <i

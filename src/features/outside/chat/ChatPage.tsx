@@ -115,7 +115,7 @@ const GoodsOffer = ({ goods, onSend }: { goods: ChatGoods; onSend: () => void })
 )
 
 const Questions = ({ onAsk }: { onAsk: (question: string) => void }) => (
-  <div className="-mx-15 flex gap-8 overflow-x-auto px-15 py-5 [scrollbar-width:none]">
+  <div className="-mx-15 flex gap-8 sideways px-15 py-5">
     {usualQuestions.map((question) => (
       <Button key={question} size="small" look="secondary" onClick={() => onAsk(question)}>
         {question}

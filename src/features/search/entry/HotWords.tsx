@@ -93,7 +93,7 @@ function SiteNames({ sites, shown, onChange }: SiteNamesProps) {
   return (
     <div
       ref={strip}
-      className="relative ml-12 flex min-w-0 gap-16 overflow-x-auto mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate [scrollbar-width:none]"
+      className="relative ml-12 flex min-w-0 gap-16 sideways mask-r-from-[calc(100%-24px)] pr-24 text-13 text-slate"
     >
       {sites.map((site, place) => (
         <button

@@ -23,10 +23,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
   ))
   return (
     <div className="flex h-68 items-center">
-      <div
-        ref={strip}
-        className="relative flex min-w-0 flex-1 gap-8 overflow-x-auto px-15 py-12 mask-r-from-[calc(100%-24px)] [scrollbar-width:none]"
-      >
+      <div ref={strip} className="relative flex min-w-0 flex-1 gap-8 sideways px-15 py-12 mask-r-from-[calc(100%-24px)]">
         {tiles}
       </div>
       {categories.length > 0 && (

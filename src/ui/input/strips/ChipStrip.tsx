@@ -11,11 +11,7 @@ interface ChipStripProps<Value> extends ChoiceProps<Value> {
 export function ChipStrip<Value extends string | number>({ options, value, onChange, name, large }: ChipStripProps<Value>) {
   const strip = useChosenInView<HTMLFieldSetElement>(value, options.length)
   return (
-    <fieldset
-      ref={strip}
-      className="relative flex min-w-0 shrink-0 gap-8 overflow-x-auto px-15 py-5 [scrollbar-width:none]"
-      aria-label={name}
-    >
+    <fieldset ref={strip} className="relative flex min-w-0 shrink-0 gap-8 sideways px-15 py-5" aria-label={name}>
       {options.map((option) => (
         <Chip
           key={option.value}

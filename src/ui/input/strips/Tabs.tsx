@@ -14,7 +14,7 @@ export function Tabs<Value extends string | number>({ options, value, onChange, 
     <BaseTabs.Root className="shrink-0 text-ink" value={value ?? null} onValueChange={onChange}>
       <BaseTabs.List
         ref={strip}
-        className={`relative flex overflow-x-auto px-5 [scrollbar-width:none] ${even ? '*:flex-1' : ''}`}
+        className={`relative flex sideways px-5 ${even ? '*:flex-1' : ''}`}
         activateOnFocus
         aria-label={name}
       >

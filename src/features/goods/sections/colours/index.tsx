@@ -8,7 +8,7 @@ export default function Colours({ goods: { ext_info, site_id }, page: { pictures
   const colours = ext_info?.others?.goods_colors ?? []
   const strip = useChosenInView<HTMLDivElement>(pictures.index, colours.length)
   return (
-    <div ref={strip} className="relative -mx-15 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
+    <div ref={strip} className="relative -mx-15 flex gap-8 sideways px-15 py-2">
       {colours.map(({ image, color_name }, place) => (
         <Choice
           key={image}

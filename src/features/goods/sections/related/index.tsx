@@ -5,7 +5,7 @@ import type { SectionProps } from '../sections'
 import { relatedLists } from './relatedLists'
 
 const scene = { kind: 'goodsDetailRelationGoods' } as const
-const strip = 'mt-6 flex gap-10 overflow-x-auto px-15 py-6 [scrollbar-width:none]'
+const strip = 'mt-6 flex gap-10 sideways px-15 py-6'
 const card = 'w-128 shrink-0'
 const sample = { pname: '两行文字那么长的商品名称', pimg: noPicture, price_jp: '12800', price_rmb: '617' }
 

@@ -17,7 +17,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
     if (variant && variant !== pid) return withLoading(() => page.loading.switchTo(variant))
   }
   return (
-    <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 overflow-x-auto px-15 py-2 [scrollbar-width:none]">
+    <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 sideways px-15 py-2">
       {names.map((name, place) => (
         <Choice key={place} chosen={place === shown} muted={!variantAt(place)} onClick={() => show(place)}>
           {name}
