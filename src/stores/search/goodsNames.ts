@@ -4,6 +4,7 @@ import { jsonToInt, jsonToStringMap, record } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 
 const keptNames = record({ date: jsonToInt, data: jsonToStringMap })
@@ -37,12 +38,21 @@ class GoodsNames {
       this.gathering = undefined
       const names = [...this.wanted]
       this.wanted.clear()
-      void this.translate(names)
+      void untilItWorks(() => this.ask(names))
     }, 100)
   }
 
   /** Has the names translated that are not yet, and answers which those were. A failure leaves them as they are. */
-  async translate(names: string[], byBackEnd = false): Promise<string[]> {
+  translate(names: string[], byBackEnd = false): Promise<string[]> {
+    return this.ask(names, byBackEnd).catch(() => [])
+  }
+
+  clear() {
+    this.translations.clear()
+    preferences.remove(SharedPreferenceKey.pname)
+  }
+
+  private async ask(names: string[], byBackEnd = false) {
     const open = [...new Set(names)].filter((name) => name && !this.translations.get(name))
     if (!open.length) return []
     try {
@@ -54,13 +64,8 @@ class GoodsNames {
       return open
     } catch (error) {
       writeUserLog('[Pname]', error)
-      return []
+      throw error
     }
-  }
-
-  clear() {
-    this.translations.clear()
-    preferences.remove(SharedPreferenceKey.pname)
   }
 
   private save() {

@@ -50,8 +50,8 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   // Each choice begins another turn.
   useEffect(() => {
     if (!turns || sites.length < 2) return
-    const timer = setTimeout(() => foreground.isActive && show((place + 1) % sites.length), turn)
-    return () => clearTimeout(timer)
+    const timer = setInterval(() => foreground.isActive && show((place + 1) % sites.length), turn)
+    return () => clearInterval(timer)
   }, [turns, place, sites.length])
   const site = sites[place] ?? sites[0]
   if (!site) return null

@@ -9,18 +9,20 @@ import type { WantedSearch } from '../session/SearchResults'
 /** Answers whether the picture was tapped. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
-/** Each keyword offers its coupon once. */
+/** Each keyword offers its coupon once, unless the user wanted it and didn't get it. */
 const offered = new Set<string>()
 
 /** Offers the coupon of a keyword, hands it over, and leads to where it can be used. */
 export async function offerCoupon(coupon: SearchCouponPopup, { keyword, scene }: WantedSearch) {
   if (!coupon.img || offered.has(keyword)) return
   offered.add(keyword)
-  if (!(await showCoupon({ coupon })) || !(await ensureLoggedInAsync())) return
-  const isReceived = await withLoading(async () => {
-    await userSendCoupon({ coupon_id: coupon.coupon_id })
-    return true
-  })
-  if (isReceived && (await showCoupon({ coupon, isReceived })))
-    void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
+  if (!(await showCoupon({ coupon }))) return
+  const isReceived = (await ensureLoggedInAsync()) && (await withLoading(() => receive(coupon)))
+  if (!isReceived) return void offered.delete(keyword)
+  if (await showCoupon({ coupon, isReceived })) void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
+}
+
+async function receive({ coupon_id }: SearchCouponPopup) {
+  await userSendCoupon({ coupon_id })
+  return true
 }
