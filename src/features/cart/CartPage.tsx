@@ -1,6 +1,6 @@
 import { Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { openLoginPage } from '~/features/signin/guard'
+import { openLoginPage, runIfLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
@@ -45,7 +45,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
         ground=""
         onBack={isTab ? null : undefined}
         leading={
-          <TitleBarButton name="搜索购物袋" onClick={() => openCartSearchPage({ cart })}>
+          <TitleBarButton name="搜索购物袋" onClick={() => runIfLoggedIn(() => openCartSearchPage({ cart }))}>
             <Search size={22} strokeWidth={1.75} />
           </TitleBarButton>
         }

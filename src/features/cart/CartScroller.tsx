@@ -21,7 +21,7 @@ export const CartScroller = observer(function CartScroller({ cart, children }: {
   useReconnected(cart.refresh)
   const refresh = async () => {
     await cart.refresh()
-    await prices.fetch()
+    if (cart.goods.length) await prices.fetch()
   }
   return (
     <Scroller onRefresh={refresh} refreshTexts={prices.texts}>

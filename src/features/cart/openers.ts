@@ -1,4 +1,5 @@
 import type { CrowdedShop } from '~/api/orders/cart'
+import { userPage } from '~/features/signin/guard'
 import { dialog, page, sheet } from '~/navigation/opener'
 import type { ShopKinds } from './limits/ShopKindsDialog'
 import type { ShownCart } from './ShownCart'
@@ -7,7 +8,7 @@ import type { ShownCart } from './ShownCart'
 export const openCartPage = page(() => import('./CartPage'))
 
 /** Finds goods in the cart that it is given. */
-export const openCartSearchPage = page<Pick<ShownCart, 'cart'>>(() => import('./CartSearchPage'))
+export const openCartSearchPage = userPage<Pick<ShownCart, 'cart'>>(() => import('./CartSearchPage'))
 
 /** Asks whoever buys very many kinds of goods from one shop. Answers true to go on. */
 export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limits/ShopKindsDialog'))
