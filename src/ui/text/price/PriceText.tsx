@@ -45,7 +45,7 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
     <Price {...price} />
   )
 
-/** A very long one is drawn smaller, or goes on in the next line. */
+/** A very long one is drawn smaller, and its unit goes on in the next line where the room is too narrow for both. */
 function Price({
   amount,
   size = 18,
@@ -60,22 +60,26 @@ function Price({
   if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
   const figures = isPrice(amount) ? grouped(amount) : '-'
   return (
-    <span className={`max-w-full shrink-0 ${tones[tone]}`}>
+    <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
       {prefix && (
         <span className={`mr-3 whitespace-nowrap ${tones[prefixTone]}`} style={scaled(prefixSize)}>
           {prefix}
         </span>
       )}
-      <span className="whitespace-nowrap">
-        <span className="font-digit font-semibold tabular-nums" style={scaled(Math.min(size, (size * longest) / figures.length))}>
-          {figures}
-        </span>
-        {isPrice(amount) && /\d/.test(amount) && (
-          <span className="ml-1 font-medium" style={scaled(unitSize)}>
+      <span
+        className="whitespace-nowrap font-digit font-semibold tabular-nums"
+        style={scaled(Math.min(size, (size * longest) / figures.length))}
+      >
+        {figures}
+      </span>
+      {isPrice(amount) && /\d/.test(amount) && (
+        <>
+          <wbr />
+          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize)}>
             {unit}
           </span>
-        )}
-      </span>
+        </>
+      )}
     </span>
   )
 }
