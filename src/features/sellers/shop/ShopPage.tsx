@@ -53,10 +53,10 @@ const SiteLogo = observer(function SiteLogo() {
   return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
 })
 
-function OpenShop({ shop, info, ties }: { shop: Shop; info: SellerInfo; ties: SellerTies }) {
+const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; info: SellerInfo; ties: SellerTies }) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Scroller ref={scroller}>
+    <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
       <ShopProfile info={info} ties={ties} />
       <HidingBar className="mt-8 rounded-16 bg-white shadow-sheet">
         <Wishes shop={shop} />
@@ -64,7 +64,7 @@ function OpenShop({ shop, info, ties }: { shop: Shop; info: SellerInfo; ties: Se
       <Goods shop={shop} scroller={scroller} />
     </Scroller>
   )
-}
+})
 
 /** What the user wants to see of the shop. */
 const Wishes = observer(function Wishes({ shop }: { shop: Shop }) {

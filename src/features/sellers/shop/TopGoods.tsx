@@ -14,7 +14,11 @@ export const TopGoods = ({ list, scene }: { list: ShopTopGoods[]; scene: UserAct
         goods={goods}
         scene={scene}
         start={
-          <b className={`w-20 shrink-0 text-center font-digit text-18 ${place < 3 ? 'text-ink' : 'text-slate'}`}>{place + 1}</b>
+          <b
+            className={`w-24 shrink-0 whitespace-nowrap text-center font-digit text-18 ${place < 3 ? 'text-ink' : 'text-slate'}`}
+          >
+            {place + 1}
+          </b>
         }
       >
         {goods.review_num > 0 && (
