@@ -34,8 +34,8 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop) =>
     withLoading(async () => {
-      await send({ subscribe_id: id })
-      appEvents.publish('subscribeDetailList', id)
+      // Also when it is refused: the list behind may show what is gone.
+      await send({ subscribe_id: id }).finally(() => appEvents.publish('subscribeDetailList', id))
       close()
     })
   const remove = async () => {

@@ -15,7 +15,7 @@ export const noticePrice = async (siteId: string) =>
 
 /** Subscribes once the user agrees to the price, and leads to what will be found. Answers whether it worked. */
 export async function subscribe(siteId: string, send: () => Promise<void>, leave: () => void) {
-  const price = await noticePrice(siteId)
+  const price = await withLoading(() => noticePrice(siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
   const result = await withLoading(() => outcomeOf(send))
   // Whoever's session has ended is asked to sign in again, and finds the page as it was.

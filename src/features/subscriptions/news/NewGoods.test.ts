@@ -4,6 +4,7 @@ import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type Subscrib
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { signIn } from '~/features/signin/signIn'
 import { appEvents } from '~/stores/events'
+import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { groupByDay, NewGoods } from './NewGoods'
 
@@ -23,9 +24,10 @@ test.each([
   expect(groupByDay([], sort)).toEqual([])
 })
 
+let market: Market
 let news: NewGoods
 beforeEach(async () => {
-  useStandInBackEnd()
+  market = useStandInBackEnd()
   await signIn('13800001111', '8888')
   news = new NewGoods()
   await when(() => Boolean(news.unseen.days.value && news.seen.days.value && news.subscriptions.value))
@@ -40,6 +42,14 @@ test('goods that are opened move to those that were seen, and leave no empty day
   await when(() => news.unseen.days.value?.length === 0)
   news.show('seen')
   await when(() => before.every((id) => ids(news.seen).includes(id)))
+})
+
+test('goods that cannot be had in another order say which one they have', async () => {
+  await news.unseen.sortBy('price_jp')
+  await news.unseen.sortBy('price_jp')
+  market.faults = [{ path: '/NewGoodsSubscribe/getSubscribeDetail', kind: 'drop' }]
+  await Promise.all([news.unseen.sortBy('create_at'), news.unseen.sortBy('distribute_at')])
+  expect([news.unseen.sort, news.unseen.isDown]).toEqual(['price_jp', true])
 })
 
 test('the list of subscriptions hears what becomes of one', async () => {

@@ -34,17 +34,20 @@ export class FoundGoods {
   sort?: SortKey
   isDown = false
   readonly days: Loaded<DayOfGoods[]>
+  /** The order of the goods that show. */
+  private order: Pick<FoundGoods, 'sort' | 'isDown'> = { isDown: false }
 
   constructor(readonly areSeen: boolean) {
-    makeAutoObservable(this, { areSeen: false, days: false }, { autoBind: true })
+    makeAutoObservable<this, 'order'>(this, { areSeen: false, days: false, order: false }, { autoBind: true })
     this.days = new Loaded(this.read)
   }
 
-  /** The second time turns the order round. */
-  sortBy(key: SortKey) {
-    this.isDown = key === this.sort && !this.isDown
-    this.sort = key
-    void this.days.refresh()
+  /** The second time turns the order round. What can't be had in a new order keeps the old one. */
+  async sortBy(key: SortKey) {
+    const isDown = key === this.sort && !this.isDown
+    Object.assign(this, { sort: key, isDown })
+    await this.days.refresh()
+    if (this.sort === key && this.isDown === isDown) Object.assign(this, this.order)
   }
 
   open(goods: SubscribedGoods) {
@@ -69,7 +72,9 @@ export class FoundGoods {
     const { sort, isDown } = this
     const direction = isDown ? 'desc' : 'asc'
     const is_read = this.areSeen ? 1 : 0
-    return groupByDay(await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read }), sort)
+    const goods = await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read })
+    this.order = { sort, isDown }
+    return groupByDay(goods, sort)
   }
 }
 
