@@ -89,7 +89,9 @@ export class Seller {
   }
 
   private async find(keyword: string, page: number, page_id: string) {
-    const asked = { keyword, site_id: this.siteId, seller_id: this.id, translate: 0, page, page_id } as const
+    // Some links don't name the site.
+    const site_id = this.siteId || (this.known.value?.info?.site_id ?? '')
+    const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
     const answer = await sellerSearchGoods(asked)
     return { ...answer, next: answer.org_page_id }
   }

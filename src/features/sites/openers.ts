@@ -2,6 +2,7 @@ import type { SearchResultItem } from '~/api/search/goods'
 import type { SiteEntry } from '~/api/sellers/sites'
 import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { showToastMessage } from '~/ui/feedback/feedback'
 
 /** A site as the configuration lists it for opening. */
 export const findSite = (site_id: string) => remoteConfig.config?.site_config?.jump.find((site) => site.site_id === site_id)
@@ -16,7 +17,10 @@ export interface SiteArgs {
 const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
 
 /** Opens nothing for a site that the configuration doesn't list. */
-export const openSitePage = async (args: SiteArgs) => (findSite(args.site_id) ? openKnownSitePage(args) : undefined)
+export async function openSitePage(args: SiteArgs) {
+  if (!remoteConfig.config) showToastMessage('网络不给力，请稍后再试')
+  return findSite(args.site_id) ? openKnownSitePage(args) : undefined
+}
 
 export const openShopListPage = page<{ site_id: string }>(() => import('./lists/ShopListPage'))
 

@@ -10,11 +10,11 @@ interface SellerFiguresProps {
 /** How much a seller sells, and what buyers say, side by side. */
 export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
   figures.length > 0 && (
-    <div className="relative mt-15 flex text-center *:flex-1">
+    <div className="relative mt-15 flex gap-6 text-balance text-center *:flex-1">
       {figures.map(({ label, value, reviews }) => {
         const figure = (
           <>
-            <b className="block h-24 font-digit font-semibold text-18 tabular-nums leading-24">{grouped(value)}</b>
+            <b className="block min-h-[1lh] font-digit font-semibold text-18 tabular-nums leading-24">{grouped(value)}</b>
             <span className="text-12 text-slate">{label}</span>
           </>
         )

@@ -21,7 +21,7 @@ const SiteTile = observer(function SiteTile({ site }: { site: AnySite }) {
       <span className="relative">
         <RetryNetworkImage imageUrl={site.icon} className="size-56 rounded-12" />
         {isFree(site) && (
-          <small className="absolute -right-5 -bottom-3 grid size-20 place-items-center rounded-full bg-white text-12 text-slate ring-1 ring-line">
+          <small className="absolute -right-5 -bottom-3 grid size-[1.7em] place-items-center rounded-full bg-white text-12 text-slate ring-1 ring-line">
             代
           </small>
         )}

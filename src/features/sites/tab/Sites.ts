@@ -36,7 +36,7 @@ export class Sites {
 
   /** The user has come to look: shops may have joined since. */
   visit() {
-    if (this.config.value) void this.config.refresh()
+    if (this.config.value || this.config.failure) void this.config.refresh()
     this.loadCards().catch((error) => writeUserLog('[Sites] cards', error))
   }
 
