@@ -16,6 +16,8 @@ export function sitePage(id: string, banner: string): MakePage {
     const { pick } = picker()
     const auctions = pick(10, ({ siteId, auction }) => siteId === id && Boolean(auction))
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
+    // Where hardly anything is auctioned, a strip of that looks like a mistake.
+    const hasAuctions = auctions.length > 3
     const [listName, list] = lists[id] ?? []
     const cards: CardData[] = [
       picture(`hero-${banner}`, link, 750 / 294),
@@ -41,8 +43,8 @@ export function sitePage(id: string, banner: string): MakePage {
           action: `vo://mall/seller?site_id=${id}&seller_id=${seller.id}`,
         })),
       },
-      heading(auctions.length ? '即将截拍' : '正在降价'),
-      { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: auctions.length ? auctions : bargains },
+      heading(hasAuctions ? '即将截拍' : '正在降价'),
+      { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: hasAuctions ? auctions : bargains },
       heading('刚刚上架'),
       ...pairs(pick(4, ({ siteId }) => siteId === id)),
     ]
