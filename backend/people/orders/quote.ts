@@ -22,7 +22,9 @@ export interface Quote {
   /** Those that save something here, the best first, and the rest. */
   fitting: KeptCoupon[]
   others: KeptCoupon[]
-  /** Which fees the balance can pay, how much of them there is, and how much it pays. */
+  /** The service's fee, less what a coupon takes off it. */
+  feeLeft: number
+  /** How much there is of fees that the balance can pay, how much of them it could pay, and how much it does. */
   deductible: number
   canDeduct: number
   balance: number
@@ -32,13 +34,14 @@ export interface Quote {
 export function quoteFor(shopper: Shopper, bought: Bought[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst } = choices
   const usable = usableCoupons(shopper)
-  const saved = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))
-  const savedWith = (one: KeptCoupon) => saved.get(one) ?? 0
+  const savings = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))
+  const savedWith = (one: KeptCoupon) => savings.get(one) ?? 0
   const fitting = usable.filter(savedWith).sort((a, b) => savedWith(b) - savedWith(a))
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
   const bill = billOf(bought, { coupon: coupon?.coupon, isJoined, isFirst })
-  const { shipping, handling, fee, services, total } = bill
-  const deductible = Math.min(shipping + handling + fee + services, total)
+  const { shipping, handling, fee, services, saved, total } = bill
+  const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
+  const deductible = Math.min(shipping + handling + feeLeft + services, total)
   const canDeduct = Math.min(deductible, balanceOf(shopper).total)
   return {
     bought,
@@ -46,6 +49,7 @@ export function quoteFor(shopper: Shopper, bought: Bought[], choices: Choices): 
     coupon,
     fitting,
     others: usable.filter((one) => !fitting.includes(one)),
+    feeLeft,
     deductible,
     canDeduct,
     balance: usesBalance ? canDeduct : 0,

@@ -16,7 +16,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
@@ -132,7 +132,11 @@ export class Checkout {
     if (note_config && !note_config.enable && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
-    if (this.isTogether && !this.allowsTogether) void this.pricing.choose({ purchase_together: false })
+    if (this.isTogether && !this.allowsTogether) {
+      // The sum goes up with it.
+      showToastMessage('已选择增值服务，集中代购已关闭')
+      void this.pricing.choose({ purchase_together: false })
+    }
   }
 
   chooseMethod(method: PaymentMethodOption) {

@@ -48,12 +48,12 @@ const balanceNotes = `<ul>
 
 /** What the balance can do for an order. */
 export function balanceRecord(
-  { bill, deductible, canDeduct, balance }: Quote,
+  { bill, feeLeft, deductible, canDeduct, balance }: Quote,
   total: number,
   isUsed: boolean,
 ): Sent<BalanceDeduction> {
   const fees = [
-    ['手续费', bill.fee],
+    ['手续费', feeLeft],
     ['日本国内运费', bill.shipping],
     ['日本通贩手续费', bill.handling],
     ['增值服务费', bill.services],
