@@ -11,7 +11,7 @@ export const welcome = (joinedAt: number): Message => ({
   content: `<p>从今天起，日本的好物都能寄到您家。</p>
 <p>第一次购买，照着这几步就好：</p>
 <ol><li>粘贴商品链接，或者直接搜索想要的东西</li><li>付款后由我们向卖家下单，商品先到东京仓</li><li>到齐了一起寄，国际运费更划算</li></ol>
-<p>新人礼券已经放进<a href="vo://mall/coupon_list">我的优惠券</a>，30天内有效。不明白的地方，随时<a href="vo://mall/customer_service">问客服</a>。</p>`,
+<p>新人礼券在<a href="vo://mall/card?page_id=newcomer">新人见面礼</a>里等您领取，领取后30天内有效。不明白的地方，随时<a href="vo://mall/customer_service">问客服</a>。</p>`,
   at: joinedAt,
 })
 
