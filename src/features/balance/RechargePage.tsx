@@ -64,7 +64,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
       <Head title="充值金额" />
       <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
         <input
-          className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
+          className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-[min(var(--text-16),5.5vw)] placeholder:text-slate"
           inputMode="numeric"
           autoComplete="off"
           aria-label="充值金额"

@@ -31,14 +31,17 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
           <Help label={coupon.title} help={() => explain(coupon)} />
         </div>
         <Stacking coupon={coupon} grey={grey} />
-        <div className="mt-auto flex min-h-32 items-center justify-between gap-8 pt-3">
-          <p className="min-w-0 text-12 text-slate leading-17 tabular-nums">{coupon.use_time}</p>
+        <div className="mt-auto flex min-h-32 flex-wrap items-center justify-end gap-x-8 gap-y-4 pt-3">
+          <p className="min-w-0 flex-[1_1_6em] text-12 text-slate leading-17 tabular-nums">{wholeDates(coupon.use_time)}</p>
           {children}
         </div>
       </div>
     </div>
   </article>
 )
+
+/** With their parts joined, so that only words between them break lines. */
+const wholeDates = (text: string) => text.replaceAll('-', '-\u2060')
 
 const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
 

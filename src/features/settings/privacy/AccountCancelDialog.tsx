@@ -37,7 +37,7 @@ export default function AccountCancelDialog({ close }: Opened<object, boolean>) 
         </ul>
         <div className="flex items-center gap-8">
           <CheckBox name="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
-          <button className="h-40 text-14 active:opacity-60" onClick={() => openCardPage({ page_id: '2871' })}>
+          <button className="min-h-40 text-left text-14 active:opacity-60" onClick={() => openCardPage({ page_id: '2871' })}>
             查看《澄岫市集账户注销协议》
           </button>
         </div>
