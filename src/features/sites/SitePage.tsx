@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { SiteCardPage } from '~/features/home/site/SiteCardPage'
 import { showSearchPlaceSheet } from '~/features/search/openers'
 import { openActionLink, readAppLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -8,6 +7,7 @@ import { searchSite } from '~/stores/search/searchSite'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { SiteGoodsView } from './goods/SiteGoodsView'
 import { findSite, type SiteArgs } from './openers'
+import { SiteCardPage } from './page/SiteCardPage'
 import { SiteHead } from './SiteHead'
 
 /** A site: the page that was laid out for it, or else its goods. Another site takes its place here. */

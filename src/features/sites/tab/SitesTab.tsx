@@ -2,8 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { SitesTabConfig } from '~/api/sellers/sites'
 import { CardList } from '~/features/cards/CardList'
-import { AllSitesSearch, Messages } from '~/features/home/HomeHeader'
 import { useVisits } from '~/features/home/useVisits'
+import { MessagesButton } from '~/features/messages/MessagesButton'
+import { AllSitesSearch } from '~/features/search/AllSitesSearch'
 import { usePageState } from '~/navigation/LayersView'
 import { siteNews } from '~/stores/config/siteNews'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
@@ -33,7 +34,7 @@ export const SitesTab = observer(function SitesTab() {
       <div className="flex h-54 shrink-0 items-center gap-12 pt-[env(safe-area-inset-top)] pl-15 box-content">
         <h1 className="shrink-0 font-semibold text-16">站点</h1>
         <AllSitesSearch />
-        <Messages />
+        <MessagesButton />
       </div>
       <Offers sites={sites} kind={kind} onKind={setKind} />
       <LoadedView of={sites.config} skeleton={<GroupedSitesSkeleton />}>

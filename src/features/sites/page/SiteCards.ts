@@ -1,9 +1,9 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { CardPage } from '~/features/cards/page/CardPage'
+import { recommendedGoods } from '~/features/home/feeds/recommendedGoods'
 import { onBlocked } from '~/ui/goods/blocked'
 import type { Paged } from '~/ui/list/paging/Paged'
-import { recommendedGoods } from '../feeds/recommendedGoods'
 
 export interface SiteCardPageArgs {
   page_id: string

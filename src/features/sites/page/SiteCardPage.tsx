@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { CardsAndMore } from '~/features/cards/page/CardsAndMore'
+import { RecommendedGoods } from '~/features/home/feeds/recommendedGoods'
+import { useVisits } from '~/features/home/useVisits'
 import { usePageState } from '~/navigation/LayersView'
-import { CardsAndMore } from '../CardsAndMore'
-import { RecommendedGoods } from '../feeds/recommendedGoods'
-import { useVisits } from '../useVisits'
 import { type SiteCardPageArgs, SiteCards, siteScene } from './SiteCards'
 
 /** The page that was laid out for a site, below the site's head. Another site begins anew. */

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useRef } from 'react'
-import type { CardPage } from '~/features/cards/page/CardPage'
-import { CardPageSkeleton } from '~/features/cards/page/CardPageSkeleton'
-import { PageCards } from '~/features/cards/page/PageCards'
 import { Scroller } from '~/ui/list/Scroller'
 import { Pending } from '~/ui/state/Pending'
+import type { CardPage } from './CardPage'
+import { CardPageSkeleton } from './CardPageSkeleton'
+import { PageCards } from './PageCards'
 
 interface CardsAndMoreProps {
   cards: CardPage

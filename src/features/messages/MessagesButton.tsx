@@ -1,0 +1,16 @@
+import { observer } from 'mobx-react-lite'
+import { unreadCount } from '~/stores/user/counts'
+import { MessageBellIcon } from '~/ui/text/tags/CountBadge'
+import { openMessageOverviewPage } from './openers'
+
+/** The bell, and how many messages are new. */
+export const MessagesButton = observer(function MessagesButton() {
+  return (
+    <button
+      className="-ml-10 grid size-50 shrink-0 place-items-center active:opacity-60"
+      onClick={() => openMessageOverviewPage()}
+    >
+      <MessageBellIcon count={unreadCount.value} />
+    </button>
+  )
+})
