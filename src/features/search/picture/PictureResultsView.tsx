@@ -136,7 +136,7 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
 /** Says what the goods are like, and shows the picture large. */
 const Caption = observer(function Caption({ search: { title, picture, things, chosen, results } }: { search: PictureSearch }) {
   if (!picture || !results) return null
-  const hasGoods = !results.list.failure && !results.list.isEmpty
+  const { hasLoaded, isEmpty, failure } = results.list
   const show = () =>
     openImageViewer({
       images: [picture.photo, ...things.map(({ photo }) => photo)],
@@ -144,7 +144,9 @@ const Caption = observer(function Caption({ search: { title, picture, things, ch
     })
   return (
     <button className="px-15 pt-12 text-center text-12 text-slate leading-18 active:opacity-60" onClick={show}>
-      {hasGoods && <span className="line-clamp-2 whitespace-pre-line">{title}</span>}
+      {!failure && !isEmpty && (
+        <span className={`line-clamp-2 whitespace-pre-line ${hasLoaded ? '' : 'invisible'}`}>{title}</span>
+      )}
       <span className="text-[#2f66c4]">点击查看上传的图片</span>
     </button>
   )
