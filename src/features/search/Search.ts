@@ -1,8 +1,9 @@
-import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { isWebAddress } from '~/features/web/openers'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSite } from '~/stores/search/searchSite'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
@@ -33,31 +34,32 @@ export class Search {
   readonly input = new SearchInputHolder()
   readonly suggestions = new Suggestions(this.input)
   /** The site that is searched, or `all` for the user's own choice of sites. */
-  place: string
-  session: SearchSession
+  place!: string
+  session!: SearchSession
   /** What an empty field searches for. */
   hint: string
   /** Whether the results show, or the beginning of another search. */
   showsResults = false
   /** Has been searching since it opened, so nobody wants the keyboard. */
   readonly startsAtOnce: boolean
+  private readonly stopWaiting?: () => void
 
   constructor(
     private readonly args: SearchResultsArgs,
     private readonly leave: () => void,
   ) {
-    const { keyword = '', filter, sort, scene, searchNow } = args
-    this.place = args.place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
+    const { keyword = '', filter, searchNow } = args
     this.hint = keyword
-    this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
-    this.startsAtOnce = Boolean(searchNow && (keyword || this.session.refinement.filters.isActive))
-    makeAutoObservable<this, 'args' | 'leave'>(
+    this.startsAtOnce = Boolean(searchNow && (keyword || Object.keys(readFilterValues(filter)).length))
+    makeAutoObservable<this, 'args' | 'leave' | 'stopWaiting'>(
       this,
-      { session: observableRef, startsAtOnce: false, args: false, leave: false },
+      { session: observableRef, startsAtOnce: false, args: false, leave: false, stopWaiting: false },
       { autoBind: true },
     )
+    this.begin()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
-    if (this.startsAtOnce) void this.search({ keyword, scene })
+    // On a bad line the sites are known late.
+    if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
   }
 
   /** The page was opened to find goods like another one. */
@@ -127,7 +129,17 @@ export class Search {
   }
 
   dispose() {
+    this.stopWaiting?.()
     this.session.close()
+  }
+
+  /** Goes where the user was sent, or else where they searched last. */
+  private begin() {
+    if (this.session?.results) return
+    const { place, keyword = '', filter, sort, scene } = this.args
+    this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
+    this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
+    if (this.startsAtOnce && remoteConfig.isReady) void this.search({ keyword, scene })
   }
 
   /** A first search is narrowed as the link says that led here, unless the user has chosen other sites since. */

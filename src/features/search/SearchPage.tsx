@@ -51,7 +51,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
       <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-3'}`}>
         {!isFirst && <BackButton />}
         <SearchPill
-          place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '')}
+          place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '站点')}
           input={input}
           hint={search.hint}
           translateTip={showsResults ? !session.isTranslated : undefined}
