@@ -7,6 +7,7 @@ import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { serviceOptions } from '~/api/orders/services'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
+import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openAddressEditorPage } from '~/features/address/openers'
@@ -35,6 +36,8 @@ export class Checkout {
   address?: ShippingAddress
   /** Who has never paid an order gets an offer for the first, and has nothing to declare yet. */
   isFirstOrder = false
+  /** Until when a newcomer has the coupon that goes with it, in seconds since 1970. */
+  newcomerUntil?: number
   /** The keys of the goods that break easily. */
   fragile: string[] = []
   private knowsFragileRisk = false
@@ -126,6 +129,8 @@ export class Checkout {
 
   /** What a new preview changes in the choices of the user. */
   private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
+    const secondsLeft = user_profile?.new_user_deadline ?? 0
+    this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
     // The preview doesn't know what breaks easily.
     if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(user_profile?.is_order_meet === 1 && !this.isOwnPurchase)

@@ -11,6 +11,7 @@ import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { couponRecord } from '../../../people/rewards/couponRecord.ts'
+import { endsAt } from '../../../people/rewards/coupons.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
@@ -29,13 +30,10 @@ export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
 
 const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
 
-const newcomerTime = 24 * 3600
-
 /** The coupon that newcomers would give away by leaving, as long as they have it. */
-function newcomerOffer(shopper: Shopper, { fitting }: Quote) {
+function newcomerOffer({ fitting }: Quote) {
   const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
-  const left = newcomerTime - Math.round((now() - shopper.joinedAt) / 1000)
-  return offer && left > 0 ? { coupon_info: couponRecord(offer), new_user_deadline: left } : {}
+  return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((endsAt(offer) - now()) / 1000) }
 }
 
 export interface Shown {
@@ -78,7 +76,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       unavailable_coupon_list: others.map(couponRecord),
     },
     out_of_stock_handling_map: waysWhenMissing,
-    user_profile: { is_order_meet: Number(ordersOf(shopper).hasPaid), ...newcomerOffer(shopper, quote) },
+    user_profile: { is_order_meet: Number(ordersOf(shopper).hasPaid), ...newcomerOffer(quote) },
     charge_details: chargeRows(quote),
     need_verify: Number(mustIdentify(shopper, { ids, bought })),
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',

@@ -42,7 +42,9 @@ export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp }) =>
   const count = Number(buy_count) || stepOf(goods)
   const price = price_jp ? amountIn(price_jp) : undefined
   if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
-  if (count > mostOf(goods) || count % stepOf(goods)) throw new Refusal(4101, objectionTo(goods) || '购买数量有误')
+  const most = mostOf(goods)
+  if (count > most) throw new Refusal(4101, objectionTo(goods) || `该商品最多可购买${most}件`)
+  if (count % stepOf(goods)) throw new Refusal(4101, '购买数量有误')
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '期望价格有误')
   return { bought: [{ goods, count, services: readServices(vas_options), price }] }
 }

@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
-import { now } from '~/device/clock'
 import { CouponValue } from '~/features/coupons/CouponValue'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -9,13 +7,12 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 
 export interface AbandonedCoupon {
   coupon: UserCoupon
-  /** For so long a newcomer still has it. */
-  seconds?: number
+  /** Until then a newcomer has it, in seconds since 1970. */
+  until?: number
 }
 
 /** Whoever leaves is reminded of the coupon that could be used here. */
-export default function AbandonCouponDialog({ coupon, seconds, close }: Opened<AbandonedCoupon, boolean>) {
-  const [end] = useState(() => now() / 1000 + (seconds ?? 0))
+export default function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">
@@ -25,9 +22,9 @@ export default function AbandonCouponDialog({ coupon, seconds, close }: Opened<A
             <CouponValue coupon={coupon} />
           </p>
           <div className="mt-4 text-13">
-            {seconds ? (
+            {until ? (
               <>
-                <CountdownText end={end} className="font-medium" over="00:00:00" /> 后过期
+                <CountdownText end={until} className="font-medium" over="00:00:00" /> 后过期
               </>
             ) : (
               <HtmlContentView html={coupon.expire_cutdown} />

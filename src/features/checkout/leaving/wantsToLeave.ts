@@ -6,11 +6,11 @@ import type { AbandonedCoupon } from './AbandonCouponDialog'
 const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(() => import('./AbandonCouponDialog'))
 
 /** Reminds who leaves an order of what is lost. Who loses nothing is not asked. */
-export function wantsToLeave({ preview, kind }: Checkout) {
+export function wantsToLeave({ preview, kind, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
   if (kind.isBid) return true
-  const seconds = user_profile?.new_user_deadline ?? 0
-  if (seconds > 0 && user_profile?.coupon_info) return showAbandonCouponDialog({ coupon: user_profile.coupon_info, seconds })
+  if (newcomerUntil && user_profile?.coupon_info)
+    return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })
   if (goods_list.every(({ goods }) => goods?.is_new === 1)) return true
   return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？' })
