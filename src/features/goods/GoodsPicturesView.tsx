@@ -7,8 +7,8 @@ import imageError from '~/ui/picture/imageError.svg'
 import { openGoodsDetailPage } from './openers'
 import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
 
-/** The first sheet lies a little over the pictures. */
 export const pictureLook = 'aspect-5/4 w-full shrink-0'
+/** The first sheet lies a little over the pictures. */
 const covered = 16
 
 interface GoodsPicturesProps {

@@ -45,11 +45,6 @@ export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => imp
 /** Answers the `draft` once the user has confirmed what they changed on it: give it `filters.draft()`. */
 export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterChoice>(() => import('./filters/sheet/FilterSheet'))
 
-/** Asks to allow a keyword that was refused. */
-export const openKeywordUnfreezeRequestPage = page<{ keyword: string; translated: string }>(
-  () => import('~/features/unfreeze/KeywordUnfreezePage'),
-)
-
 export interface SearchFeedbackArgs {
   keyword: string
   translated: string

@@ -7,7 +7,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { Stepper } from '~/ui/input/Stepper'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
-import { GoodsCard, GoodsTagLine } from './GoodsCard'
+import { GoodsCard } from './GoodsCard'
 import { GoodsPrices } from './GoodsPrices'
 import { GoodsRow } from './GoodsRow'
 import type { ShownGoods } from './goodsMarks'
@@ -40,12 +40,12 @@ const Two = ({ children }: { children: ReactNode }) => (
 const Strip = ({ children }: { children: ReactNode }) => <div className="flex gap-9 overflow-x-auto">{children}</div>
 
 export default {
-  GoodsTagLine: (
+  GoodsCard: (
     <Two>
-      <GoodsTagLine goods={{ ...camera, discount: '8.5' }} />
-      <GoodsTagLine goods={{ ...bear, super_deal: 1 }} />
-      <GoodsTagLine goods={{ ...camera, site_id: '1', super_deal: 1 }} />
-      <GoodsTagLine goods={{ ...bear, site_id: '1', is_pre_sale: 1 }} />
+      <GoodsCard goods={{ ...camera, discount: '8.5' }} />
+      <GoodsCard goods={{ ...bear, super_deal: 1 }} />
+      <GoodsCard goods={{ ...camera, site_id: '1', super_deal: 1 }} />
+      <GoodsCard goods={{ ...bear, site_id: '1', is_pre_sale: 1 }} />
     </Two>
   ),
   displayCurrency: (

@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
-import { sendHomeRecommendAbEvent, type UserActionScene } from '~/stores/statistics'
+import type { UserActionScene } from '~/stores/statistics'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { GoodsPicture, type GoodsPictureProps } from './GoodsPicture'
 import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
-import { type ShownGoods, sellsNewAndUsed } from './goodsMarks'
+import { sellsNewAndUsed } from './goodsMarks'
 
 interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
   /** Stands in for the goods' own name, for a translated one. */
@@ -54,24 +54,3 @@ export const GoodsCard = memo(function GoodsCard({
     </Tappable>
   )
 })
-
-interface GoodsTagLineProps {
-  goods: ShownGoods
-  scene?: UserActionScene
-  /** `false` keeps the goods closed, for who has to sign in first. */
-  beforeOpen?: () => boolean | undefined | Promise<boolean | undefined>
-  /** Reports that the goods was opened from the home page. */
-  sendOpenEvent?: boolean
-}
-
-/** The card of a recommended goods. */
-export const GoodsTagLine = ({ goods, scene, beforeOpen, sendOpenEvent }: GoodsTagLineProps) => (
-  <GoodsCard
-    goods={goods}
-    onClick={async () => {
-      if ((await beforeOpen?.()) === false) return
-      openActionLink(goods.action ?? '', { scene, goods })
-      if (sendOpenEvent) sendHomeRecommendAbEvent('goods_open')
-    }}
-  />
-)

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
-import { checkCardLogin } from '~/features/signin/checkCardLogin'
+import { RecommendedCard } from '~/features/recommended/RecommendedCard'
 import { onBlocked } from '~/ui/goods/blocked'
-import { GoodsTagLine } from '~/ui/goods/GoodsCard'
 import { Rows } from '~/ui/list/rows/Rows'
 import type { Cart } from '../Cart'
 
@@ -19,11 +18,4 @@ export const RecommendedGoods = observer(function RecommendedGoods({ cart }: { c
   )
 })
 
-const draw = (goods: RecommendGoodsItem) => (
-  <GoodsTagLine
-    key={goods.pid}
-    goods={goods}
-    scene={{ kind: 'cartRecommend' }}
-    beforeOpen={() => !checkCardLogin(goods.login_rule ?? {})}
-  />
-)
+const draw = (goods: RecommendGoodsItem) => <RecommendedCard key={goods.pid} goods={goods} scene={{ kind: 'cartRecommend' }} />

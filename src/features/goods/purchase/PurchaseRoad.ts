@@ -17,6 +17,12 @@ import { mayBuy } from './quantity'
 
 const abroad = 2
 
+/** Takes one step after another, and answers whether all of them led on. */
+async function take(steps: (() => boolean | Promise<boolean>)[]) {
+  for (const step of steps) if (!(await step())) return false
+  return true
+}
+
 /**
  * One attempt to buy a goods, and what has been settled on it so far. Every step may end the attempt by answering false; what was
  * settled is not asked again.
@@ -40,8 +46,8 @@ export class PurchaseRoad {
   }
 
   /** Walks from the choice of a variant to the last question. Answers whether the goods may be bought now. */
-  async walk() {
-    const steps = [
+  walk() {
+    return take([
       this.chooseVariant,
       this.warnOfSellerAbroad,
       this.remindOfSellerOptions,
@@ -49,9 +55,7 @@ export class PurchaseRoad {
       this.chooseServices,
       this.askAboutSize,
       this.seeLargeFreight,
-    ]
-    for (const step of steps) if (!(await step())) return false
-    return true
+    ])
   }
 
   /**
@@ -63,9 +67,8 @@ export class PurchaseRoad {
     this.services = chosen
     this.bundle = bundle
     this.isLarge = false
-    const steps = [this.chooseServices, this.askAboutSize, this.seeLargeFreight]
-    for (const step of steps) if (!(await step())) return undefined
-    return this.services ?? noServices
+    const isSettled = await take([this.chooseServices, this.askAboutSize, this.seeLargeFreight])
+    return isSettled ? (this.services ?? noServices) : undefined
   }
 
   private chooseVariant = async () => {

@@ -1,6 +1,6 @@
 import { Copy } from 'lucide-react'
+import { openGoodsUnfreezePage } from '~/features/unfreeze/openers'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
-import { openUnfreezeRequestPage } from '../openers'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsUnavailableInfo } from '../state/GoodsLoading'
 import { GoodsUnavailableView } from './GoodsUnavailableView'
@@ -18,7 +18,7 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
       reason={reason}
       message={message}
       onBack={page.leave}
-      onAct={reason === 'shield' ? () => openUnfreezeRequestPage({ pid, restriction: message }) : page.loading.retry}
+      onAct={reason === 'shield' ? () => openGoodsUnfreezePage({ pid, restriction: message }) : page.loading.retry}
     >
       <div className="mt-24 text-12 text-slate leading-18">
         {pid && <CopyLine shown={`pid:${pid}`} text={pid} />}

@@ -2,11 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useDeferredValue, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { PostFeedBar, PostFeedList } from '~/features/posts/PostFeedList'
+import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
+import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { SiteTabBar } from '~/ui/input/strips/SiteTabBar'
 import type { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { type HomeFeeds, type HomeFeedTab, homeScene } from './HomeFeeds'
-import { RecommendedGoods } from './recommendedGoods'
 
 export { HomeFeeds } from './HomeFeeds'
 
@@ -81,6 +82,8 @@ const FeedTabs = observer(function FeedTabs({ feeds }: { feeds: HomeFeeds }) {
   )
 })
 
+const reportOpened = () => sendHomeRecommendAbEvent('goods_open')
+
 const GoodsFeed = observer(function GoodsFeed({
   goods,
   scroller,
@@ -91,7 +94,7 @@ const GoodsFeed = observer(function GoodsFeed({
   const shown = useShownList(goods)
   return (
     <div className="flex flex-1 flex-col pt-8">
-      <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} reports />
+      <RecommendedGoods key={shown.value} list={shown.list} scroller={scroller} scene={homeScene} onOpen={reportOpened} />
     </div>
   )
 })

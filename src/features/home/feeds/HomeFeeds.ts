@@ -1,10 +1,10 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { PostFeed } from '~/features/posts/PostFeed'
+import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/blocked'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
-import { recommendedGoods } from './recommendedGoods'
 
 /** What everyone is buying, and what buyers show. */
 export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
@@ -26,7 +26,7 @@ export class HomeFeeds {
 
   show(tab: HomeFeedTab) {
     this.tab = tab
-    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice('2', (siteId) => recommendedGoods(siteId, homeScene))
+    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice('2', (siteId) => recommendationsOf(siteId, homeScene))
     void sendHomeRecommendAbEvent(tab === 'everyoneBuy' ? 'tab_change_goods' : 'tab_change_posts')
   }
 

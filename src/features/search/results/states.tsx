@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import type { SearchRefusal } from '~/api/search/transport'
+import { openKeywordUnfreezePage } from '~/features/unfreeze/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendStatRecord } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import { openKeywordUnfreezeRequestPage, openSearchInputPage } from '../openers'
+import { openSearchInputPage } from '../openers'
 import type { Refinement } from '../session/Refinement'
 import type { SearchResults } from '../session/SearchResults'
 import type { SearchSession } from '../session/SearchSession'
@@ -93,7 +94,7 @@ export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
 /** Some users may ask to allow the word. */
 export function appealFor({ query, translated }: SearchResults) {
   const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
-  return mayAppeal ? () => openKeywordUnfreezeRequestPage({ keyword: query.keyword, translated }) : undefined
+  return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined
 }
 
 export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {

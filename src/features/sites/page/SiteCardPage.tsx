@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { CardsAndMore } from '~/features/cards/page/CardsAndMore'
-import { RecommendedGoods } from '~/features/home/feeds/recommendedGoods'
 import { useVisits } from '~/features/home/useVisits'
+import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
 import { usePageState } from '~/navigation/LayersView'
 import { type SiteCardPageArgs, SiteCards, siteScene } from './SiteCards'
 

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { CardPage } from '~/features/cards/page/CardPage'
-import { recommendedGoods } from '~/features/home/feeds/recommendedGoods'
+import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { onBlocked } from '~/ui/goods/blocked'
 import type { Paged } from '~/ui/list/paging/Paged'
 
@@ -26,7 +26,7 @@ export class SiteCards {
     when(
       () => Boolean(showRecommended) && this.cards.hasLoaded && !this.cards.isLoading,
       () => {
-        this.goods = recommendedGoods(site_id, siteScene)
+        this.goods = recommendationsOf(site_id, siteScene)
       },
     )
   }

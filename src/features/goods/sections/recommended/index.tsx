@@ -1,9 +1,8 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
-import { checkCardLogin } from '~/features/signin/checkCardLogin'
+import { RecommendedCard } from '~/features/recommended/RecommendedCard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/blocked'
-import { GoodsTagLine } from '~/ui/goods/GoodsCard'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { scrollerOf } from '~/ui/list/Scroller'
 import type { SectionProps } from '../sections'
@@ -41,11 +40,7 @@ export default function Recommended({ page }: SectionProps) {
 }
 
 const draw = (goods: RecommendGoodsItem) => (
-  <GoodsTagLine key={goods.pid} goods={goods} scene={{ kind: 'goodsDetailRecommendGoodsV2' }} beforeOpen={() => mayOpen(goods)} />
+  <RecommendedCard key={goods.pid} goods={goods} scene={{ kind: 'goodsDetailRecommendGoodsV2' }} onOpen={reportOpened} />
 )
 
-function mayOpen({ login_rule }: RecommendGoodsItem) {
-  if (checkCardLogin(login_rule ?? {})) return false
-  void sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: 'goods_detail' })
-  return true
-}
+const reportOpened = () => sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: 'goods_detail' })
