@@ -105,7 +105,7 @@ const banners: Record<string, Banner> = {
   },
 }
 
-/** How high the shapes of banners are. All are 750 wide. */
+/** How high the shapes of banners are. All are 750 wide. A `line` shows so small that it has a headline only. */
 const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 
 /** A wide picture with a headline. */
@@ -121,14 +121,20 @@ export function drawBanner(name: string, shape = ''): string | undefined {
   const image = (href: string, x: number, y: number, side: number, turn: number) =>
     `<ellipse cx="${x + side / 2}" cy="${y + side * 0.98}" rx="${side * 0.36}" ry="${side * 0.05}" fill="#000" opacity=".16"/>
     <image href="${href}" x="${x}" y="${y}" width="${side}" height="${side}" transform="rotate(${turn} ${x + side / 2} ${y + side / 2})"/>`
+  const write = (text: string, y: number, size: number, weight: number) =>
+    `<text x="48" y="${y}" ${font} font-weight="${weight}" font-size="${size}" fill="${ink}">${text}</text>`
+  const words =
+    shape === 'line'
+      ? write(banner.title, middle + 24, 66, 800)
+      : write(banner.title, middle - (slim ? 4 : 8), slim ? 46 : 58, 800) +
+        write(banner.line, middle + (slim ? 36 : 44), slim ? 24 : 28, 500)
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 ${height}" width="750" height="${height}" preserveAspectRatio="xMidYMid slice">
     <linearGradient id="g"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
     <rect width="750" height="${height}" fill="url(#g)"/>
     <circle cx="560" cy="${middle}" r="${height * 0.56}" fill="#fff" opacity=".16"/><circle cx="560" cy="${middle}" r="${height * 0.4}" fill="#fff" opacity=".16"/>
     ${banner.weather ? weather(banner.weather, height) : ''}
     ${image(left, 408, middle, size * 0.52, -12)}${image(right, 640, middle - size * 0.1, size * 0.46, 14)}${image(large, 560 - size / 2, middle - size / 2 - 6, size, 0)}
-    <text x="48" y="${middle - (slim ? 4 : 8)}" ${font} font-weight="800" font-size="${slim ? 46 : 58}" fill="${ink}">${banner.title}</text>
-    <text x="50" y="${middle + (slim ? 36 : 44)}" ${font} font-weight="500" font-size="${slim ? 24 : 28}" fill="${ink}" opacity=".85">${banner.line}</text></svg>`
+    ${words}</svg>`
 }
 
 function weather(kind: NonNullable<Banner['weather']>, height: number) {
