@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { foreground } from '~/device/foreground'
 import { connection } from '~/stores/config/connection'
 import { appEvents } from '~/stores/events'
 import { userStore } from '~/stores/user/user'
@@ -39,6 +40,21 @@ test('the feeds follow the cards, and the page is laid out anew for whoever sign
   connection.reached()
   await when(() => !home.cards.isLoading)
   expect(home.cards.cards[0]).not.toBe(second)
+})
+
+test('who was away for long finds the cards of today, and who was not finds everything as it was', async () => {
+  const { cards } = new HomeTabState()
+  await when(() => cards.hasLoaded && !cards.isLoading)
+  const [before] = cards.cards
+  vi.useFakeTimers({ toFake: ['Date'] })
+  foreground.leave()()
+  expect(cards.isLoading).toBe(false)
+  const comeBack = foreground.leave()
+  vi.advanceTimersByTime(3_600_000)
+  comeBack()
+  vi.useRealTimers()
+  await when(() => !cards.isLoading)
+  expect(cards.cards[0]).not.toBe(before)
 })
 
 test('cards that cannot be had say so, and the feeds wait for them', async () => {

@@ -1,9 +1,14 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { now } from '~/device/clock'
+import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
 import { CardPage } from '~/features/cards/page/CardPage'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
+
+/** By then sales have ended, and what was to be won tonight is sold. */
+const longAbsence = 30 * 60_000
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 
@@ -24,6 +29,14 @@ export class HomeTabState {
     reaction(
       () => userStore.currentUserId,
       () => when(() => !connection.isLost, this.cards.refresh),
+    )
+    let leftAt = 0
+    reaction(
+      () => foreground.isActive,
+      (isActive) => {
+        if (!isActive) leftAt = now()
+        else if (now() - leftAt > longAbsence) void this.cards.refresh()
+      },
     )
   }
 
