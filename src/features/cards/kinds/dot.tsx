@@ -4,8 +4,8 @@ import { color, itemRecord, strictConf, strictList, strictText } from '../read'
 import { tapCard } from '../tap'
 import { screenWidth } from '../units'
 
-/** On a narrow phone, too, the first and the last of five icons, each 48 wide, stand 15 from its sides. */
-const edgeOfFive = `max(0px, 48.75px - ${screenWidth} / 8)`
+/** So wide are five icons with their names: the first and the last picture, 48 wide, stand 15 from the sides of any phone. */
+const oneOfFive = `min(78px, (${screenWidth} - 78px) / 4)`
 
 /** Icons with their names. Up to five share the width; of more, the sixth peeks in and invites to scroll. */
 export default cardKind(
@@ -14,16 +14,18 @@ export default cardKind(
   function DotCard(props) {
     const { conf, list } = props.card
     const isStrip = list.length > 5
+    const isFive = list.length === 5
+    const width = isStrip ? `calc((${screenWidth} - 30px) / 5.2)` : isFive ? `calc(${oneOfFive})` : undefined
     return (
       <div
-        className={`flex min-h-83 bg-white ${isStrip ? 'sideways px-10' : ''}`}
-        style={{ backgroundColor: conf.bg_color, paddingInline: list.length === 5 ? edgeOfFive : undefined }}
+        className={`flex min-h-83 justify-between bg-white ${isStrip ? 'sideways px-10' : ''}`}
+        style={{ backgroundColor: conf.bg_color, paddingInline: isFive ? `calc((78px - ${oneOfFive}) / 2)` : undefined }}
       >
         {list.map((item, index) => (
           <button
             key={`${index} ${item.img}`}
-            className={`flex min-w-0 flex-col items-center py-7 active:opacity-60 ${isStrip ? 'shrink-0' : 'flex-1'}`}
-            style={{ width: isStrip ? `calc((${screenWidth} - 30px) / 5.2)` : undefined }}
+            className={`flex min-w-0 flex-col items-center py-7 active:opacity-60 ${width ? 'shrink-0' : 'flex-1'}`}
+            style={{ width }}
             onClick={() => tapCard(props, { item, index, value: item.material_item_id })}
           >
             <RetryNetworkImage className="mb-6 size-48 shrink-0 rounded-12 object-contain" imageUrl={item.img} />

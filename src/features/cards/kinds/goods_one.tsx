@@ -25,7 +25,7 @@ export default cardKind(
             <div className="w-120 shrink-0">
               <GoodsPicture goods={goods} dealsAt="picture" />
             </div>
-            <div className="min-w-0 flex-1">
+            <div className="min-w-0 flex-1 py-8">
               <h3 className="mb-7 line-clamp-2 break-words text-14 leading-20">{goods.pname}</h3>
               {conf.version === 'v1' ? (
                 <>
