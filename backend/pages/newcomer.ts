@@ -9,7 +9,7 @@ const newcomer: MakePage = () => ({
   conf: { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
   cards: [
     picture('banner-newcomer', web('Help/buy'), 750 / 320),
-    space(15),
+    space(8, '#f1f2f5'),
     ...newcomersCoupons,
     ...howItWorks,
     heading('第一单 从小物开始'),
