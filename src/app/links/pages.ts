@@ -9,7 +9,7 @@ import * as orders from '~/features/orders/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
 import { openTariffEstimatePage } from '~/features/shipping/openers'
-import { openSiteBrandPage, openSitePage } from '~/features/sites/openers'
+import { findSite, openSiteBrandPage, openSitePage } from '~/features/sites/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { layers } from '~/navigation/layers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -49,7 +49,8 @@ function filterOf(text = 'null') {
 /** Goes to a site from wherever the user is, and searches there from now on, unless a stranger wants it so. */
 export async function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
   if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
-  if (!(await layers.closeAllAboveRoot())) return
+  // Nobody loses their pages to a site that can't be opened.
+  if (findSite(site_id) && !(await layers.closeAllAboveRoot())) return
   const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
 }

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
-import { ensureLoggedIn } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { appEvents } from '~/stores/events'
 import { followedSellers } from '~/stores/user/followedSellers'
@@ -39,8 +39,8 @@ export class SellerTies {
 
   /** Asks first, and once however often the button is pressed. Lists that are open elsewhere lose the goods of a seller who is blocked. */
   toggleBlocked = oneAtATime(async () => {
-    if (!ensureLoggedIn()) return
     const wasBlocked = this.isBlocked
+    if (!(await ensureLoggedInAsync())) return
     if (!(await showConfirmDialog(wasBlocked ? toUnblock : toBlock))) return
     const { id, org_seller_id, site_id, name, photo_url, logo } = this.seller
     await withLoading(async () => {

@@ -26,7 +26,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
       <div ref={strip} className="relative flex min-w-0 flex-1 gap-8 sideways px-15 py-12 mask-r-from-[calc(100%-24px)]">
         {tiles}
       </div>
-      {categories.length > 0 && (
+      {categories.length > 2 && (
         <button
           className="flex h-44 shrink-0 items-center gap-2 pr-15 pl-6 text-13 text-slate active:opacity-60"
           aria-expanded={isOpen}
