@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
-import { newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
+import { compareStructural, makeAutoObservable } from 'mobx'
+import { newGoodsSubscribeSubscribeSearch, type Subscription } from '~/api/lists/subscriptions'
 import { allSortChoices } from '~/api/search/sortOptions'
 import { Refinement } from '~/features/search/session/Refinement'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
@@ -55,6 +55,8 @@ export class SearchWatch {
     if (filters.fields.length) filters.dropUnknown()
     const filter = Object.fromEntries(Object.entries(filters.values).map(([name, value]) => [`filter[${name}]`, value]))
     const send = () => newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original: false, translate })
-    await subscribe(siteId, send, leave)
+    const isIt = ({ site_id, params }: Subscription) =>
+      site_id === siteId && params?.post?.query === query && compareStructural(params.post.filter, filter)
+    await subscribe({ siteId, send, isIt, leave })
   }
 }

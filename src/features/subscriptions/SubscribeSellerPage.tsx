@@ -27,7 +27,12 @@ export default function SubscribeSellerPage({ seller_id, site_id, close }: Opene
   const price = useNoticePrice(site_id)
   const [withSoldOut, setWithSoldOut] = useState(false)
   const save = () =>
-    subscribe(site_id, () => newGoodsSubscribeSubscribeSeller({ siteId: site_id, sellerId: seller_id, withSoldOut }), close)
+    subscribe({
+      siteId: site_id,
+      send: () => newGoodsSubscribeSubscribeSeller({ siteId: site_id, sellerId: seller_id, withSoldOut }),
+      isIt: (subscription) => subscription.seller_id === seller_id,
+      leave: close,
+    })
   return (
     <Page ground="bg-ground">
       <TitleBar title="新品订阅" />

@@ -1,3 +1,5 @@
+import { newGoodsSubscribeGetSubscribeList, type Subscription } from '~/api/lists/subscriptions'
+import { AwayError } from '~/api/road/request'
 import { writeUserLog } from '~/device/userLog'
 import { appEvents } from '~/stores/events'
 import { siteOptions } from '~/stores/search/siteOptions'
@@ -13,26 +15,36 @@ const usualPrice = 10
 export const noticePrice = async (siteId: string) =>
   (await siteOptions.filters(siteId).catch(() => undefined))?.new_goods_subscribe?.score || usualPrice
 
-/** Subscribes once the user agrees to the price, and leads to what will be found. Answers whether it worked. */
-export async function subscribe(siteId: string, send: () => Promise<void>, leave: () => void) {
-  const price = await withLoading(() => noticePrice(siteId))
+interface Wish {
+  siteId: string
+  send: () => Promise<void>
+  /** Tells it from the user's other subscriptions. */
+  isIt: (subscription: Subscription) => boolean
+  leave: () => void
+}
+
+/** Subscribes once the user agrees to the price, and leads to what will be found. */
+export async function subscribe(wish: Wish) {
+  const price = await withLoading(() => noticePrice(wish.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
-  const result = await withLoading(() => outcomeOf(send))
+  const result = await withLoading(() => outcomeOf(wish))
   // Whoever's session has ended is asked to sign in again, and finds the page as it was.
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
   appEvents.publish('subscribeDetailList', '')
-  leave()
+  wish.leave()
   void openNewGoodsPage()
 }
 
-async function outcomeOf(send: () => Promise<void>) {
+async function outcomeOf({ send, isIt }: Wish) {
   try {
     await send()
     return {}
   } catch (error) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
-    return { failure: messageOf(error) }
+    // It may have arrived all the same, and only the answer was lost.
+    const running = error instanceof AwayError ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
+    return running.some((one) => one.status !== 2 && isIt(one)) ? {} : { failure: messageOf(error) }
   }
 }
