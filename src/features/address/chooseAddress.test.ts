@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
+import { shippingAddress, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { chooseAddress } from './chooseAddress'
@@ -27,4 +27,12 @@ test('whoever turns back from the address book keeps his address as it is there 
   expect(await chooseAddress(first)).toEqual(first)
   vi.mocked(openAddressListPage).mockResolvedValue(second)
   expect(await chooseAddress(first)).toEqual(second)
+})
+
+test('whoever had no address, adds one and turns back has it', async () => {
+  await signInAs('13800001110')
+  expect(await chooseAddress()).toBeUndefined()
+  const address = { ...shippingAddress({}), consignee: '李白', mobile: '13800001111', address: '文三路1号' }
+  await userSaveAddress({ ...address, province: 330000, city: 330100, district: 330106 })
+  expect(await chooseAddress()).toMatchObject({ consignee: '李白' })
 })
