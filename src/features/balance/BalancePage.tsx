@@ -9,8 +9,7 @@ import { Total } from '~/ui/layout/facts/Total'
 import { Page } from '~/ui/layout/Page'
 import { Head, Panel, Sheet } from '~/ui/layout/Sheet'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { ChangeRow } from '~/ui/list/ChangeRow'
-import { MonthList } from '~/ui/list/paging/MonthList'
+import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones } from '~/ui/state/skeletons'
@@ -77,17 +76,15 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
 })
 
 const Skeleton = () => (
-  <Bones>
-    <Sheet>
-      <Total picture="" label="一行文字" amount="12800" />
-      <Fact label="累计充值(日元)" value="30000" />
-      <Fact label="累计充值消费(日元)" value="30000" />
-      <Fact label="累计退款(日元)" value="0" />
-    </Sheet>
-    <Sheet className="px-15">
-      {[1, 2, 3, 4, 5, 6].map((place) => (
-        <ChangeRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} unit="日元" />
-      ))}
-    </Sheet>
-  </Bones>
+  <>
+    <Bones>
+      <Sheet>
+        <Total picture="" label="一行文字" amount="12800" />
+        <Fact label="累计充值(日元)" value="30000" />
+        <Fact label="累计充值消费(日元)" value="30000" />
+        <Fact label="累计退款(日元)" value="0" />
+      </Sheet>
+    </Bones>
+    <MonthSkeleton />
+  </>
 )

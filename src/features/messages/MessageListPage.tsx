@@ -7,6 +7,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { noPicture } from '~/ui/state/skeletons'
 import { MessageCell } from './MessageCells'
 import { MessageList } from './MessageList'
 
@@ -39,7 +40,7 @@ const sample: MessageItem = {
   id: '',
   title: '付款成功',
   content: '我们正在向卖家下单。',
-  img: '',
+  img: noPicture,
   action: '',
   type: 2,
   status: 1,

@@ -8,6 +8,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { noPicture } from '~/ui/state/skeletons'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { BlockedList } from './BlockedList'
 import type { Blocked, BlockedKind } from './kinds'
@@ -28,6 +29,7 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
       <TitleBar title={`已屏蔽${state.noun}`} />
       <PagedList
         list={state.list}
+        sample={sample}
         empty={<EmptyStateView picture="assets/error/blocked.png" text={`(•́へ•́╬)\n暂无已屏蔽${state.noun}`} />}
       >
         {draw}
@@ -36,9 +38,24 @@ export default function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
   )
 }
 
+const sample: Blocked = {
+  id: '',
+  name: '两行文字那么长的商品名称，后面还有一些说明文字',
+  picture: noPicture,
+  siteId: '',
+  siteName: '站点',
+  blockedAt: '',
+  open: () => {},
+  unblock: async () => {},
+}
+
 const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
   <Sheet className="flex items-center gap-12 pr-15">
-    <button className="flex min-w-0 flex-1 items-center gap-12 py-12 pl-15 text-left active:opacity-60" onClick={item.open}>
+    <button
+      data-own-tap
+      className="flex min-w-0 flex-1 items-center gap-12 py-12 pl-15 text-left active:opacity-60"
+      onClick={item.open}
+    >
       <span className="size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
         <RetryNetworkImage imageUrl={item.picture} siteKey={item.siteId} className="size-full" />
       </span>

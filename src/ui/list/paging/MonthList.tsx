@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode, RefObject } from 'react'
 import { Sheet } from '~/ui/layout/Sheet'
 import { Pending } from '~/ui/state/Pending'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
+import { ChangeRow } from '../ChangeRow'
 import { ListFooter } from './ListFooter'
 import { groupByMonth } from './months'
 import type { Paged } from './Paged'
@@ -27,7 +28,7 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
-        <RowsSkeleton count={6} />
+        <MonthSkeleton />
       </Pending>
     )
   if (list.isEmpty && empty) return empty
@@ -49,3 +50,14 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
     </>
   )
 })
+
+/** Records on their way. */
+export const MonthSkeleton = () => (
+  <Bones>
+    <Sheet className="px-15">
+      {[1, 2, 3, 4, 5, 6].map((place) => (
+        <ChangeRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
+      ))}
+    </Sheet>
+  </Bones>
+)
