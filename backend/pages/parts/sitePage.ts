@@ -1,7 +1,7 @@
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { heading, pairs, picture, space } from './cards.ts'
+import { heading, picture, space } from './cards.ts'
 import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -45,8 +45,8 @@ export function sitePage(id: string, banner: string): MakePage {
       },
       heading(hasAuctions ? '即将截拍' : '正在降价'),
       { type: 'goods_n', conf: { version: 'v1', rank: 0 }, list: hasAuctions ? auctions : bargains },
+      // What else there is on the site follows the cards.
       heading('刚刚上架'),
-      ...pairs(pick(4, ({ siteId }) => siteId === id)),
     ]
     return { title: site?.cnName ?? '', cards }
   }

@@ -15,7 +15,7 @@ const OneSite = observer(function OneSite(args: SiteCardPageArgs) {
     <CardsAndMore cards={cards} onRefresh={refresh} standsAlone={goods && !goods.isEmpty}>
       {(scroller) =>
         goods && (
-          <div className="flex flex-1 flex-col bg-linear-to-b bg-mist from-white to-[120px] to-mist pt-15">
+          <div className="flex flex-1 flex-col bg-linear-to-b bg-mist from-white to-[120px] to-mist pt-8">
             <RecommendedGoods list={goods} scroller={scroller} scene={siteScene} />
           </div>
         )
