@@ -49,6 +49,8 @@ export class UnfreezeRequest {
           ? `申请理由至少${shortestReason}个字`
           : objection
     showToastMessage(refusal)
-    return !refusal && (await withLoading(() => send(this.reason).then(() => true))) === true
+    const isSent = !refusal && (await withLoading(() => send(this.reason).then(() => true)))
+    if (isSent) showToastMessage('已提交审核')
+    return isSent === true
   }
 }

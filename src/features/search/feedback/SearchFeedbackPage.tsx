@@ -3,7 +3,7 @@ import type { FeedbackQuestion } from '~/api/search/feedback'
 import { openCustomerServiceChat } from '~/features/outside/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
@@ -143,7 +143,9 @@ const answerViews: Partial<Record<string, typeof OneOfSeveral>> = {
 
 const Submit = observer(function Submit({ feedback, onSent }: { feedback: SearchFeedback; onSent: () => void }) {
   const send = async () => {
-    if (await withLoading(feedback.send)) onSent()
+    if (!(await withLoading(feedback.send))) return
+    showToastMessage('已提交审核')
+    onSent()
   }
   return (
     <Button size="large" className="flex-1" disabled={!feedback.isComplete} onClick={send}>
