@@ -15,6 +15,8 @@ import type { FilterChoice } from '../filters/FilterChoice'
 /** A search that leaves its sorting to the site until the user chooses one. */
 export type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
+const longestWait = 1500
+
 /** Where the next page lies, and the question that led to the one before. */
 interface Place {
   query: SearchQuery
@@ -83,6 +85,8 @@ export class SearchResults {
 
   private async readFirst(wanted: SearchQuery) {
     this.report('search')
+    // Above the goods, and so with them rather than after them.
+    void this.loadShop().catch((error) => writeUserLog('[Search] shop', error))
     let query = wanted
     try {
       let page = await this.ask(query)
@@ -94,7 +98,7 @@ export class SearchResults {
       }
       this.refusal = undefined
       this.report(page.list.length ? 'res' : 'no_res')
-      void this.loadCompany(page).catch((error) => writeUserLog('[Search]', error))
+      if (!this.isOver) this.followPage(page)
       return { items: page.list, next: page.list.length && page.hasMore ? { query, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
@@ -105,16 +109,22 @@ export class SearchResults {
     }
   }
 
-  /** Whatever else there is to a keyword. The goods don't wait for it. */
-  private async loadCompany(page: SearchResultPage) {
-    if (this.isOver) return
+  private async loadShop() {
     const { keyword, siteIds } = this.query
+    const [site_id = '', ...others] = siteIds
+    if (keyword && !others.length) this.shop = (await searchGetRecommendShop({ keyword, site_id })).shop
+  }
+
+  /** Takes up what came with the goods, or could have. */
+  private followPage(page: SearchResultPage) {
     void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
-    if (!keyword) return
-    // Only one of the roads brings it along with the goods.
-    this.coupon = 'popup' in page ? page.popup : (await searchGetUserSearchConfig({ keyword })).popup
-    const [site_id = ''] = siteIds
-    if (siteIds.length === 1) this.shop = (await searchGetRecommendShop({ keyword, site_id })).shop
+    void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))
+  }
+
+  /** Only one of the roads brings it along with the goods. */
+  private async loadCoupon(page: SearchResultPage) {
+    const { keyword } = this.query
+    if (keyword) this.coupon = 'popup' in page ? page.popup : (await searchGetUserSearchConfig({ keyword })).popup
   }
 
   private async readMore({ query, next }: Place) {
@@ -124,11 +134,14 @@ export class SearchResults {
     return { items: filled.list, next: filled.hasMore ? { query, next: filled.next } : undefined }
   }
 
-  /** What the site sorts by, if anybody can say. */
+  /** What the site sorts by, if it can say so before the goods could be there. */
   private async usualSort() {
-    const { siteIds } = this.query
+    const [siteId, ...others] = this.query.siteIds
+    if (others.length) return ''
+    const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestWait))
     try {
-      return siteIds.length === 1 ? defaultSort(await siteOptions.sorting(siteIds[0])) : ''
+      const options = await Promise.race([siteOptions.sorting(siteId), tooLate])
+      return options ? defaultSort(options) : ''
     } catch (error) {
       writeUserLog('[Search] sortResposne', error)
       return ''
