@@ -130,11 +130,8 @@ test('goods are shared with a friend, or as a link', async ({ app, page, context
   await page.evaluate(() => navigator.clipboard.writeText(''))
 
   await startOnWeb(app, link)
-  // A web page that has just come opens nothing yet.
-  await expect(async () => {
-    await web(page).getByText('在澄岫市集打开').click({ timeout: 1000 })
-    await expect(app.button('加入购物袋')).toBeVisible({ timeout: 3000 })
-  }).toPass()
+  await web(page).getByText('在澄岫市集打开').click()
+  await expect(app.button('加入购物袋')).toBeVisible()
 })
 
 test('a phone without WeChat says so', async ({ app, page }) => {
