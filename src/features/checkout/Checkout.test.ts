@@ -225,6 +225,18 @@ test('who orders the same again comes back to the unpaid order, unless a coupon 
   expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail?.pay_amount_jp.replace(',', '')))
 })
 
+test('what has sold out since cannot be submitted any more, and all input stays', async () => {
+  const { checkout, submission } = await ready()
+  checkout.remark.write('谢谢')
+  market.sold.set(pid, cheap[0]?.stock ?? 0)
+  await submission.submit()
+  await when(() => checkout.pricing.failure !== '')
+  expect([checkout.pricing.failure, checkout.preview]).toEqual([expect.stringContaining('已售罄'), undefined])
+  market.sold.clear()
+  await checkout.pricing.choose()
+  expect([checkout.remark.text, checkout.lack]).toEqual(['谢谢', undefined])
+})
+
 test('whose coupon is gone by now can order without it', async () => {
   const { checkout, submission } = await ready({
     kind: 'buyNow',

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
 import type { CheckoutPreview } from '~/api/orders/checkout'
+import { ApiError } from '~/api/road/request'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -68,6 +69,9 @@ export class Pricing {
   }
 
   private giveUp(error: unknown) {
+    const isRefused = error instanceof ApiError && ![-1, 401].includes(error.code)
+    // What could be ordered until now can't be any more: something has sold out.
+    if (isRefused && compareStructural(this.choices, this.priced)) this.preview = undefined
     this.choices = this.priced
     if (this.preview) showToastMessage(messageOf(error))
     else this.failure = messageOf(error)
