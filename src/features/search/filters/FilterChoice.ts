@@ -5,7 +5,7 @@ import type { QuickFilter } from '~/api/search/quickFilters'
 import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
-import { type FilterTag, tagOf } from './tags'
+import { type FilterTag, namesOf, tagOf } from './tags'
 import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './values'
 
 /**
@@ -73,6 +73,11 @@ export class FilterChoice {
 
   clear() {
     this.values = {}
+  }
+
+  /** Takes back what the filter sheet shows. What only the bar offers stays. */
+  reset() {
+    this.remove(this.fields.flatMap(namesOf))
   }
 
   chosen(field: SearchFilterField) {

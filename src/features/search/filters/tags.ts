@@ -13,8 +13,11 @@ export interface FilterTag {
 export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
-  return label ? { label, names: [field.name, ...(field.units ? [field.units.sub_name] : [])] } : undefined
+  return label ? { label, names: namesOf(field) } : undefined
 }
+
+/** All filters that a field sets. */
+export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units ? [units.sub_name] : [])]
 
 type Words = (field: SearchFilterField, value: string, values: FilterValues) => string
 

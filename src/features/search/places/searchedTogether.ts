@@ -11,6 +11,7 @@ export const sitesOnOffer = () =>
 /** The user's own choice of them. */
 export function sitesSearchedTogether() {
   const chosen = searchSettings.searchSiteListOrDefault
-  if (!ticksSites()) return chosen
+  // A site may be gone since.
+  if (!ticksSites()) return chosen.filter((id) => remoteConfig.siteDetail(id))
   return sitesOnOffer().flatMap(({ id }) => (chosen.includes(id) ? id : []))
 }

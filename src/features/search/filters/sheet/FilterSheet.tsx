@@ -27,7 +27,7 @@ export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoi
             <Scroller>
               <Fields draft={draft} onConfirm={confirm} />
             </Scroller>
-            <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.clear())} />
+            <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.reset())} />
           </>
         )
       }
