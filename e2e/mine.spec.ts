@@ -18,6 +18,8 @@ test.describe('on a new phone', () => {
     await expect(page.getByText('收货地址')).toBeHidden()
     await app.button(/我的优惠券/).click()
     await app.signIn(member)
+    await expect(app.heading('我的优惠券')).toBeVisible()
+    await page.goBack()
     for (const hint of ['这里可以查看到已购买', '这里可以查看悦拾购订']) {
       await expect(page.getByText(hint)).toBeVisible()
       await app.button('我知道了').click()
