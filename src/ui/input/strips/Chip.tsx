@@ -45,7 +45,7 @@ interface ChipsProps<Value> {
   values: Value[]
   onChange: (values: Value[]) => void
   single?: boolean
-  /** So many in a line, all of one width. Otherwise each is as wide as its word. */
+  /** So many in a line, or as many as the words leave room for, all of one width. Otherwise each is as wide as its word. */
   columns?: number
   /** What is chosen here, for a screen reader. */
   name?: string
@@ -60,7 +60,7 @@ export function Chips<Value extends string | number>({ options, values, onChange
   return (
     <fieldset
       className={columns ? 'grid gap-8 text-center' : 'flex min-w-0 flex-wrap gap-8'}
-      style={columns ? { gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` } : undefined}
+      style={columns ? { gridTemplateColumns: equalColumns(columns, options) } : undefined}
       aria-label={name}
     >
       {options.map(({ value, label, disabled }) => (
@@ -70,4 +70,9 @@ export function Chips<Value extends string | number>({ options, values, onChange
       ))}
     </fieldset>
   )
+}
+
+function equalColumns(most: number, options: Option<unknown>[]) {
+  const longest = Math.max(...options.map(({ label }) => String(label).length))
+  return `repeat(auto-fill, minmax(max(${longest * 13 + 26}px, (100% - ${(most - 1) * 8}px) / ${most}), 1fr))`
 }

@@ -33,12 +33,9 @@ const ChipsField = ({ field, choice }: FilterFieldProps) => (
   </FilterSection>
 )
 
-/** The back end says how many stand in a line, and not how long they are. */
-function columnsOf({ line_count, options }: SearchFilterField) {
-  const longest = Math.max(...options.map(({ label }) => label.length))
-  const room = Math.floor(298 / (longest * 13 + 32))
-  return line_count > 0 && room > 1 ? Math.min(line_count, room) : undefined
-}
+/** The back end says how many stand in a line, and not how long they are: long ones take the room that they need. */
+const columnsOf = ({ line_count, options }: SearchFilterField) =>
+  line_count > 0 && options.every(({ label }) => label.length <= 6) ? line_count : undefined
 
 /** Only what differs from its usual state narrows the search. */
 function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps) {
