@@ -24,6 +24,6 @@ export async function checkClipboardForGoodsLink() {
   // What is not known today may be known at the next return.
   if (!goods) handledTexts.delete(text)
   else if (!(await showCopiedGoodsLinkDialog(goods))) return
-  else if (goods.lookup) openLinkedGoods(goods, scene)
-  else openFreePurchasePage({ ...goods, scene })
+  else if (goods.parsed?.goods_detail) openFreePurchasePage({ ...goods, scene })
+  else openLinkedGoods(goods, scene)
 }

@@ -22,6 +22,11 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
     ),
     [site, site_id],
   )
+  const pullInputOut = async () => {
+    site.showInput()
+    await new Promise(requestAnimationFrame)
+    site.input.focus()
+  }
   return (
     <div className="relative flex min-w-0 flex-1">
       <PagedList
@@ -31,7 +36,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
         inset={8}
         className="pr-7"
         header={showsInput && <KindSearch site={site} />}
-        onRefresh={showsInput ? undefined : site.showInput}
+        onRefresh={showsInput ? undefined : pullInputOut}
         refreshTexts={showsInput ? undefined : pullTexts}
         sample={sampleGoods}
         empty={<EmptySearchResultView />}

@@ -79,7 +79,7 @@ export class SiteGoods {
     )
   }
 
-  async showInput() {
+  showInput() {
     this.showsInput = true
     this.endHint()
   }
