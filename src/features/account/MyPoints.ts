@@ -8,7 +8,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 
-/** How the user has come by its points. How many there are, and which end soon, the stores know: they are asked anew. */
+/** Where the user's points came from. Their number, and those that end soon, are kept in stores, which this page has read anew. */
 export class MyPoints {
   readonly history = new Paged<ScoreRecord>(numbered(20, (page) => userGetScoreList({ page, count: 20 })))
 

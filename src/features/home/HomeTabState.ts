@@ -25,7 +25,7 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void pageStands().then(this.openFeeds),
     )
-    // The back end lays the cards out for whoever looks at them, and the feeds are the same for all. Some sign out while it is away.
+    // The cards differ from user to user, the feeds don't. Who signs out without a connection gets the new cards once it is back.
     reaction(
       () => userStore.currentUserId,
       () => when(() => !connection.isLost, this.cards.refresh),

@@ -36,7 +36,7 @@ export default observer(function SettingsPage() {
       <Person settings={settings} />
       <Searches />
       <Blocked />
-      <Rest settings={settings} />
+      <BalanceAndCache settings={settings} />
       {userStore.isLoggedIn && (
         <Button look="outline" className="mx-15 my-24 bg-white" onClick={signOut}>
           退出登录
@@ -112,7 +112,7 @@ const Blocked = observer(function Blocked() {
   )
 })
 
-const Rest = observer(function Rest({ settings }: { settings: Settings }) {
+const BalanceAndCache = observer(function BalanceAndCache({ settings }: { settings: Settings }) {
   return (
     <Sheet>
       <Rows>

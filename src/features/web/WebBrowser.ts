@@ -71,11 +71,11 @@ export class WebBrowser {
 
   /** `isTapped` says whether the user has just touched the page: a stranger's page opens nothing by itself. */
   hear(event: MessageEvent, isTapped: boolean) {
-    this.current.listen(event.timeStamp)
+    this.current.countMessage(event.timeStamp)
     if (this.current.isTooLoud) return
     const { title, link, handler, args } = readMessage(event.data)
     const isTrusted = this.current.recognise(event)
-    if (title) this.current.call(title)
+    if (title) this.current.rename(title)
     if (link && (isTapped || isTrusted) && this.isDue(event, isTrusted ? 500 : 1000)) void this.follow(link, isTrusted)
     if (handler === '_vo_freebuy' && isTrusted) void handleFreeBuyMessage(args, this.goBack)
   }

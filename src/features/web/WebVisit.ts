@@ -15,8 +15,8 @@ export class WebVisit {
   title = ''
   /** Whether the page has given itself a title since it was last loaded. */
   private hasTitle = false
-  /** What the page has said within a second, and when that began. */
-  private words = { count: 0, since: 0 }
+  /** How many messages the page has sent within a second, and when that began. */
+  private messages = { count: 0, since: 0 }
   /** Has said so much that the app could do nothing but listen, and was taken out of it. */
   isTooLoud = false
   /** Whose page has taken the place of the address in the frame, if any has. */
@@ -41,7 +41,7 @@ export class WebVisit {
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
-    makeAutoObservable<this, 'words'>(this, { words: false }, { autoBind: true })
+    makeAutoObservable<this, 'messages'>(this, { messages: false }, { autoBind: true })
   }
 
   get host() {
@@ -80,15 +80,16 @@ export class WebVisit {
     return this.mayAct(sender)
   }
 
-  call(title: string) {
+  /** The page says what it is called. */
+  rename(title: string) {
     this.hasTitle = true
     this.title = title.slice(0, 60)
   }
 
-  /** Counts what the page says. */
-  listen(time: number) {
-    if (time - this.words.since > 1000) this.words = { count: 0, since: time }
-    if (++this.words.count <= 100) return
+  /** Counts the page's messages: one that sends more than 100 within a second is taken out of the app. */
+  countMessage(time: number) {
+    if (time - this.messages.since > 1000) this.messages = { count: 0, since: time }
+    if (++this.messages.count <= 100) return
     this.isTooLoud = true
     this.isLoading = false
   }

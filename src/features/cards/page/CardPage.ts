@@ -116,7 +116,10 @@ export class CardPage {
     }
   }
 
-  /** The first cards show as soon as they can be drawn: they don't wait for the code of the others. */
+  /**
+   * The first cards show as soon as they can be drawn: they don't wait for the code of the others. Until those are there, too, the
+   * page counts as being renewed and as having more, so that a tapped tab, and whoever looks for a card further down, wait for them.
+   */
   private async begin() {
     const fail = (message: string) => {
       Object.assign(this, { hasLoaded: false, cards: [], failure: message })
@@ -195,7 +198,7 @@ export class CardPage {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }
 
-  /** Whatever comes of the newest load, no tab is awaited any more: `put` hears of the one that was. */
+  /** Only the newest load counts. When it ends, well or not, no tab is awaited any more; `put` is told which one was. */
   private async load<Answer>(
     read: () => Promise<Answer>,
     put: (answer: Answer, awaited: CardPage['awaited']) => unknown,

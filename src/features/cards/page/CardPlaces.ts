@@ -124,7 +124,7 @@ export class CardPlaces {
     for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
   }
 
-  /** Until there is a page, a tap only asks for it again. */
+  /** Who touches the page wants to stay where they are. Before there is one, the touch is a tap on "try again". */
   private letGo = () => {
     if (this.page.hasLoaded) this.isWanted = undefined
   }

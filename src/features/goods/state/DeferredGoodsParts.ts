@@ -58,7 +58,7 @@ export class DeferredGoodsParts {
   }
 
   /** A newer reply for the goods that shows, with what came late for the last one. It stays until it comes again. */
-  completed(goods: GoodsModel): GoodsModel {
+  withLateParts(goods: GoodsModel): GoodsModel {
     const { goods: last } = this.page
     const { async_fetch: has, comment } = goods
     if (!has || last?.pid !== goods.pid) return goods

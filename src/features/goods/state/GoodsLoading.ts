@@ -199,7 +199,7 @@ export class GoodsLoading {
   }
 
   private show(reply: GoodsModel) {
-    const goods = this.page.parts.completed(reply)
+    const goods = this.page.parts.withLateParts(reply)
     this.goods = goods
     this.unavailable = undefined
     this.isLoading = false
