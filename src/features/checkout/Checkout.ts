@@ -205,9 +205,11 @@ export class Checkout {
     const { fragile: marked, knowsFragileRisk: knowsRisk } = this
     const goods = this.preview?.goods_list ?? []
     const answer = isFragile ? await showFragileGoodsSheet({ goods, marked, knowsRisk }) : []
-    this.fragile = answer ?? []
-    this.knowsFragileRisk ||= Boolean(isFragile && answer)
-    await this.recheckCreditSecond()
+    // Who has thought better of it keeps what he chose beside it.
+    if (!answer) return
+    this.fragile = answer
+    this.knowsFragileRisk ||= isFragile
+    if (answer.length || marked.length) await this.recheckCreditSecond()
   }
 
   /** What breaks easily is not bought by a robot. */
