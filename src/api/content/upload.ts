@@ -6,6 +6,13 @@ const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** A picture at the back end. Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 
+/** A picture without a key is lost, whatever else the answer says. */
+const kept: Reader<UploadedFile> = (json) => {
+  const file = required(uploadedFile)(json)
+  if (!file.key) throw new TypeError('the picture was not taken')
+  return file
+}
+
 /** An operation that leaves a picture at the back end. */
 const upload =
   <Answer>(path: string, read: Reader<Answer>, baseUrl?: () => string) =>
@@ -15,9 +22,9 @@ const upload =
     return post<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 
-export const uploadUploadImage = upload('/Upload/upload', required(uploadedFile))
+export const uploadUploadImage = upload('/Upload/upload', kept)
 /** For what the customs ask for: photos of identity cards, signatures and receipts. */
-export const expressUploadCustomsCertificate = upload('/Express/uploadCustomsCertificate', required(uploadedFile))
+export const expressUploadCustomsCertificate = upload('/Express/uploadCustomsCertificate', kept)
 
 /** The AI host answers in a text of its own, also when it refuses. */
 const searchKey: Reader<string> = (json) => {

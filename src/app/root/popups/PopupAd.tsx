@@ -44,7 +44,7 @@ const PictureAd = ({ ad, picture, close }: LookProps) => (
 
 /** Stands in for a picture that did not come. */
 const Present = () => (
-  <span className="grid justify-items-center gap-20 rounded-12 bg-linear-to-b from-[#9b5cf6] to-grape py-40 font-semibold text-18 text-white">
+  <span className="grid justify-items-center gap-20 rounded-12 bg-linear-to-b from-[#9b5cf6] to-grape px-20 py-40 text-balance font-semibold text-18 text-white">
     <img className="size-120" src={gift} alt="" />
     有一份惊喜，快来看看
   </span>
