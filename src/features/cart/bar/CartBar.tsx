@@ -36,13 +36,7 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
     <footer
       className={`relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
     >
-      {showsFees ? (
-        <OfTicked cart={cart}>
-          <FeeBreakdown detail={detail} />
-        </OfTicked>
-      ) : (
-        <CouponLine detail={detail} />
-      )}
+      <OfTicked cart={cart}>{showsFees ? <FeeBreakdown detail={detail} /> : <CouponLine detail={detail} />}</OfTicked>
       <div className="flex min-h-60 items-center gap-12 px-15 py-9">
         <TickBox goods={goods} shown={shown} name="全选" />
         {isEditing ? (
