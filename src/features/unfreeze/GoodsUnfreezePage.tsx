@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type GoodsBaseInfo, goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import type { Opened } from '~/navigation/opener'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Loaded } from '~/ui/state/Loaded'
 import { Pending } from '~/ui/state/Pending'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -52,19 +52,13 @@ export default observer(function GoodsUnfreezePage({
   )
 })
 
-const Goods = ({ goods: { pimg, site_id, pname, tags, final_price_jp } }: { goods: GoodsBaseInfo }) => (
-  <div className="flex gap-12">
-    <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-84 shrink-0 rounded-12" />
-    <div className="flex min-w-0 flex-1 flex-col gap-6">
-      <h2 className="line-clamp-2 font-medium text-14 leading-20">{pname}</h2>
-      {tags.length > 0 && (
-        <p className="flex flex-wrap gap-6">
-          {tags.map((tag) => (
-            <TagChip key={tag} tag={tag} />
-          ))}
-        </p>
-      )}
-      <PriceText amount={final_price_jp} />
-    </div>
-  </div>
+const Goods = ({ goods }: { goods: GoodsBaseInfo }) => (
+  <GoodsRow goods={goods} onClick={null} className="">
+    <p className="flex flex-wrap gap-6 empty:hidden">
+      {goods.tags.map((tag) => (
+        <TagChip key={tag} tag={tag} />
+      ))}
+    </p>
+    <PriceText amount={goods.final_price_jp} />
+  </GoodsRow>
 )

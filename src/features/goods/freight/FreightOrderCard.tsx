@@ -1,26 +1,23 @@
 import type { FreightOrder } from '~/api/goods/freight'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { PriceText } from '~/ui/text/price/PriceText'
 
 const merged = 20
 
 /** How a similar goods went home, and what that cost. */
 export function FreightOrderCard({ order, scene }: { order: FreightOrder; scene?: UserActionScene }) {
-  const { order_type, order_weight, total_order_weight, shipping_way, use_logistics_day } = order
+  const { pimg, pname, site_id, order_shipping_fee_jp, shipping_way, use_logistics_day } = order
+  const { order_type, order_weight, total_order_weight } = order
   const isMerged = order_type === merged
   return (
     <article className="rounded-16 bg-white p-12 shadow-sheet">
-      <div className="flex gap-12">
-        <RetryNetworkImage imageUrl={order.pimg} siteKey={order.site_id} className="size-63 shrink-0 rounded-12" />
-        <div className="flex min-w-0 flex-1 flex-col justify-between gap-4">
-          <h3 className="line-clamp-2 text-14 leading-20">{order.pname}</h3>
-          <PriceText prefix={isMerged ? '商品均摊运费' : '商品运费'} amount={String(order.order_shipping_fee_jp)} />
-        </div>
-      </div>
+      <GoodsRow goods={{ pimg, pname, site_id }} onClick={null} className="">
+        <PriceText prefix={isMerged ? '商品均摊运费' : '商品运费'} amount={String(order_shipping_fee_jp)} />
+      </GoodsRow>
       <div className="my-9 rounded-12 bg-mist px-12 py-4">
         {isMerged && <Fact label="商品所占重量" value={`${order_weight ?? ''}g`} />}
         <Fact label="包裹出库重量" value={`${(isMerged ? total_order_weight : order_weight) ?? ''}g`} />

@@ -5,12 +5,13 @@ import { type FreightEstimate, orderGetShippingEstimateV2 } from '~/api/goods/fr
 import type { Opened } from '~/navigation/opener'
 import { userActionSceneName } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideTo } from '~/ui/list/glide'
-import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Loaded } from '~/ui/state/Loaded'
 import { RetryLine } from '~/ui/state/RetryLine'
+import { ListSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TypewriterText } from '~/ui/text/reveal'
 import type { SimilarFreightArgs } from '../openers'
@@ -69,17 +70,14 @@ function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLE
 }
 
 const Goods = ({ goods }: { goods?: GoodsModel }) => (
-  <div className="flex gap-12 rounded-16 bg-white p-12 shadow-sheet">
-    <RetryNetworkImage
-      imageUrl={goods?.pimg}
-      siteKey={goods?.site_id}
-      className="size-63 shrink-0 rounded-12"
-      fallback={<i className="size-63 shrink-0 rounded-12 bg-mist" />}
-    />
-    <div className="flex min-w-0 flex-1 flex-col justify-between gap-4">
-      <h2 className="line-clamp-2 text-14 leading-20">{goods?.pname}</h2>
-      <PriceText amount={goods?.final_price_jp} />
-    </div>
+  <div className="rounded-16 bg-white shadow-sheet">
+    {goods ? (
+      <GoodsRow goods={goods} onClick={null} className="p-12">
+        <PriceText amount={goods.final_price_jp} />
+      </GoodsRow>
+    ) : (
+      <ListSkeleton count={1} />
+    )}
   </div>
 )
 
