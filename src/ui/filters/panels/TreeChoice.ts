@@ -12,8 +12,14 @@ export class TreeChoice {
   constructor(
     public chosen: string[],
     readonly multiple: boolean,
+    /** Hears of each choice. */
+    private readonly onChosen?: (chosen: string[]) => unknown,
   ) {
-    makeAutoObservable(this, { path: observableRef, chosen: observableRef, multiple: false }, { autoBind: true })
+    makeAutoObservable<this, 'onChosen'>(
+      this,
+      { path: observableRef, chosen: observableRef, multiple: false, onChosen: false },
+      { autoBind: true },
+    )
   }
 
   open(branch: FilterOption) {
@@ -40,6 +46,7 @@ export class TreeChoice {
   toggle(option: FilterOption) {
     if (this.has(option)) this.chosen = this.without([...this.path, option])
     else this.chosen = this.multiple ? [...this.chosen, option.value] : [option.value]
+    this.onChosen?.(this.chosen)
   }
 
   /** Whether everything of the present level is chosen. */
@@ -49,14 +56,12 @@ export class TreeChoice {
 
   /** All of a level is its branch or, where several can be chosen and none has more in it, each of them. */
   toggleAll(branch: FilterOption, options: FilterOption[]) {
-    if (this.isIn(this.path)) {
-      this.chosen = this.without(this.path)
-      return
-    }
     const inside = allIn(branch)
     const others = this.multiple ? this.chosen.filter((value) => !inside.includes(value)) : []
     const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
-    this.chosen = this.hasAll(options) ? others : [...others, ...all]
+    if (this.isIn(this.path)) this.chosen = this.without(this.path)
+    else this.chosen = this.hasAll(options) ? others : [...others, ...all]
+    this.onChosen?.(this.chosen)
   }
 
   namesEach(options: FilterOption[]) {

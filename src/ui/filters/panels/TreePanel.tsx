@@ -14,7 +14,10 @@ import { TreeChoice } from './TreeChoice'
 
 /** Each level comes in over the one before, which keeps its place. */
 export default observer(function TreePanel({ field, chosen, load, close, layer }: Opened<OptionPanelArgs, string[]>) {
-  const [choice] = useState(() => new TreeChoice(chosen, field.multiple))
+  // A single category that applies at once needs no second tap.
+  const [choice] = useState(
+    () => new TreeChoice(chosen, field.multiple, field.direct_search && !field.multiple ? close : undefined),
+  )
   useEffect(() => {
     layer.stepBack = choice.stepBack
   }, [layer, choice])
