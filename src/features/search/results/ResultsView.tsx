@@ -13,7 +13,7 @@ import { OptionBar } from './OptionBar'
 import { openFoundGoods } from './openFoundGoods'
 import { RecommendedShop } from './RecommendedShop'
 import { sample } from './sample'
-import { appealFor, EndOfResults, LongWait, NothingFound, Refusal } from './states'
+import { appealFor, EndOfResults, LongWait, NothingFound, Refusal, SearchTranslated } from './states'
 import { Tools } from './Tools'
 import { TranslatedKeyword } from './TranslatedKeyword'
 
@@ -66,7 +66,11 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
           </>
         }
         sample={sample}
-        empty={<NothingFound keyword={results.query.keyword} refinement={session.refinement} />}
+        empty={
+          <NothingFound keyword={results.query.keyword} refinement={session.refinement}>
+            <SearchTranslated session={session} />
+          </NothingFound>
+        }
         end={<EndOfResults session={session} />}
       >
         {draw}

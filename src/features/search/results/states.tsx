@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import type { SearchRefusal } from '~/api/search/transport'
 import { openKeywordUnfreezePage } from '~/features/unfreeze/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -33,9 +34,11 @@ const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24
 interface NothingFoundProps {
   keyword: string
   refinement?: Refinement
+  /** What else may help. */
+  children?: ReactNode
 }
 
-export function NothingFound({ keyword, refinement }: NothingFoundProps) {
+export function NothingFound({ keyword, refinement, children }: NothingFoundProps) {
   const searchByPicture = () => {
     void openSearchInputPage()
     sendStatRecord({ ns: 'search-v3', ext: keyword, tan: '', tai: '', ent: 1, mt: 'text2img', pos: '', act: '1' })
@@ -49,19 +52,27 @@ export function NothingFound({ keyword, refinement }: NothingFoundProps) {
       className="px-55"
     >
       {refinement && <SearchWider refinement={refinement} />}
+      {children}
     </EmptyStateView>
   )
 }
 
 /** There may be something that the filters hide. */
 export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
-  if (!filters.isActive) return null
-  return (
-    <p className="mt-15 text-13 text-slate">
-      也可以 <TextLink onClick={() => narrow(({ clear }) => clear())}>清空筛选条件</TextLink>
-    </p>
-  )
+  return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => narrow(({ clear }) => clear())} />
 })
+
+/** Most goods have Japanese names only. */
+export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
+  const canHelp = session.search.keyword && !session.isTranslated
+  return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.turnTranslation(true)} />
+})
+
+const OtherWay = ({ name, onClick }: { name: string; onClick: () => void }) => (
+  <p className="mt-15 text-13 text-slate">
+    也可以 <TextLink onClick={onClick}>{name}</TextLink>
+  </p>
+)
 
 const TextLink = ({ onClick, children }: { onClick: () => unknown; children: string }) => (
   <button className="relative text-[#2f66c4] before:absolute before:-inset-10" onClick={() => onClick()}>
