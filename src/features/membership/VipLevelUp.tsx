@@ -2,6 +2,7 @@ import { vipPrivilegeList } from '~/api/content/config'
 import { jsonToInt, record } from '~/api/road/read'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
+import { Button } from '~/ui/input/Button'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { vipLevelBadgeImageUrl, vipLevelStyle, vipLevelUpHeaderImageUrl } from '~/ui/vip/vipLevelStyle'
 import { newPrivilegesOf, withBreaks } from './levelPrivileges'
@@ -23,38 +24,35 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
   const vip = remoteConfig.config?.user_vip_config
   return (
     <section
-      className="flex max-h-[min(600px,80vh)] w-300 flex-col items-center rounded-12 pt-33 low:pt-15 text-center font-medium text-15"
+      className="flex max-h-[min(600px,80vh)] w-[min(100vw-30px,330px)] flex-col items-center rounded-16 p-20 pt-30 text-center low:pt-15"
       style={{ background: look.levelUp }}
     >
-      <Art name={vipLevelUpHeaderImageUrl(level)} className="mb-24 low:mb-9 w-180 low:w-120 shrink-0" />
-      <p className="flex items-center gap-3">
+      <Art name={vipLevelUpHeaderImageUrl(level)} className="mb-20 w-180 shrink-0 low:mb-9 low:w-120" />
+      <h2 className="flex items-center gap-4 font-semibold text-16 leading-22">
         恭喜您已达到
-        <Art name={vipLevelBadgeImageUrl(level)} className="h-13 w-auto" />
-      </p>
-      <p className="mt-3">获得以下新会员特权</p>
-      <ul
-        className="flex flex-wrap justify-center gap-x-22 gap-y-15 overflow-y-auto p-30 low:py-15 pb-15 text-12"
-        style={{ color: look.cellText }}
-      >
+        <Art name={vipLevelBadgeImageUrl(level)} className="h-16 w-auto" />
+      </h2>
+      <p className="mt-4 text-14 text-slate">获得以下新会员特权</p>
+      <ul className="mt-15 flex min-h-54 flex-wrap justify-center gap-x-15 gap-y-12 overflow-y-auto text-12 leading-16 empty:hidden">
         {vip &&
           newPrivilegesOf(vip, level, new_privilege).map(({ id, icon, cond }) => (
-            <li key={id} className="w-65 whitespace-pre-line">
-              <RetryNetworkImage imageUrl={icon} className="mx-auto mb-5 size-54" />
+            <li key={id} className="w-80 whitespace-pre-line">
+              <RetryNetworkImage imageUrl={icon} className="mx-auto mb-6 size-54" />
               {withBreaks(cond.find((one) => one.level === level)?.desc)}
             </li>
           ))}
       </ul>
-      <p>升级奖励已发放到您的账户</p>
-      <button
-        className="mt-20 mb-30 low:mt-12 low:mb-18 h-40 w-228 shrink-0 rounded-full font-semibold text-16 text-white active:opacity-80"
-        style={{ background: look.level }}
+      <p className="my-15 text-12 text-slate">升级奖励已发放到您的账户</p>
+      <Button
+        size="large"
+        className="w-full shrink-0"
         onClick={() => {
           onLeave()
           openMembershipPage()
         }}
       >
         查看特权
-      </button>
+      </Button>
     </section>
   )
 }

@@ -8,7 +8,6 @@ const golden = {
   card: towardsTopLeft('#FFEB9A', '#FFFDF1'),
   levelUp: upwards('#FFF7D8', '#FFFFFF'),
   title: '#783E00',
-  cellText: '#783E00',
   /** For lines and marks on white. */
   strong: '#FE9C04',
   /** Behind the top of the membership page. */
@@ -23,7 +22,6 @@ const violet: VipLevelStyle = {
   card: towardsTopLeft('#DBC5FF', '#F9F6FF'),
   levelUp: upwards('#F3EAFF', '#FFFFFF'),
   title: '#45009F',
-  cellText: '#8C5DFF',
   strong: '#6B31FF',
   sky: 'color-mix(in srgb, #C498FF 45%, white)',
 }
@@ -34,7 +32,6 @@ const blue: VipLevelStyle = {
   card: towardsTopLeft('#C5E5FF', '#F6FEFF'),
   levelUp: upwards('#DAFAFF', '#FFFFFF'),
   title: '#1056E2',
-  cellText: '#3578FF',
   strong: '#0263D1',
   sky: 'color-mix(in srgb, #33AAF6 45%, white)',
 }
@@ -45,7 +42,6 @@ const fiery: VipLevelStyle = {
   card: towardsTopLeft('#FFCBC5', '#FFFDF6'),
   levelUp: upwards('#FFDEDE', '#FFFFFF'),
   title: '#CB3704',
-  cellText: '#F73F00',
   strong: '#F73F00',
   sky: 'color-mix(in srgb, #FF6C32 45%, white)',
 }
