@@ -31,7 +31,10 @@ export class Balance {
     const refundable = this.info.value?.can_refund_info
     if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) return void showToastMessage('可退款金额为0')
     if (!(await confirmRefund(refundable))) return
-    await withLoading(() => userBalanceApplyRefund({}))
+    await withLoading(async () => {
+      await userBalanceApplyRefund({})
+      showToastMessage('退款申请已提交')
+    })
     // Whoever has left meanwhile sees the balance on the mine tab.
     wallet.refresh().catch(() => {})
     await this.refresh()
