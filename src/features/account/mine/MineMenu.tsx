@@ -5,7 +5,7 @@ import { openAddressListPage, openRealNameListPage } from '~/features/address/op
 import { openCardPage } from '~/features/cards/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
 import { openAboutPage } from '~/features/settings/openers'
-import { runIfLoggedIn } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
@@ -37,11 +37,7 @@ export const MineMenu = observer(function MineMenu() {
             value={person && <Value isNew>{`${person.score_info.score}积分`}</Value>}
             onClick={openMyPointsPage}
           />
-          <Row
-            label="邀请好友"
-            hint="每邀请一位好友送200积分"
-            onClick={() => runIfLoggedIn(() => openActionLink('vo://mall/invite'))}
-          />
+          <Row label="邀请好友" hint="每邀请一位好友送200积分" onClick={inviteFriends} />
           {(invite_code || can_bind_inviter === 1) && (
             <Row label={invite_code ? '查看邀请码' : '填写邀请码'} hint="新注册24小时内可填写" onClick={openInviteCode} />
           )}
@@ -92,6 +88,10 @@ const PointsHint = observer(function PointsHint() {
   const { is_show, expire_tips } = expireScore.value ?? {}
   return is_show && expire_tips ? <span className="text-amber">{expire_tips}</span> : '1积分=1日元，可抵国际运费'
 })
+
+async function inviteFriends() {
+  if (await ensureLoggedInAsync()) await openActionLink('vo://mall/invite')
+}
 
 function openServices() {
   const page_id = personalCenter.value?.config_page_ids.service_desc_page_id
