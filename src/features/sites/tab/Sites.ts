@@ -30,13 +30,16 @@ export class Sites {
   /** Laid out by the back end, above the sites. */
   cards: readonly Card[] = []
 
+  private isKnown = false
+
   constructor() {
-    makeAutoObservable(this, { config: false, cards: observableRef }, { autoBind: true })
+    makeAutoObservable<this, 'isKnown'>(this, { config: false, cards: observableRef, isKnown: false }, { autoBind: true })
   }
 
-  /** The user has come to look: shops may have joined since. */
+  /** The user has come to look, or is back: shops may have joined since. */
   visit() {
-    if (this.config.value || this.config.failure) void this.config.refresh()
+    if (this.isKnown) void this.config.refresh()
+    this.isKnown = true
     this.loadCards().catch((error) => writeUserLog('[Sites] cards', error))
   }
 
