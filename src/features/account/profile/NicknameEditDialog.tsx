@@ -20,6 +20,7 @@ export default observer(function NicknameEditDialog({ close }: Opened) {
         value={state.text}
         error={state.failure}
         enterKeyHint="done"
+        autoFocus
         onChange={state.type}
         onSubmit={save}
       />
