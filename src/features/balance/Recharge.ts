@@ -7,6 +7,8 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 
+export const mustAgree = '请先阅读并同意服务协议'
+
 /** Tops up the balance. */
 export class Recharge {
   readonly info = new Loaded(() => userBalanceRechargeIndex({}))
@@ -52,20 +54,19 @@ export class Recharge {
     }
   }
 
-  /** Says what is still missing. */
-  private async isReady() {
-    const { recharge_info, recharge_warning } = this.info.value ?? {}
-    const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = recharge_info ?? {}
+  /** What is still missing, in words. */
+  get lack() {
+    const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
     const yen = Number(this.amount)
-    const lack =
-      yen < Math.max(min, 1) || yen > max
-        ? `充值金额需在${min}~${max}日元范围内`
-        : !this.method
-          ? '请选择支付方式'
-          : !this.isAgreed && '请先阅读并同意服务协议'
-    if (lack) showToastMessage(lack)
-    if (lack || !recharge_warning) return !lack
-    return showConfirmDialog({ title: '充值提示', content: recharge_warning })
+    if (yen < Math.max(min, 1) || yen > max) return `充值金额需在${min}~${max}日元范围内`
+    if (!this.method) return '请选择支付方式'
+    return this.isAgreed ? '' : mustAgree
+  }
+
+  private async isReady() {
+    showToastMessage(this.lack)
+    const content = this.info.value?.recharge_warning
+    return !this.lack && (!content || showConfirmDialog({ title: '充值提示', content }))
   }
 
   private charge() {

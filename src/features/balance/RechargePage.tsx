@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { type RefObject, useRef } from 'react'
 import type { RechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
 import { ensureLoggedIn } from '~/features/signin/guard'
@@ -15,11 +16,13 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { decimalText, yuanFor } from './money'
-import { Recharge } from './Recharge'
+import { mustAgree, Recharge } from './Recharge'
 
 export default function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
+  const agreement = useRef<HTMLDivElement>(null)
   const pay = async () => {
+    if (recharge.lack === mustAgree) agreement.current?.scrollIntoView({ behavior: 'smooth', block: 'center' })
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (
@@ -30,7 +33,7 @@ export default function RechargePage({ close }: Opened) {
           <>
             <Methods recharge={recharge} info={info} />
             <Amount recharge={recharge} info={info} />
-            <Notes recharge={recharge} info={info} />
+            <Notes recharge={recharge} info={info} agreement={agreement} />
             <BottomBar>
               <Button size="large" className="flex-1" onClick={pay}>
                 立即充值
@@ -82,11 +85,15 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
   )
 })
 
-const Notes = observer(function Notes({ recharge, info }: PartProps) {
+const Notes = observer(function Notes({
+  recharge,
+  info,
+  agreement,
+}: PartProps & { agreement: RefObject<HTMLDivElement | null> }) {
   return (
     <div className="px-15 py-18 text-12 text-slate leading-18">
       <HtmlContentView html={info.recharge_tips} />
-      <div className="mt-9 flex flex-wrap items-center">
+      <div ref={agreement} className="mt-9 flex flex-wrap items-center">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>
           已阅读并同意
         </CheckBox>
