@@ -50,10 +50,10 @@ const sample: Blocked = {
 }
 
 const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
-  <Sheet className="flex items-center gap-12 pr-15">
+  <Sheet className="flex flex-wrap items-center justify-end gap-x-12 pr-15 text-14">
     <button
       data-own-tap
-      className="flex min-w-0 flex-1 items-center gap-12 py-12 pl-15 text-left active:opacity-60"
+      className="flex min-w-0 flex-[1_1_14em] items-center gap-12 py-12 pl-15 text-left active:opacity-60"
       onClick={item.open}
     >
       <span className="size-56 shrink-0 overflow-hidden rounded-12 bg-fog">
@@ -64,7 +64,7 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
         <TagChip tag={{ text: item.siteName, bg_color: '#f5f5f5', fg_color: '#6e6e6e' }} />
       </span>
     </button>
-    <Button look="secondary" size="small" name={`解除屏蔽${item.name}`} onClick={onUnblock}>
+    <Button look="secondary" size="small" className="my-12" name={`解除屏蔽${item.name}`} onClick={onUnblock}>
       解除屏蔽
     </Button>
   </Sheet>
