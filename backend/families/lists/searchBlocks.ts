@@ -6,16 +6,17 @@ import type {
 } from '../../../src/api/lists/searchBlocks.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
-import { now } from '../../catalogue/time.ts'
+import { fullTimeText, now, timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
-import { type Blocked, blocksOf, dayOf } from '../../people/lists/blocks.ts'
+import { type Blocked, blocksOf } from '../../people/lists/blocks.ts'
 
 const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
   const others = [...blocked].filter(([other]) => other !== id)
   blocked.clear()
-  for (const [key, value] of [[id, { ...about, blocked_at: dayOf(now()) }] as const, ...others]) blocked.set(key, value)
+  for (const [key, value] of [[id, { ...about, blocked_at: timeText(now()) }] as const, ...others]) blocked.set(key, value)
 }
 
+const dayOf = (moment = '') => fullTimeText(Date.parse(moment)).split(' ')[0]
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
 const goodsRecord = ([pid, goods]: [string, Blocked]): Sent<BlockedGoodsItem> => ({
@@ -27,11 +28,11 @@ const goodsRecord = ([pid, goods]: [string, Blocked]): Sent<BlockedGoodsItem> =>
   site_name: siteName(goods.site_id),
   have_stock: Number(goods.have_stock) || 0,
   price_jp: goods.price_jp ?? '',
-  blocked_at: goods.blocked_at ?? '',
+  blocked_at: dayOf(goods.blocked_at),
 })
 
 /** Cards know only the id of their seller. */
-function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [string, Blocked]): Sent<BlockedSellerItem> {
+function sellerRecord([id, { name, avatar, site_id = '', blocked_at }]: [string, Blocked]): Sent<BlockedSellerItem> {
   const known = findSeller(id)
   return {
     seller_id: id,
@@ -40,7 +41,7 @@ function sellerRecord([id, { name, avatar, site_id = '', blocked_at = '' }]: [st
     avatar: avatar || known?.avatar || '',
     site_id,
     site_name: siteName(site_id),
-    blocked_at,
+    blocked_at: dayOf(blocked_at),
   }
 }
 

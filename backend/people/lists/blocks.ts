@@ -5,10 +5,8 @@ import { remembered, type Shopper } from '../../market.ts'
 import { pastGoods } from './pastGoods.ts'
 import { gathered, type Shelf } from './shelf.ts'
 
-/** What the app told of something when it was blocked, and the day. */
+/** What the app told of something when it was blocked, and the moment. */
 export type Blocked = Partial<Record<string, string>>
-
-export const dayOf = (moment: number) => timeText(moment).split(' ')[0]
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 
@@ -31,7 +29,7 @@ export const blocksOf = remembered((shopper: Shopper) => ({
 
 function blockedEarlier<Thing>(shelf: Shelf<Thing>, about: (thing: Thing) => Blocked) {
   return new Map<string, Blocked>(
-    shelf.latestFirst.map(({ thing, at }) => [shelf.idOf(thing), { ...about(thing), blocked_at: dayOf(at) }]),
+    shelf.latestFirst.map(({ thing, at }) => [shelf.idOf(thing), { ...about(thing), blocked_at: timeText(at) }]),
   )
 }
 
