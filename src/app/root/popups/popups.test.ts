@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { signIn } from '~/features/signin/signIn'
-import { layers } from '~/navigation/layers'
+import { Layer, layers } from '~/navigation/layers'
 import { linkSettings } from '~/navigation/links'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -107,4 +107,18 @@ test('whoever closes an advert is left alone, also when they come back before th
   await shown
   expect([told(), opened]).toEqual([['1/1', '2/1'], []])
   expect(layers.depth).toBe(0)
+})
+
+test('an advert leaves whoever is in the middle of something alone, and shows over the tabs', async () => {
+  configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
+  const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
+  layers.push(root)
+  layers.push(form)
+  const shown = showStartupPopups()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect([layers.top === form, told()]).toEqual([true, []])
+  layers.remove(form)
+  await answerNext()
+  await shown
+  expect(told()).toEqual(['1', '2'])
 })

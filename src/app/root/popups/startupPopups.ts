@@ -1,4 +1,6 @@
+import { when } from 'mobx'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
+import { layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { inTurn } from '~/ui/feedback/queue'
@@ -11,13 +13,15 @@ const showNewGoodsReminder = inTurn(dialog<{ pop: NewGoodsPopConfig }, boolean>(
 let isRunning = false
 let hasRemindedOfNewGoods = false
 
-/** What the service wants to say at the start and at each return: a new version first, then one advert or reminder. */
+/** What the service wants to say at the start and at each return: a new version first, then, over the tabs, one advert or reminder. */
 export async function showStartupPopups() {
   // Who comes back while one of them is still open doesn't need them twice.
   if (isRunning) return
   isRunning = true
   try {
     await remindOfUpgrade()
+    // Nobody who reads a goods page or fills in a form on coming back is interrupted by an advert.
+    await when(() => layers.depth === 0)
     const { pop_ad, new_goods_pop } = remoteConfig.config ?? {}
     if (pop_ad && isShowable(pop_ad)) {
       await Promise.all([pop_ad.img, pop_ad.img2].map(loadPicture))
