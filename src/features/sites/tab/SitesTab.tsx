@@ -64,7 +64,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
         <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-fog" />
       )}
       {/* However much the back end puts here, the sites keep their room. */}
-      <div className="max-h-[25dvh] overflow-y-auto">
+      <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
         <CardList cards={cards} />
       </div>
       <Tabs even options={kinds} value={kind} onChange={onKind} name="站点" />
