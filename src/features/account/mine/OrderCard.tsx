@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { type OrderListTab, openOrderListPage, orderListTabs } from '~/features/orders/openers'
+import { layers } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
@@ -51,13 +52,14 @@ export const OrderCard = observer(function OrderCard() {
 /** Explains the card to new users, once there is something on it and they aren't on their way to another page. */
 function useOrderGuides(isFilled: boolean) {
   const card = useRef<HTMLElement>(null)
+  const isAlone = layers.depth === 0
   useEffect(() => {
-    if (!isFilled) return
+    if (!isFilled || !isAlone) return
     const soon = setTimeout(async () => {
       await showUserGuideOverlay('mineOrderTip', [card])
       await showUserGuideOverlay('mineFreebuyTip', [card])
     }, 600)
     return () => clearTimeout(soon)
-  }, [isFilled])
+  }, [isFilled, isAlone])
   return card
 }
