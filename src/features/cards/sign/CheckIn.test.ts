@@ -46,6 +46,15 @@ test('who is signed out is asked to sign in, and then sees the own days', async 
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
 })
 
+test('days that one user has checked in never show to the next, even when the line is dead', async () => {
+  await signInAs('13800000001')
+  const checkIn = open()
+  await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
+  market.faults = [{ path: '/SignActivity/getInfo', kind: 'drop' }]
+  userStore.logOutLocally()
+  await vi.waitFor(() => expect(daysOf(checkIn)).toBe('.......'))
+})
+
 test('one check-in a day, however often the button is tapped', async () => {
   await signInAs('13800000001')
   const checkIn = open()

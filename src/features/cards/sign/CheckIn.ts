@@ -22,14 +22,16 @@ export interface CheckInDay {
 /** A daily check-in: what the card tells of it, until the activity itself has answered. */
 export class CheckIn {
   info?: SignActivityInfo
+  /** The user whom it is about. */
+  private owner = ''
   isSending = false
   private isShown = false
   private readonly answer = new NewestAnswer()
 
   constructor(private card: SignCard) {
-    makeAutoObservable<this, 'card' | 'isShown' | 'answer'>(
+    makeAutoObservable<this, 'card' | 'isShown' | 'answer' | 'owner'>(
       this,
-      { info: observableRef, card: observableRef, isShown: false, answer: false },
+      { info: observableRef, card: observableRef, isShown: false, answer: false, owner: false },
       { autoBind: true },
     )
   }
@@ -84,16 +86,21 @@ export class CheckIn {
     }
   }
 
-  /** Without an answer, the card tells what it knows by itself. */
+  /** Without an answer, the card tells what is known of the user, or else what it knows by itself. */
   private async load() {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return
+    const { currentUserId } = userStore
     await this.answer.ask(
       () => signActivityGetInfo({ activity_id }),
       (info) => {
         this.info = info
+        this.owner = currentUserId
       },
-      (error) => writeUserLog('check-in activity', error),
+      (error) => {
+        if (this.owner !== currentUserId) this.info = undefined
+        writeUserLog('check-in activity', error)
+      },
     )
   }
 
