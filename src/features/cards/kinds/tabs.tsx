@@ -15,7 +15,7 @@ export type TabsCard = Card<RecordOf<typeof conf>, RecordOf<typeof tab>>
 export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCard(props) {
   const { card } = props
   const places = useCardPlaces()
-  const chosen = places?.page.chosenTab(card)
+  const chosen = places?.page.tabs.chosen(card)
   return (
     <>
       <CardTabBar
@@ -30,7 +30,7 @@ export default cardKind(strictConf(conf), listOrMembersOf(tab), function TabsCar
           tapCard(props, { item, index, act, value: item.page_id })
         }}
       />
-      {places?.page.isAwaiting(card) && (
+      {places?.page.tabs.isAwaiting(card) && (
         <div
           className="fade-in absolute top-full left-1/2 mt-10 -translate-x-1/2 rounded-full bg-white p-8 shadow-float [animation-delay:200ms] [animation-fill-mode:backwards]"
           role="status"

@@ -3,7 +3,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
-import { CardPage, isTabsCard } from './CardPage'
+import { CardPage } from './CardPage'
+import { isTabsCard } from './PageTabs'
 
 let market: Market
 beforeEach(() => {
@@ -65,23 +66,23 @@ test('the slow answer of one tab never lands under another', async () => {
   const { page, bar, tea, music, below } = await openPageWithTabs()
   market.faults = [{ path, kind: 'slow', milliseconds: 60, times: 1 }]
   const slow = page.openTab(bar, tea)
-  expect(page.chosenTab(bar)).toBe(tea)
+  expect(page.tabs.chosen(bar)).toBe(tea)
   await page.openTab(bar, music)
   expect(below()).toEqual(new Set([music]))
   await slow
   expect(below()).toEqual(new Set([music]))
-  expect(page.chosenTab(bar)).toBe(music)
+  expect(page.tabs.chosen(bar)).toBe(music)
 })
 
 test('a tab that is tapped while the page is read anew opens on the new page', async () => {
   const { page, bar, tea, below } = await openPageWithTabs()
   const renewed = page.refresh()
   page.openTab(bar, tea)
-  expect(page.chosenTab(bar)).toBe(tea)
+  expect(page.tabs.chosen(bar)).toBe(tea)
   await renewed
   expect(page.cards).not.toContain(bar)
   expect(below()).toContain(tea)
-  expect(page.cards.filter(isTabsCard).map(page.chosenTab)).toEqual([tea])
+  expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
 })
 
 test('a page that is read anew keeps the chosen tab, and never shows another meanwhile', async () => {
@@ -94,7 +95,7 @@ test('a page that is read anew keeps the chosen tab, and never shows another mea
   stop()
   expect(page.cards).not.toContain(bar)
   expect(seen).toEqual([before, before])
-  expect(page.cards.filter(isTabsCard).map(page.chosenTab)).toEqual([tea])
+  expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
 })
 
 test('a tab that was open before shows again without the back end', async () => {
@@ -115,8 +116,8 @@ test('a tab that cannot be had leaves the one before, and says why', async () =>
   market.faults = [{ path, kind: 'drop' }]
   await page.openTab(bar, tea)
   expect(feedback.toast?.text).toBe('网络请求失败')
-  expect(page.chosenTab(bar)).toBe(books)
-  expect(page.isAwaiting(bar)).toBe(false)
+  expect(page.tabs.chosen(bar)).toBe(books)
+  expect(page.tabs.isAwaiting(bar)).toBe(false)
   expect(idsOf(page)).toEqual(before)
 })
 

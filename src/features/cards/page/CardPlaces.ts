@@ -91,7 +91,7 @@ export class CardPlaces {
   /** Shows what belongs to a tab, from its start. */
   async openTab(bar: TabsCard, page_id: string) {
     await this.page.openTab(bar, page_id)
-    if (this.page.chosenTab(bar) === page_id && this.wayTo(bar) < 0) this.jumpTo(bar)
+    if (this.page.tabs.chosen(bar) === page_id && this.wayTo(bar) < 0) this.jumpTo(bar)
   }
 
   private targetOf(bar: AnchorCard, page_card_id: string) {

@@ -20,7 +20,7 @@ export const PageCards = observer(function PageCards({ page, target }: PageCards
   })
   const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
-  const opening = page.cards.findIndex(page.isAwaiting)
+  const opening = page.cards.findIndex(page.tabs.isAwaiting)
   return (
     <CardPlacesProvider value={places}>
       <i ref={places.attach} />

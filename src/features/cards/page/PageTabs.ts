@@ -1,0 +1,101 @@
+import { makeAutoObservable, observable, observableRef } from 'mobx'
+import type { CardPageInfo, CardPagePlace } from '~/api/content/pages'
+import type { Card } from '../card'
+import type { TabsCard } from '../kinds/tabs'
+
+/** Some cards of a page. After them the page ends, or has more to ask for. */
+export interface CardPagePart {
+  cards: readonly Card[]
+  hasMore: boolean
+  info?: CardPageInfo
+}
+
+export const isTabsCard = (card: Card): card is TabsCard => card.type === 'tabs'
+
+/** Which tab is chosen in each bar of a page. All that follows a bar belongs to its chosen tab. */
+export class PageTabs {
+  /** The tab that was tapped last, while its cards are on their way. */
+  private tapped?: { bar: TabsCard; page_id: string }
+  /** The tab whose cards show below each bar, by the bar's id. */
+  private readonly shown = observable.map<string, string>()
+  /** What each tab of a bar has shown so far. */
+  private readonly kept = new WeakMap<Card, Map<string, CardPagePart>>()
+
+  constructor(private readonly read: (place: CardPagePlace) => Promise<CardPagePart>) {
+    makeAutoObservable<this, 'tapped' | 'kept' | 'read'>(
+      this,
+      { tapped: observableRef, kept: false, read: false },
+      { autoBind: true },
+    )
+  }
+
+  /** The tab to mark: the one tapped last, even while its cards are on their way. */
+  chosen(bar: TabsCard) {
+    return this.tapped?.bar === bar ? this.tapped.page_id : this.shownTab(bar)
+  }
+
+  isAwaiting(bar: Card) {
+    return this.tapped?.bar === bar
+  }
+
+  tap(bar: TabsCard, page_id: string) {
+    this.tapped = { bar, page_id }
+  }
+
+  /** The page with the tapped tab's cards below the bar. Those of the tab before are kept for the way back. */
+  async open(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
+    const kept = this.kept.get(bar) ?? new Map<string, CardPagePart>()
+    const below = cards.slice(cards.indexOf(bar) + 1)
+    this.kept.set(bar, kept.set(this.shownTab(bar), { cards: below, hasMore }))
+    return putBelow(bar, cards, kept.get(page_id) ?? (await this.readChosen(bar, cards)))
+  }
+
+  /** The tapped tab's cards are there. */
+  show(bar: TabsCard, page_id: string) {
+    this.shown.set(bar.page_card_id, page_id)
+    this.tapped = undefined
+  }
+
+  /** The tapped tab's cards can't be had: the one before stays. */
+  giveUp() {
+    this.tapped = undefined
+  }
+
+  /** Puts the cards of the chosen tabs where a page that was read anew has those of the first ones. */
+  async restore(page: CardPagePart, from = 0): Promise<CardPagePart> {
+    const isFirstChosen = (bar: TabsCard) => this.shownTab(bar) === bar.list[0]?.page_id
+    const bar = page.cards.slice(from).find((card): card is TabsCard => isTabsCard(card) && !isFirstChosen(card))
+    if (!bar) return page
+    const below = await this.readChosen(bar, page.cards)
+    return this.restore({ ...page, ...putBelow(bar, page.cards, below) }, page.cards.indexOf(bar) + 1)
+  }
+
+  /** Goes on with the bars of a page that was read anew. Answers the tab that was tapped meanwhile, if its bar is still there. */
+  moveTo(cards: readonly Card[]) {
+    const { tapped } = this
+    const bars = cards.filter(isTabsCard)
+    this.shown.replace(bars.map((bar) => [bar.page_card_id, this.shownTab(bar)]))
+    this.tapped = undefined
+    const bar = bars.find(({ page_card_id }) => page_card_id === tapped?.bar.page_card_id)
+    return bar && tapped && { bar, page_id: tapped.page_id }
+  }
+
+  private shownTab(bar: TabsCard) {
+    const shown = this.shown.get(bar.page_card_id)
+    return (bar.list.find(({ page_id }) => page_id === shown) ?? bar.list[0])?.page_id ?? ''
+  }
+
+  /** The cards of the tab that is chosen in a bar. */
+  private readChosen(bar: TabsCard, cards: readonly Card[]) {
+    const choice = (tabs: TabsCard) => ({ page_id: this.chosen(tabs), page_card_id: tabs.page_card_id })
+    return this.read({
+      ext_info: JSON.stringify(choice(bar)),
+      ext_data: JSON.stringify(cards.filter(isTabsCard).map(choice)),
+    })
+  }
+}
+
+const putBelow = (bar: Card, cards: readonly Card[], { cards: below, hasMore }: CardPagePart): CardPagePart => ({
+  cards: [...cards.slice(0, cards.indexOf(bar) + 1), ...below],
+  hasMore,
+})
