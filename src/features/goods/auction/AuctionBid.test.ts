@@ -100,9 +100,9 @@ test('the fee belongs to the last price, however late an older one is answered',
   await vi.advanceTimersByTimeAsync(600)
   bid.typePrice(String(most))
   await vi.advanceTimersByTimeAsync(600)
-  await vi.waitFor(() => expect(bid.fee).toBe(serviceFee(most)))
+  await vi.waitFor(() => expect(bid.fee.yen).toBe(serviceFee(most)))
   await vi.advanceTimersByTimeAsync(3000)
-  expect(bid.fee).toBe(serviceFee(most))
+  expect(bid.fee.yen).toBe(serviceFee(most))
   vi.useRealTimers()
 })
 

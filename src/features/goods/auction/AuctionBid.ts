@@ -1,21 +1,20 @@
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
-import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo } from '~/api/orders/auctionBid'
 import { serviceOptions } from '~/api/orders/services'
 import { ApiError } from '~/api/road/request'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
-import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
-import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
 import { hasAuctionEnded } from '../rules/auctions'
 import { feeGroupsForDisplay } from '../rules/fees'
+import { BidFee } from './BidFee'
 
 /** The site where a bid becomes the price at once. */
 const openBidSite = '3'
@@ -23,7 +22,6 @@ const openBidSite = '3'
 const keepsBox = [11, 12]
 /** Answers of the market that say why this bid can't be made. */
 const refusals = [5014, 10028]
-const pauseInTyping = 500
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
@@ -40,10 +38,7 @@ export class AuctionBid {
   /** Joins it with other goods of the same seller. */
   isBundled: boolean
   services?: ServiceChoice
-  /** What the service takes, in yen. Nothing, while it doesn't say what it takes for this price. */
-  fee?: number = 0
-  private readonly answer = new NewestAnswer()
-  private typing?: ReturnType<typeof setTimeout>
+  readonly fee: BidFee
   private readonly stopWatching: () => void
 
   constructor(
@@ -53,9 +48,10 @@ export class AuctionBid {
     this.isInsured = Boolean(opening.isInsured)
     this.isBundled = this.canBundle && Boolean(preferences.readBool(SharedPreferenceKey.defaultApplyBundle))
     this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
-    makeAutoObservable<this, 'opening' | 'answer' | 'typing' | 'stopWatching'>(
+    this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
+    makeAutoObservable<this, 'opening' | 'stopWatching'>(
       this,
-      { goods: observableRef, opening: false, answer: false, typing: false, services: observableRef, stopWatching: false },
+      { goods: observableRef, fee: false, opening: false, services: observableRef, stopWatching: false },
       { autoBind: true },
     )
     // A late bid of somebody else's may have put off the end.
@@ -63,7 +59,7 @@ export class AuctionBid {
       () => this.hasEnded,
       (hasEnded) => hasEnded && void this.catchUp(),
     )
-    if (!this.isBidding) void this.askForFee()
+    if (!this.isBidding) void this.fee.ask()
   }
 
   get isBidding() {
@@ -152,14 +148,14 @@ export class AuctionBid {
     const isTooMuch = this.buyNowPrice > 0 && Number(price) > this.buyNowPrice
     if (isTooMuch) showToastMessage('出价不能高于一口价')
     this.price = isTooMuch ? String(this.buyNowPrice) : price
-    this.askForFeeSoon()
+    this.fee.askSoon()
   }
 
   changeQuantity(count: number) {
     if (this.isBidding) return void showToastMessage('出价竞拍只支持一件')
     if (count > this.goods.max_sell_count) return void showToastMessage('超出购买限制')
     this.quantity = count
-    this.askForFeeSoon()
+    this.fee.askSoon()
   }
 
   changeBundled(isBundled: boolean) {
@@ -208,7 +204,7 @@ export class AuctionBid {
 
   dispose() {
     this.stopWatching()
-    clearTimeout(this.typing)
+    this.fee.dispose()
   }
 
   private get request(): AuctionBidRequest {
@@ -268,31 +264,5 @@ export class AuctionBid {
 
   private setServices(services: ServiceChoice) {
     this.services = services
-  }
-
-  private askForFeeSoon() {
-    clearTimeout(this.typing)
-    this.typing = setTimeout(this.askForFee, pauseInTyping)
-  }
-
-  /** Without a price the last fee stays. */
-  private async askForFee() {
-    const { goods, offered, quantity } = this
-    if (!offered) return
-    const { pid, site_id } = goods
-    await this.answer.ask(
-      () =>
-        goodsGetServiceFeeByPriceJp(
-          { pid, site_id, price_jp: String(offered), buy_count: quantity },
-          { pay_src: userActionSceneName(this.opening.scene ?? {}) },
-        ),
-      (fee) => {
-        this.fee = fee
-      },
-      (error) => {
-        this.fee = undefined
-        showToastMessage(messageOf(error))
-      },
-    )
   }
 }

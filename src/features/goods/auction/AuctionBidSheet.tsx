@@ -116,7 +116,7 @@ const Costs = observer(function Costs({ bid }: BidProps) {
         数量
         <Stepper value={bid.quantity} onChange={bid.changeQuantity} muted={bid.isBidding} />
       </div>
-      <Fact label="得标手续费" value={bid.fee === undefined ? '-' : yenText(bid.fee)} />
+      <Fact label="得标手续费" value={bid.fee.yen === undefined ? '-' : yenText(bid.fee.yen)} />
       {bid.tax !== undefined && <Fact label="日本消费税" value={yenText(bid.tax)} />}
       {bid.shippingText && <Fact label="日本国内运费" value={bid.shippingText} />}
     </div>

@@ -1,0 +1,58 @@
+import { makeAutoObservable } from 'mobx'
+import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
+import type { AuctionBidRequest } from '~/api/orders/auctionBid'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+
+const pauseInTyping = 500
+
+/** What the service takes for a bid. It follows the price and the quantity. */
+export class BidFee {
+  /** Nothing, while the service doesn't say what it takes for this price. */
+  yen?: number = 0
+  private readonly answer = new NewestAnswer()
+  private typing?: ReturnType<typeof setTimeout>
+
+  constructor(
+    private readonly bid: () => AuctionBidRequest,
+    private readonly site_id: string,
+    private readonly scene: UserActionScene = {},
+  ) {
+    makeAutoObservable<this, 'answer' | 'typing' | 'bid' | 'site_id' | 'scene'>(
+      this,
+      { answer: false, typing: false, bid: false, site_id: false, scene: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Asks once the typing pauses. */
+  askSoon() {
+    clearTimeout(this.typing)
+    this.typing = setTimeout(this.ask, pauseInTyping)
+  }
+
+  /** Without a price the last fee stays. */
+  async ask() {
+    const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
+    if (!Number(price_jp)) return
+    await this.answer.ask(
+      () =>
+        goodsGetServiceFeeByPriceJp(
+          { pid, site_id: this.site_id, price_jp, buy_count },
+          { pay_src: userActionSceneName(this.scene) },
+        ),
+      (yen) => {
+        this.yen = yen
+      },
+      (error) => {
+        this.yen = undefined
+        showToastMessage(messageOf(error))
+      },
+    )
+  }
+
+  dispose() {
+    clearTimeout(this.typing)
+  }
+}
