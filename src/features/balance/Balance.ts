@@ -6,6 +6,7 @@ import {
 } from '~/api/payment/balance'
 import { jsonToInt } from '~/api/road/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
+import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
@@ -28,6 +29,9 @@ export class Balance {
 
   /** Has all that can be refunded paid back, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
+    // Some of it may have been spent in another window, and the user shall confirm what really comes back.
+    await withLoading(this.info.refresh)
+    if (!userStore.isLoggedIn) return
     const refundable = this.info.value?.can_refund_info
     if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) return void showToastMessage('可退款金额为0')
     if (!(await confirmRefund(refundable))) return
