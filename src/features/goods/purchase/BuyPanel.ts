@@ -6,22 +6,13 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { hindranceWithShipping } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { mayBuy } from './quantity'
+import type { VariantOption } from './VariantOptions'
 
 /** What the panel was confirmed with. */
 export interface ChosenVariant {
   goods: GoodsModel
   quantity: number
   services?: ServiceChoice
-}
-
-/** One option of a group, such as a colour. */
-interface SpuOption {
-  text: string
-  isChosen: boolean
-  /** It can be had together with what is chosen in the other groups. */
-  isAvailable: boolean
-  /** How a colour looks, as the back end writes it. */
-  swatch?: string
 }
 
 /** Settles which variant of a goods is bought, how many pieces of it, and with which services. The page follows the choice. */
@@ -78,7 +69,7 @@ export class BuyPanel {
         title: shown?.labels.get(key) || this.spu?.labels.get(key) || '',
         isColour,
         options: own.map(
-          (name, place): SpuOption => ({
+          (name, place): VariantOption => ({
             text: names[place] ?? name,
             isChosen: this.chosen.get(key) === String(place),
             isAvailable: this.isAvailable(key, String(place)),

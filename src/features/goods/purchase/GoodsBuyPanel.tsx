@@ -4,7 +4,6 @@ import { type ReactNode, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
-import { Choice } from '~/ui/input/Choice'
 import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -12,6 +11,7 @@ import { HindranceBar } from '../bars/HindranceBar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { BuyHead } from './BuyHead'
 import { BuyPanel, type ChosenVariant } from './BuyPanel'
+import { VariantOptions } from './VariantOptions'
 
 interface GoodsBuyPanelArgs {
   page: GoodsDetailPageState
@@ -31,7 +31,7 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
       <BuyHead goods={goods} onClose={() => close()} />
       <div className="px-15 pb-9">
         {panel.groups.map(({ key, ...group }) => (
-          <Options key={key} {...group} onChoose={(place) => panel.choose(key, place)} />
+          <VariantOptions key={key} {...group} onChoose={(place) => panel.choose(key, place)} />
         ))}
         <Line title="数量">
           <Stepper
@@ -59,27 +59,6 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
     </>
   )
 })
-
-interface OptionsProps extends Omit<BuyPanel['groups'][number], 'key'> {
-  onChoose: (place: number) => void
-}
-
-const Options = ({ title, isColour, options, onChoose }: OptionsProps) => (
-  <section className="mb-18">
-    <h3 className="font-semibold text-16">
-      {title}
-      {isColour && <small className="ml-8 font-normal text-12 text-slate">色值仅供参考</small>}
-    </h3>
-    <div className="mt-10 flex flex-wrap gap-8">
-      {options.map(({ text, isChosen, isAvailable, swatch }, place) => (
-        <Choice key={place} chosen={isChosen} muted={!isAvailable} onClick={() => onChoose(place)}>
-          {swatch && <i className="-ml-4 size-24 rounded-full ring-1 ring-black/10 ring-inset" style={{ background: swatch }} />}
-          {text}
-        </Choice>
-      ))}
-    </div>
-  </section>
-)
 
 const Line = ({ title, onClick, children }: { title: string; onClick?: () => unknown; children: ReactNode }) => {
   const Row = onClick ? 'button' : 'div'

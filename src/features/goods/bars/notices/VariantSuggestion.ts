@@ -23,9 +23,9 @@ export class VariantSuggestion {
       key,
       title: this.spu.labels.get(key) ?? '',
       options: names.map((name) => ({
-        name,
+        text: name,
         isChosen: this.chosen.get(key) === name,
-        isAvailable: this.itemsLike(new Map(this.chosen).set(key, name)).length > 0,
+        isAvailable: this.isAvailable(key, name),
       })),
     }))
   }
@@ -35,9 +35,16 @@ export class VariantSuggestion {
     return this.itemsLike(this.chosen)[0]
   }
 
-  choose(key: string, name: string) {
+  /** A second tap takes the choice back. */
+  choose(key: string, place: number) {
+    const name = this.spu.values.get(key)?.[place]
+    if (name === undefined || !this.isAvailable(key, name)) return
     if (this.chosen.get(key) === name) this.chosen.delete(key)
     else this.chosen.set(key, name)
+  }
+
+  private isAvailable(key: string, name: string) {
+    return this.itemsLike(new Map(this.chosen).set(key, name)).length > 0
   }
 
   private itemsLike(chosen: Map<string, string>) {

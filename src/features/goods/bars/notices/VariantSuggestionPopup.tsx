@@ -5,7 +5,7 @@ import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
-import { Choice } from '~/ui/input/Choice'
+import { VariantOptions } from '../../purchase/VariantOptions'
 import { VariantSuggestion } from './VariantSuggestion'
 
 type Props = Opened<{ spu: GoodsSpuInfo; suggested: string }, GoodsSpuItem>
@@ -22,22 +22,8 @@ export default observer(function VariantSuggestionPopup({ spu, suggested, close 
         </button>
       </header>
       <div className="min-h-0 overflow-y-auto px-15 pt-15">
-        {suggestion.groups.map(({ key, title, options }) => (
-          <section key={key} className="mb-18">
-            <h3 className="font-semibold text-15">{title}</h3>
-            <div className="mt-10 flex flex-wrap gap-8">
-              {options.map(({ name, isChosen, isAvailable }) => (
-                <Choice
-                  key={name}
-                  chosen={isChosen}
-                  muted={!isAvailable}
-                  onClick={() => isAvailable && suggestion.choose(key, name)}
-                >
-                  {name}
-                </Choice>
-              ))}
-            </div>
-          </section>
+        {suggestion.groups.map(({ key, ...group }) => (
+          <VariantOptions key={key} {...group} onChoose={(place) => suggestion.choose(key, place)} />
         ))}
       </div>
       <Button className="mx-15 mt-6 mb-15" disabled={!suggestion.match} onClick={() => close(suggestion.match)}>

@@ -1,0 +1,36 @@
+import { Choice } from '~/ui/input/Choice'
+
+/** One option, such as a colour. */
+export interface VariantOption {
+  text: string
+  isChosen: boolean
+  /** It can be had together with what is chosen in the other groups. */
+  isAvailable: boolean
+  /** How a colour looks, as the back end writes it. */
+  swatch?: string
+}
+
+interface VariantOptionsProps {
+  title: string
+  isColour?: boolean
+  options: VariantOption[]
+  onChoose: (place: number) => unknown
+}
+
+/** The options of which a variant has one: its colours, or its sizes. */
+export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOptionsProps) => (
+  <section className="mb-18">
+    <h3 className="font-semibold text-16">
+      {title}
+      {isColour && <small className="ml-8 font-normal text-12 text-slate">色值仅供参考</small>}
+    </h3>
+    <div className="mt-10 flex flex-wrap gap-8">
+      {options.map(({ text, isChosen, isAvailable, swatch }, place) => (
+        <Choice key={place} chosen={isChosen} muted={!isAvailable} onClick={() => onChoose(place)}>
+          {swatch && <i className="-ml-4 size-24 rounded-full ring-1 ring-black/10 ring-inset" style={{ background: swatch }} />}
+          {text}
+        </Choice>
+      ))}
+    </div>
+  </section>
+)
