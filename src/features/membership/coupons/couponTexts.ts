@@ -1,4 +1,5 @@
 import { jsonToDouble } from '~/api/road/read'
+import { couponThresholdLabel } from '~/features/cards/coupon/texts'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
 const credit = 10
@@ -16,10 +17,10 @@ export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: s
 /** When it can be used, line by line. */
 export function conditionsOf({ coupon_info }: MonthlyCoupon): string[] {
   if (!coupon_info) return ['无门槛']
-  const { coupon_type, content, order_min_price_jp, max_deduct_jp } = coupon_info
+  const { coupon_type, content, max_deduct_jp } = coupon_info
   if (coupon_type === credit) return [content]
   return [
-    order_min_price_jp > 0 ? `满${order_min_price_jp}円可用` : '无门槛',
+    couponThresholdLabel(coupon_info),
     jsonToDouble(max_deduct_jp) ? `最高抵扣${max_deduct_jp}円` : '',
     placeOf(coupon_info) || content,
   ].filter(Boolean)
