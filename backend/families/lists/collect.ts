@@ -11,7 +11,7 @@ import { auctionRecord } from '../../catalogue/records.ts'
 import { pageOf } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsFor, sellerFor } from '../../people/forShopper.ts'
 import { endOfAuction, favouritesOf, isFavourite } from '../../people/lists/favourites.ts'
@@ -127,14 +127,6 @@ function keep(user: Shopper, type: string | undefined, id: string | undefined) {
   else goods.put(item)
 }
 
-function idsOf(json = '') {
-  try {
-    const ids: unknown = JSON.parse(json)
-    if (Array.isArray(ids) && ids.length) return ids.map(String)
-  } catch {}
-  throw new Refusal(1, '请选择要取消的收藏')
-}
-
 export const collect: Family = {
   '/Collect/getFilterOptions': (): Reply<typeof collectGetFilterOptions> => ({
     1: offer('商品筛选', goodsFilters),
@@ -151,6 +143,6 @@ export const collect: Family = {
     const { goods, shops, auctions } = favouritesOf(user)
     const shelf = { 1: goods, 2: shops, 3: auctions }[type ?? '']
     if (!shelf) throw unknownType()
-    for (const id of idsOf(values)) shelf.delete(id)
+    for (const id of idsIn(values, '请选择要取消的收藏')) shelf.delete(id)
   },
 }

@@ -9,7 +9,7 @@ import { goodsRecord } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { type CartEntry, cartOf, objectionTo } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -94,13 +94,7 @@ function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetLi
   }
 }
 
-function idsOf(json = '') {
-  try {
-    const ids: unknown = JSON.parse(json)
-    if (Array.isArray(ids) && ids.length) return ids.map(Number)
-  } catch {}
-  throw new Refusal(1, '请选择商品')
-}
+const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
 
 export const cart: Family = {
   '/Cart/getCartNum': (_, { user }): Reply<typeof cartGetCartNum> => cartOf(user).pieces,
