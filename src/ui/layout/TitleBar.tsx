@@ -67,7 +67,8 @@ export function TitleBar({
   )
 }
 
-const iconsOnPicture = '[&_svg]:size-36 [&_svg]:rounded-full [&_svg]:p-8 not-data-scrolled:[&_svg]:bg-white/85'
+const iconsOnPicture =
+  '[&_button_svg]:size-36 [&_button_svg]:rounded-full [&_button_svg]:p-8 not-data-scrolled:[&_button_svg]:bg-white/85'
 
 /** For pages whose head is more than a title. */
 export const BackButton = ({ onBack = layers.back }: { onBack?: () => void }) => (
