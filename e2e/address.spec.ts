@@ -24,8 +24,9 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   const withCoupon = await due()
   await app.button(/^-\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
-  // Under the shield, the test would scroll to get at the coupon, and so to the next tab.
+  // While the sheet still moves in, the test would scroll to get at the coupon, and so to the next tab.
   await expect(page.locator('.tap-shield')).toHaveCount(0)
+  await app.button('关闭').click({ trial: true })
   await coupon.uncheck()
   await expect.poll(due).toBeGreaterThan(withCoupon)
   await coupon.check()

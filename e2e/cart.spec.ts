@@ -16,7 +16,7 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
     await app.button('加入购物袋').click()
     await app.button('确认选择').click()
     await expect(page.getByText('成功加入购物袋')).toBeVisible()
-    await page.goBack()
+    await app.button('返回').click()
   }
 
   await app.tab('购物袋').click()
