@@ -15,6 +15,7 @@ export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: numbe
 const SiteTile = observer(function SiteTile({ site }: { site: AnySite }) {
   return (
     <button
+      data-own-tap
       className="flex flex-col items-center gap-6 py-6 text-12 leading-16 active:opacity-60"
       onClick={() => openAnySite(site)}
     >
