@@ -36,7 +36,7 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
         <Sheet key={year + month} className="px-15 pb-4">
-          <h2 className="sticky top-0 z-1 rounded-t-16 bg-white pt-12 pb-4 text-16 text-slate tabular-nums empty:hidden">
+          <h2 className="sticky top-0 z-1 bg-white pt-12 pb-4 text-16 text-slate tabular-nums empty:hidden">
             {year && (
               <>
                 {year} / <b className="font-semibold text-ink">{month}</b>
