@@ -33,6 +33,8 @@ test('a shopper reads what buyers say of a goods, in the app and on its site, to
   await page.getByRole('tab', { name: '澄岫评价' }).click()
   const posts = findPosts({ about: reviewed }).length
   await expect(page.getByText(`全部 ${posts}`, { exact: true })).toBeVisible()
+  // The writers' levels come a moment after their posts.
+  await expect(page.getByText(/^V\d+$/).first()).toBeVisible()
   expect(await readToEnd(page)).toBe(posts)
 })
 
