@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { Floating } from '~/ui/layout/Floating'
 import { Sheet } from '~/ui/layout/Sheet'
+import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
 import {
@@ -12,7 +13,6 @@ import {
   type Section,
   type SectionProps,
 } from './sections/sections'
-import { useFirstDrawn } from './useFirstDrawn'
 
 /** The goods from top to bottom. What lies below the first screen follows once that stands. */
 export function GoodsBody({ page, goods }: SectionProps) {

@@ -7,12 +7,12 @@ import { Sheet } from '~/ui/layout/Sheet'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { Bones, noPicture } from '~/ui/state/skeletons'
+import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
-import { useFirstDrawn } from './useFirstDrawn'
 
 /** The goods as the tapped card showed it, in the places where the page will show it. The rest is on its way. */
 export function KnownGoods({ known, site_id }: GoodsDetailArgs) {

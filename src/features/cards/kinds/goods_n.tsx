@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react'
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/road/read'
 import { pageStands } from '~/device/idle'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'
 import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'
@@ -24,8 +24,7 @@ const inView = 4
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
   // What has to be pushed into view first follows when the page stands.
-  const [drawn, setDrawn] = useState(inView)
-  useEffect(() => void pageStands().then(() => setDrawn(Number.POSITIVE_INFINITY)), [])
+  const isFirstDrawn = useFirstDrawn(pageStands)
   return (
     list.length > 0 && (
       <div
@@ -35,7 +34,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
           gridAutoColumns: `max(${textSize(108)}, (100% - 16px) / ${list.length > 3 ? 3.1 : 3})`,
         }}
       >
-        {list.slice(0, drawn).map((goods, place) => (
+        {list.slice(0, isFirstDrawn ? undefined : inView).map((goods, place) => (
           <GoodsCard
             key={`${place} ${goods.pid}`}
             goods={goods}

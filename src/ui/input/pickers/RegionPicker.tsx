@@ -46,7 +46,7 @@ export default observer(function RegionPicker({ level, initial, close }: Opened<
       </div>
       {!choice.isComplete && (
         <div
-          className="fade-in pointer-events-none absolute top-54 right-0 bottom-12 grid place-content-center justify-items-center gap-12 [animation-delay:150ms] [animation-fill-mode:backwards]"
+          className="comes-late pointer-events-none absolute top-54 right-0 bottom-12 grid place-content-center justify-items-center gap-12"
           style={{ left: `${(100 * waitingFrom) / columns.length}%` }}
         >
           {failure ? (
