@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo, userGetUserWalletInfo } from '~/api/account/account'
-import { auctionGetAuctionBidInfo } from '~/api/orders/auctionBid'
-import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/orders/cart'
+import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
+import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/checkout/cart'
 import {
   auctionAuctionBid,
   auctionAuctionPreview,
@@ -9,7 +9,7 @@ import {
   orderBuyNowPreview,
   orderOrderCheck,
   orderOrderPay,
-} from '~/api/orders/checkout'
+} from '~/api/checkout/checkout'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'

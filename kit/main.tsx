@@ -1,6 +1,6 @@
 import { configure } from 'mobx'
 import { createRoot } from 'react-dom/client'
-import { connectLinks } from '~/app/start/connectLinks'
+import { connectNavigation } from '~/app/start/connectNavigation'
 import { prepareApp } from '~/app/start/prepareApp'
 import { makeRoomForKeyboard } from '~/device/keyboard'
 import { dragStripsWithMouse } from '~/device/mouse'
@@ -12,7 +12,7 @@ import '~/app/theme.css'
 import Kit from './Kit'
 
 configure({ enforceActions: 'never' })
-connectLinks()
+connectNavigation()
 makeRoomForKeyboard()
 await prepareApp(() => {})
 page(async () => ({ default: Kit }))()

@@ -1,4 +1,4 @@
-import type { ServiceValues } from '../../src/api/orders/services.ts'
+import type { ServiceValues } from '../../src/api/checkout/services.ts'
 import { mostOf, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { chanceOf } from '../catalogue/chance.ts'

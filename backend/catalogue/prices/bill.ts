@@ -1,4 +1,4 @@
-import type { ServiceValues } from '../../../src/api/orders/services.ts'
+import type { ServiceValues } from '../../../src/api/checkout/services.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { domesticShipping, freeShippingFrom, guardFee, mailOrderFee, serviceFee } from '../detail/fees.ts'
 import type { Goods } from '../goods.ts'

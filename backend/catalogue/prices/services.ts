@@ -1,4 +1,4 @@
-import type { ServiceKind, ServiceValues } from '../../../src/api/orders/services.ts'
+import type { ServiceKind, ServiceValues } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../goods.ts'
 import { cameras } from '../kinds/cameras.ts'
 import { games } from '../kinds/games.ts'

@@ -1,9 +1,9 @@
-import type { auctionGetAuctionBidInfo } from '../../../src/api/orders/auctionBid.ts'
-import type { auctionAuctionBid, auctionAuctionPreview } from '../../../src/api/orders/checkout.ts'
+import type { auctionGetAuctionBidInfo } from '../../../src/api/checkout/auctionBid.ts'
+import type { auctionAuctionBid, auctionAuctionPreview } from '../../../src/api/checkout/checkout.ts'
 import type { Family, Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { preview, submit } from './checkout/order.ts'
-import { askForBid, fromBid } from './checkout/purchases.ts'
+import { preview, submit } from '../checkout/making/order.ts'
+import { askForBid, fromBid } from '../checkout/making/purchases.ts'
 
 export const auctions: Family = {
   '/Auction/getAuctionBidInfo': (fields, { user }): Reply<typeof auctionGetAuctionBidInfo> => {

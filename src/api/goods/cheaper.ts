@@ -1,4 +1,4 @@
-import { orderCheaper } from '../orders/checkout'
+import { orderCheaper } from '../checkout/checkout'
 import { jsonToBool, jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
 import { get } from '../road/request'
 

@@ -3,7 +3,7 @@ import type { TabName } from '~/navigation/tabs'
 
 /** Loads the page of a tab. The home tab comes with the root page itself. */
 export const loadTabPage: Record<Exclude<TabName, 'home'>, () => Promise<ComponentType>> = {
-  site: async () => (await import('~/features/sites/tab/SitesTab')).SitesTab,
+  site: async () => (await import('~/features/sites/SitesTab')).SitesTab,
   cart: async () => (await import('~/features/cart/CartPage')).CartTab,
   mine: async () => (await import('~/features/account/MineTab')).MineTab,
 }

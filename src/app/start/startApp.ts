@@ -4,14 +4,14 @@ import { page } from '~/navigation/opener'
 import { arrivalOf } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { receiveOutsideLinks } from '../outsideLinks'
-import { connectLinks } from './connectLinks'
+import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
 const loadFirstScreen = () => import('../root/RootPage')
 
 /** Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. */
 export async function startApp() {
-  connectLinks()
+  connectNavigation()
   makeRoomForKeyboard()
   await prepareApp(() => void loadFirstScreen().catch(() => {}))
   await arrivalOf(loadFirstScreen)

@@ -7,7 +7,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
 import { AuctionCard } from './mine/AuctionCard'
@@ -35,9 +35,9 @@ export const MineTab = observer(function MineTab() {
           <CardList cards={mine.adverts.value ?? []} />
           <MineMenu />
           {Boolean(mine.guides.value?.length) && (
-            <Sheet className="overflow-hidden">
+            <Section className="overflow-hidden">
               <CardList cards={mine.guides.value ?? []} />
-            </Sheet>
+            </Section>
           )}
         </div>
       </Scroller>

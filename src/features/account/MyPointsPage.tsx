@@ -11,7 +11,7 @@ import { userStore } from '~/stores/user/user'
 import { Button } from '~/ui/input/Button'
 import { Total } from '~/ui/layout/facts/Total'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { ChangeRow } from '~/ui/list/ChangeRow'
 import { MonthList } from '~/ui/list/paging/MonthList'
@@ -56,7 +56,7 @@ function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
 const Available = observer(function Available() {
   const openRules = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/score` })
   return (
-    <Sheet>
+    <Section>
       <Total picture="assets/score/coin.png" label="可用积分" amount={personalCenter.value?.score_info.score} hint="1积分=1日元">
         <button
           className="relative -mr-4 flex shrink-0 items-center self-start text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
@@ -70,7 +70,7 @@ const Available = observer(function Available() {
         <Hint Icon={CalendarCheck}>签到，邀请好友下单或其他方式可获取积分</Hint>
         <Hint Icon={Ship}>支付国际物流运费可抵现金，每单最多使用500积分</Hint>
       </ul>
-    </Sheet>
+    </Section>
   )
 })
 
@@ -85,13 +85,13 @@ const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () =
   const { is_show, expire_score, expire_date, has_wait_send_order } = expireScore.value ?? {}
   if (!is_show) return null
   return (
-    <Sheet className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
+    <Section className="flex flex-wrap items-center gap-x-12 gap-y-10 bg-butter! p-15">
       <div className="min-w-[55%] flex-1">
         <h2 className="font-semibold text-16">即将到期积分 {expire_score}</h2>
         <p className="mt-2 text-12 text-slate leading-18 tabular-nums">清理时间 {expire_date}</p>
         <p className="text-pretty text-12 text-slate leading-18">可通过国际物流发货或积分商城使用</p>
       </div>
       <Button onClick={onSpend}>{has_wait_send_order ? '待发货订单' : '积分商城'}</Button>
-    </Sheet>
+    </Section>
   )
 })

@@ -7,14 +7,14 @@ import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Panel, Sheet } from '~/ui/layout/Sheet'
+import { Panel, Section } from '~/ui/layout/Section'
 import { AddressForm } from './AddressForm'
 
 type Props = { form: AddressForm }
 
 /** All that makes an address. Who receives the goods is asked by the `children`, in rows of their own. */
 export const AddressFields = ({ form, children }: Props & { children: ReactNode }) => (
-  <Sheet className="pt-3">
+  <Section className="pt-3">
     <Rows>
       {children}
       <PlaceFields form={form} />
@@ -23,7 +23,7 @@ export const AddressFields = ({ form, children }: Props & { children: ReactNode 
     <Rows>
       <DefaultSwitch form={form} />
     </Rows>
-  </Sheet>
+  </Section>
 )
 
 const PlaceFields = observer(function PlaceFields({ form }: Props) {

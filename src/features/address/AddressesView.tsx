@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { shippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { EmptyAddressView } from '~/ui/state/EmptyStateView'
 import { Bones } from '~/ui/state/skeletons'
 import { AddressRow } from './AddressRow'
@@ -17,7 +17,7 @@ interface AddressesViewProps<Address> {
 /** The addresses of the user's, and the way to one more. */
 export const AddressesView = <Address,>({ addresses, onAdd, children }: AddressesViewProps<Address>) => (
   <>
-    {addresses.length ? <Sheet className="mb-15 overflow-clip">{addresses.map(children)}</Sheet> : <EmptyAddressView />}
+    {addresses.length ? <Section className="mb-15 overflow-clip">{addresses.map(children)}</Section> : <EmptyAddressView />}
     <BottomBar>
       <Button className="flex-1" onClick={onAdd}>
         添加收货地址
@@ -33,9 +33,9 @@ const sample = shippingAddress({
 })
 
 export const AddressesSkeleton = () => (
-  <Sheet className="overflow-clip">
+  <Section className="overflow-clip">
     <Bones count={5}>
       <AddressRow address={sample} refresh={async () => {}} onEdit={() => {}} />
     </Bones>
-  </Sheet>
+  </Section>
 )

@@ -7,7 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Total } from '~/ui/layout/facts/Total'
 import { Page } from '~/ui/layout/Page'
-import { Head, Panel, Sheet } from '~/ui/layout/Sheet'
+import { Head, Panel, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
@@ -28,10 +28,10 @@ export default function BalancePage() {
         {(info) => (
           <Scroller ref={scroller} onRefresh={balance.refresh}>
             <Summary info={info} balance={balance} />
-            <Sheet>
+            <Section>
               <Head title="余额使用规则" />
               <HtmlContentView html={info.tips} className="mt-6 text-12 text-slate leading-18" />
-            </Sheet>
+            </Section>
             <MonthList
               list={balance.log}
               timeOf={({ created_at }) => created_at}
@@ -54,7 +54,7 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
     await balance.refresh()
   }
   return (
-    <Sheet>
+    <Section>
       <Total picture="assets/mine/recharge_center/purse.png" label="我的余额(日元)" amount={total_amount}>
         <Button onClick={recharge}>充值</Button>
       </Total>
@@ -71,19 +71,19 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
           申请退款
         </Button>
       </Panel>
-    </Sheet>
+    </Section>
   )
 })
 
 const Skeleton = () => (
   <>
     <Bones>
-      <Sheet>
+      <Section>
         <Total picture="" label="一行文字" amount="12800" />
         <Fact label="累计充值(日元)" value="30000" />
         <Fact label="累计充值消费(日元)" value="30000" />
         <Fact label="累计退款(日元)" value="0" />
-      </Sheet>
+      </Section>
     </Bones>
     <MonthSkeleton />
   </>

@@ -10,7 +10,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { PaymentMethods } from '~/ui/input/PaymentMethods'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -53,17 +53,17 @@ interface PartProps {
 
 const Methods = observer(function Methods({ recharge, info }: PartProps) {
   return (
-    <Sheet className="pt-15 pb-3">
+    <Section className="pt-15 pb-3">
       <Head title="支付方式" className="px-15" />
       <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChange={recharge.choose} />
-    </Sheet>
+    </Section>
   )
 })
 
 const Amount = observer(function Amount({ recharge, info }: PartProps) {
   const { min_recharge_amount: min, max_recharge_amount: max } = info.recharge_info
   return (
-    <Sheet>
+    <Section>
       <Head title="充值金额" />
       <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
         <input
@@ -81,7 +81,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
         <span>{`约${yuanFor(Number(recharge.amount), info.exchange_rate)}人民币`}</span>
         <span>{`今日汇率:${decimalText(info.exchange_rate)}`}</span>
       </p>
-    </Sheet>
+    </Section>
   )
 })
 

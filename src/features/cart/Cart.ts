@@ -1,5 +1,4 @@
 import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
-import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content/pages'
 import {
   type CartGoods,
   type CartList,
@@ -8,7 +7,8 @@ import {
   cartGetList,
   cartModifyBuyCountById,
   cartUserDelByIds,
-} from '~/api/orders/cart'
+} from '~/api/checkout/cart'
+import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content/pages'
 import { idle } from '~/device/idle'
 import { showServicesSheet } from '~/features/services/openers'
 import { ensureLoggedIn } from '~/features/signin/guard'

@@ -12,12 +12,12 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { CartBar } from './bar/CartBar'
 import { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
+import { ClearanceLink } from './ClearanceLink'
 import { openCartSearchPage } from './openers'
+import { CartRecommendations } from './rows/CartRecommendations'
 import { InvalidGoods } from './rows/InvalidGoods'
-import { RecommendedGoods } from './rows/RecommendedGoods'
 import { ShopGoods } from './rows/ShopGoods'
 import { ShownCart } from './ShownCart'
-import { ClearanceLink } from './sunshine/ClearanceLink'
 
 /** The cart over another page. */
 export default function CartPage() {
@@ -56,7 +56,7 @@ function WholeCart({ isTab }: { isTab?: boolean }) {
         <Adverts shown={shown} />
         <ShopGoods shown={shown} empty={<EmptyCart />} />
         <InvalidGoods shown={shown} />
-        <RecommendedGoods cart={cart} />
+        <CartRecommendations cart={cart} />
       </CartScroller>
       <CartBar shown={shown} isTab={isTab} />
     </div>

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { makeAutoObservable } from 'mobx'
-import { cartRefreshCart } from '~/api/orders/cart'
+import { cartRefreshCart } from '~/api/checkout/cart'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'

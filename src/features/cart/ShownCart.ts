@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import type { CartGoods, CartShop } from '~/api/orders/cart'
+import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { Cart } from './Cart'
 

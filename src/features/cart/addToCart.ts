@@ -1,4 +1,4 @@
-import { type AddedGoods, cartUserAddCart } from '~/api/orders/cart'
+import { type AddedGoods, cartUserAddCart } from '~/api/checkout/cart'
 import { ApiError, AwayError } from '~/api/road/request'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'

@@ -1,4 +1,4 @@
-import type { CrowdedShop } from '~/api/orders/cart'
+import type { CrowdedShop } from '~/api/checkout/cart'
 import { userPage } from '~/features/signin/guard'
 import { dialog, page, sheet } from '~/navigation/opener'
 import type { ShopKinds } from './limits/ShopKindsDialog'
@@ -17,4 +17,4 @@ export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limit
 export const confirmSplitParcels = dialog<{ shops: CrowdedShop[] }, boolean>(() => import('./limits/ParcelAmountDialog'))
 
 /** Explains how the service gets goods through customs. */
-export const showSunshineCustomsSheet = sheet(() => import('./sunshine/SunshineSheet'))
+export const showSunshineCustomsSheet = sheet(() => import('./SunshineSheet'))

@@ -1,4 +1,4 @@
-import { type CartShop, cartChoosePicType } from '~/api/orders/cart'
+import { type CartShop, cartChoosePicType } from '~/api/checkout/cart'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
-import { ClearanceLink } from '~/features/cart/sunshine/ClearanceLink'
+import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { PaySum } from '~/features/payment/PaySum'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'

@@ -1,5 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
-import type { CheckoutPreview } from '~/api/orders/checkout'
+import type { CheckoutPreview } from '~/api/checkout/checkout'
 import { ApiError } from '~/api/road/request'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import type { SubmittedOrder } from '~/api/orders/checkout'
+import type { SubmittedOrder } from '~/api/checkout/checkout'
 import { ApiError } from '~/api/road/request'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'

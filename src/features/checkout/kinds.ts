@@ -1,5 +1,5 @@
 import { type ShippingAddress, shippingAddress } from '~/api/account/address'
-import * as api from '~/api/orders/checkout'
+import * as api from '~/api/checkout/checkout'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Purchase } from './openers'
 import type { PricedChoices } from './Pricing'

@@ -1,6 +1,6 @@
+import type { AuctionBidInfo, AuctionBidRequest } from '~/api/checkout/auctionBid'
+import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout/checkout'
 import type { CheaperAskInfo } from '~/api/goods/cheaper'
-import type { AuctionBidInfo, AuctionBidRequest } from '~/api/orders/auctionBid'
-import type { CheckoutPreview, CreditSecondInfo } from '~/api/orders/checkout'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'

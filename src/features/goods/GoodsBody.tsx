@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { Floating } from '~/ui/layout/Floating'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
@@ -10,7 +10,7 @@ import {
   firstSections,
   floatingSections,
   furtherSections,
-  type Section,
+  type GoodsSection,
   type SectionProps,
 } from './sections/sections'
 
@@ -23,9 +23,9 @@ export function GoodsBody({ page, goods }: SectionProps) {
   return (
     <>
       <GoodsPicturesView page={page} goods={goods} />
-      <Sheet className="-mt-16! p-15">
+      <Section className="-mt-16! p-15">
         <Sections of={firstSections} page={page} goods={goods} />
-      </Sheet>
+      </Section>
       <Sections of={costSections} page={page} goods={goods} />
       {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
       <i className="min-h-15 shrink-0 grow" />
@@ -39,7 +39,7 @@ export function GoodsBody({ page, goods }: SectionProps) {
 }
 
 interface SectionsProps extends SectionProps {
-  of: Section[]
+  of: GoodsSection[]
 }
 
 const Sections = observer(function Sections({ of: sections, page, goods }: SectionsProps) {

@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { VipActiveValueRecord } from '~/api/rewards/membership'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import type { Paged } from '~/ui/list/paging/Paged'
 
 /** How the user has come by its active value. */
@@ -9,7 +9,7 @@ export const ActiveValueRecords = observer(function ActiveValueRecords({ records
   const { items, hasMore, isLoading, failure, more } = records
   if (!items.length && !failure) return null
   return (
-    <Sheet className="px-15 pt-15 pb-4">
+    <Section className="px-15 pt-15 pb-4">
       <Head title="当期活跃值记录" className="mb-4" />
       {items.map((record, place) => (
         <Change key={place} record={record} />
@@ -24,7 +24,7 @@ export const ActiveValueRecords = observer(function ActiveValueRecords({ records
           {!failure && <ChevronDown size={14} aria-hidden />}
         </button>
       )}
-    </Sheet>
+    </Section>
   )
 })
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
@@ -26,10 +26,10 @@ export default observer(function MembershipPage() {
         {(vip) => (
           <>
             <LevelCarousel membership={membership} config={vip} />
-            <Sheet className="mt-0! overflow-clip">
+            <Section className="mt-0! overflow-clip">
               <LevelLadder membership={membership} />
               <NewPrivileges config={vip} level={level} />
-            </Sheet>
+            </Section>
             <MonthlyWelfare coupons={vip.coupons} level={ownLevel} />
             <AllPrivileges config={vip} level={level} />
             <ActiveValueRecords records={records} />
@@ -58,7 +58,7 @@ const Sky = ({ level }: { level: number }) =>
 const Skeleton = () => (
   <div className="comes-late">
     <i className="mx-15 mt-4 mb-15 block h-132 rounded-16 bg-white/50" />
-    <Sheet className="h-240">{null}</Sheet>
-    <Sheet className="h-260">{null}</Sheet>
+    <Section className="h-240">{null}</Section>
+    <Section className="h-260">{null}</Section>
   </div>
 )

@@ -1,6 +1,6 @@
 import type { UserVipConfig } from '~/api/content/config'
 import { openActionLink } from '~/navigation/links'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { catalogueOf, newPrivilegesOf, withBreaks } from './levelPrivileges'
 
@@ -28,7 +28,7 @@ export function NewPrivileges({ config, level }: PrivilegesProps) {
 export function AllPrivileges({ config, level }: PrivilegesProps) {
   const owned = new Set(config.all_privilege.get(level)?.map(({ id }) => id))
   return (
-    <Sheet>
+    <Section>
       <Head title="会员全部特权" />
       {catalogueOf(config, level).map(({ title, icon_list }) => (
         <section key={title} className="mt-12 border-fog pt-12 [section+&]:border-t">
@@ -42,7 +42,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
           </ul>
         </section>
       ))}
-    </Sheet>
+    </Section>
   )
 }
 

@@ -5,7 +5,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { messageCenter } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Pending } from '~/ui/state/Pending'
@@ -22,11 +22,11 @@ export default observer(function MessageOverviewPage() {
     <Page ground="bg-ground">
       <TitleBar title="我的消息" />
       {messageCenter.value ? (
-        <Sheet className="overflow-clip">
+        <Section className="overflow-clip">
           {messageCenter.value.list.map((kind) => (
             <KindRow key={kind.type} {...kind} />
           ))}
-        </Sheet>
+        </Section>
       ) : (
         <Pending failure={overview.failure} onRetry={overview.refresh}>
           <RowsSkeleton count={3} />

@@ -4,14 +4,14 @@ import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ChatGoods, ProfileEntry } from './chat/visitor'
 import { type Outcome, otherApps } from './otherApps'
-import type { SharedCard } from './share/share'
+import type { SharedCard } from './share'
 
 /** These stand for pages of other apps. `otherApps.visit` opens them. */
 export const showPayer = risingPage<{ app: 'wechat' | 'alipay'; out_trade_id: string }, Outcome>(
   () => import('./payer/PayerPage'),
 )
 export const showFriendPicker = risingPage<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>(
-  () => import('./share/FriendPickerPage'),
+  () => import('./FriendPickerPage'),
 )
 const showMiniProgram = risingPage<{ path: string; id: string }, Outcome>(() => import('./miniProgram/MiniProgramPage'))
 const showChat = page<{ profile: ProfileEntry[]; goods?: ChatGoods }>(() => import('./chat/ChatPage'))

@@ -1,5 +1,5 @@
-import type { SubmittedOrder } from '~/api/orders/checkout'
-import type { ServiceValues } from '~/api/orders/services'
+import type { SubmittedOrder } from '~/api/checkout/checkout'
+import type { ServiceValues } from '~/api/checkout/services'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'

@@ -6,11 +6,11 @@ import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Avatar } from '~/ui/picture/Avatar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { ReviewHead } from '~/ui/reviews/ReviewHead'
+import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { addOssWatermark } from '~/ui/text/url'
 import { VipBadge } from '~/ui/vip/VipBadge'
-import { VoiceHead } from '~/ui/voice/VoiceHead'
-import { VoicePictures } from '~/ui/voice/VoicePictures'
 import { openAllShareOrdersPage, openShareOrderPostPage } from './openers'
 
 interface PostCardProps {
@@ -60,16 +60,16 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
   const { images } = post
   return (
     <PostFrame post={post} reports={reports} className="rounded-16 p-15 shadow-sheet">
-      <VoiceHead avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
+      <ReviewHead avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
         <VipBadge level={post.user_vip_info?.level} />
-      </VoiceHead>
+      </ReviewHead>
       {post.title && (
         <h3 className="mt-12 font-semibold text-16 leading-22">
           <button className="text-left">{post.title}</button>
         </h3>
       )}
       {showsContent && <PostText post={post} reports={reports} className="mt-4 text-14 text-slate leading-21" />}
-      <VoicePictures addresses={images.map(({ image }) => addOssWatermark(image))} />
+      <ReviewPictures addresses={images.map(({ image }) => addOssWatermark(image))} />
     </PostFrame>
   )
 }

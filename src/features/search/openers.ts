@@ -1,6 +1,6 @@
+import type { FilterChoice } from '~/features/refinement/FilterChoice'
 import { page, sheet, sideSheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
-import type { FilterChoice } from './filters/FilterChoice'
 
 /** Filters by their names, as a link carries them. */
 type SearchFilterValues = Record<string, unknown>
@@ -43,7 +43,7 @@ export const showSearchPlaceSheet = sheet<{ place: string; byPicture?: boolean }
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
 /** Answers the `draft` once the user has confirmed what they changed on it: give it `filters.draft()`. */
-export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterChoice>(() => import('./filters/sheet/FilterSheet'))
+export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterChoice>(() => import('~/features/refinement/FilterSheet'))
 
 export interface SearchFeedbackArgs {
   keyword: string

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { Art } from '~/ui/art/Art'
-import { Panel, Sheet } from '~/ui/layout/Sheet'
+import { Panel, Section } from '~/ui/layout/Section'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
@@ -23,7 +23,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, info, tie
   const { site_id } = info
   const score = site_id === '9' ? Number(info.star_rating_score) || 0 : 0
   return (
-    <Sheet className="mt-0! rounded-t-none px-15 pt-6 pb-15">
+    <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">
       <header className="flex items-center gap-12">
         <SellerPicture seller={info} />
         <div className="min-w-0 flex-1">
@@ -35,7 +35,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, info, tie
       <SellerFigures figures={sellerFigures(info, site_id, info.comment_cnt)} />
       <SellerActions info={info} ties={ties} />
       {info.introduction && <Introduction seller={seller} />}
-    </Sheet>
+    </Section>
   )
 })
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ServiceOffer } from '~/api/orders/services'
+import type { ServiceOffer } from '~/api/checkout/services'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { GroupCard } from './parts/GroupCard'
 import { Pairs, Part } from './parts/Part'

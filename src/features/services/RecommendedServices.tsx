@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { hasAnyService, type RecommendedService } from '~/api/orders/services'
+import { hasAnyService, type RecommendedService } from '~/api/checkout/services'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicesProps } from './AllServices'
 import { GroupCard } from './parts/GroupCard'

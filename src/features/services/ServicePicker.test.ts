@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { ServiceItem, ServiceKind } from '~/api/orders/services'
+import type { ServiceItem, ServiceKind } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

@@ -8,7 +8,7 @@ import {
   type ServiceOffer,
   type ServiceValues,
   valueAddServiceGetConfigV1,
-} from '~/api/orders/services'
+} from '~/api/checkout/services'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'

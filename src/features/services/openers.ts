@@ -1,4 +1,4 @@
-import type { ServiceGroup, ServiceItem, ServiceValues } from '~/api/orders/services'
+import type { ServiceGroup, ServiceItem, ServiceValues } from '~/api/checkout/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 

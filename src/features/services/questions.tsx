@@ -1,4 +1,4 @@
-import type { ServiceValues } from '~/api/orders/services'
+import type { ServiceValues } from '~/api/checkout/services'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'

@@ -1,4 +1,4 @@
-import type { AttachService, ServiceItem, ServiceKind, ServiceValues } from '~/api/orders/services'
+import type { AttachService, ServiceItem, ServiceKind, ServiceValues } from '~/api/checkout/services'
 
 const kinds: ServiceKind[] = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type']
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { changeAvatar } from '~/features/account/changeAvatar'
+import { OwnAvatar } from '~/features/account/OwnAvatar'
 import { openNicknameEditDialog } from '~/features/account/openers'
-import { changeAvatar } from '~/features/account/profile/changeAvatar'
-import { OwnAvatar } from '~/features/account/profile/OwnAvatar'
 import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { runIfLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
@@ -17,7 +17,7 @@ import { Button } from '~/ui/input/Button'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { formatByteSize } from './localCaches'
 import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
@@ -49,7 +49,7 @@ export default observer(function SettingsPage() {
 const Person = observer(function Person({ settings }: { settings: Settings }) {
   const { phone, is_auth } = personalCenter.value?.user_info ?? {}
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row label="头像" value={<OwnAvatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
         <Row label="昵称" value={ownName()} onClick={() => runIfLoggedIn(openNicknameEditDialog)} />
@@ -68,7 +68,7 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
           onClick={openRealNameListPage}
         />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })
 
@@ -83,7 +83,7 @@ const Searches = observer(function Searches() {
   const { translate, goodsDetailDefaultTranslate, change, setGoodsDetailDefaultTranslate } = searchSettings
   const { scaleFont, setScaleFont } = displayPreferences
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row label="默认搜索站点" value={chosenSitesText()} onClick={openSearchSitesDrawer} />
         <Row label="随系统字体大小一起缩放" control={<Switch checked={scaleFont} onChange={setScaleFont} />} />
@@ -96,29 +96,29 @@ const Searches = observer(function Searches() {
           control={<Switch checked={goodsDetailDefaultTranslate} onChange={setGoodsDetailDefaultTranslate} />}
         />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })
 
 const Blocked = observer(function Blocked() {
   const { blocked_goods_count, blocked_sellers_count } = personalCenter.value?.user_search_block ?? {}
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row label="已屏蔽商品" value={blocked_goods_count} onClick={openBlockedGoodsPage} />
         <Row label="已屏蔽卖家" value={blocked_sellers_count} onClick={openBlockedSellersPage} />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })
 
 const BalanceAndCache = observer(function BalanceAndCache({ settings }: { settings: Settings }) {
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row label="余额自动使用设置" value={balancePolicies[balanceUse.policy]} onClick={settings.chooseBalancePolicy} />
         <Row label="清除图片缓存" value={formatByteSize(settings.cacheSize)} onClick={settings.clearCaches} />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })

@@ -4,7 +4,7 @@ import { TermsLinks } from '~/features/web/TermsLinks'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/fields/TextField'
-import { Panel } from '~/ui/layout/Sheet'
+import { Panel } from '~/ui/layout/Section'
 import { codeCountdown } from './codeCountdown'
 import type { PhoneLogin } from './PhoneLogin'
 

@@ -1,7 +1,7 @@
 import { compareStructural, makeAutoObservable } from 'mobx'
 import { newGoodsSubscribeSubscribeSearch, type Subscription } from '~/api/lists/subscriptions'
 import { allSortChoices } from '~/api/search/sortOptions'
-import { Refinement } from '~/features/search/session/Refinement'
+import { Refinement } from '~/features/refinement/Refinement'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'

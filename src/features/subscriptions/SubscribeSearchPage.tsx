@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { FilterField } from '~/features/search/filters/sheet/FilterField'
+import { FilterField } from '~/features/refinement/FilterField'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -7,7 +7,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -24,11 +24,11 @@ export default function SubscribeSearchPage({ close, layer: _, ...search }: Open
       <Notice about="search" price={price} />
       <Keyword watch={watch} />
       <Choices watch={watch} />
-      <Sheet className="mb-15 py-3">
+      <Section className="mb-15 py-3">
         <LoadedView of={watch.fields} skeleton={<RowsSkeleton count={4} />}>
           {() => <Filters watch={watch} />}
         </LoadedView>
-      </Sheet>
+      </Section>
       <SaveBar price={price} onSave={() => watch.save(close)} />
     </Page>
   )
@@ -39,22 +39,22 @@ interface WatchProps {
 }
 
 const Keyword = observer(({ watch: { siteId, keyword, type } }: WatchProps) => (
-  <Sheet>
+  <Section>
     <p className="mb-10 text-14 text-slate">搜索站点：{remoteConfig.siteDetail(siteId)?.cnName}</p>
     <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} onChange={type} />
     <p className="mt-10 text-13 text-red leading-19">
       搜索词请尽量精确，模糊的搜索会导致推荐出不符合需要的新品检索结果。一次性检查到50个新品以上时，不发送通知
     </p>
-  </Sheet>
+  </Section>
 ))
 
 const Choices = observer(({ watch }: WatchProps) => (
-  <Sheet>
+  <Section>
     <Rows>
       <Row label="是否使用自动翻译" control={<Switch checked={watch.isTranslated} onChange={watch.turnTranslation} />} />
       <Row label="排序" value={sortLabelOf(watch.refinement)} onClick={watch.chooseSort} />
     </Rows>
-  </Sheet>
+  </Section>
 ))
 
 const Filters = observer(({ watch }: WatchProps) => {

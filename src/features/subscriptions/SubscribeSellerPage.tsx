@@ -8,7 +8,7 @@ import type { Opened } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
@@ -42,11 +42,11 @@ export default function SubscribeSellerPage({ seller_id, site_id, close }: Opene
             <>
               <Notice about="seller" price={price} />
               <WatchedSeller seller={info} />
-              <Sheet>
+              <Section>
                 <Rows>
                   <Row label="包含缺货商品" control={<Switch checked={withSoldOut} onChange={setWithSoldOut} />} />
                 </Rows>
-              </Sheet>
+              </Section>
               <SaveBar price={price} onSave={save} />
             </>
           ) : (
@@ -59,12 +59,12 @@ export default function SubscribeSellerPage({ seller_id, site_id, close }: Opene
 }
 
 const WatchedSeller = ({ seller }: { seller: SellerInfo }) => (
-  <Sheet>
+  <Section>
     <Head title="订阅店铺" />
     <div className="mt-12 flex items-center gap-12">
       <SellerPicture seller={seller} />
       <b className="wrap-anywhere line-clamp-2 min-w-0 flex-1 font-semibold text-16">{seller.name || '匿名卖家'}</b>
     </div>
     <SellerMarks marks={sellerMarks(seller, seller.site_id)} />
-  </Sheet>
+  </Section>
 )

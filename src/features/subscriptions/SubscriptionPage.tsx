@@ -7,8 +7,8 @@ import {
   type Subscription,
 } from '~/api/lists/subscriptions'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
-import { readFilterValues } from '~/features/search/filters/values'
-import { Refinement } from '~/features/search/session/Refinement'
+import { readFilterValues } from '~/features/refinement/filterValues'
+import { Refinement } from '~/features/refinement/Refinement'
 import { openSellerPage } from '~/features/sellers/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -20,7 +20,7 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { SellerHead } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
@@ -47,7 +47,7 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
       <TitleBar title="新品订阅" />
       <Notice about={seller_id ? 'seller' : 'search'} price={price} />
       {seller_id && <WatchedSeller subscription={subscription} />}
-      <Sheet>
+      <Section>
         <Rows>
           <Row label="搜索站点" value={remoteConfig.siteDetail(site_id)?.cnName} />
           {seller_id ? (
@@ -56,7 +56,7 @@ export default function SubscriptionPage({ subscription, close }: Opened<{ subsc
             <SearchRows subscription={subscription} />
           )}
         </Rows>
-      </Sheet>
+      </Section>
       <BottomBar className="*:flex-1">
         <Button look="secondary" size="large" onClick={remove}>
           删除订阅
@@ -80,7 +80,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
   const { seller_id, seller_name, site_id } = subscription
   const { value: seller } = usePageState(() => new Loaded(() => goodsGetSeller(seller_id)))
   return (
-    <Sheet>
+    <Section>
       <Head title="订阅店铺" />
       <div className="mt-12">
         <SellerHead
@@ -90,7 +90,7 @@ const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscr
         />
       </div>
       {seller && <SellerMarks marks={sellerMarks(seller, site_id)} />}
-    </Sheet>
+    </Section>
   )
 })
 

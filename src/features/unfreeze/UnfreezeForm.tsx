@@ -8,7 +8,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { statements, type UnfreezeRequest } from './UnfreezeRequest'
 
@@ -33,7 +33,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
         <Art name="assets/goods_detail/unfreeze_top_bcg.png" className="absolute inset-0 size-full" />
         <div className="relative">{subject}</div>
       </header>
-      <Sheet className="mt-0! p-15">
+      <Section className="mt-0! p-15">
         <Head title={question} />
         <div className="mt-6">
           {statements.map((statement) => (
@@ -47,8 +47,8 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
             </CheckBox>
           ))}
         </div>
-      </Sheet>
-      <Sheet className="flex flex-col gap-9 p-15">
+      </Section>
+      <Section className="flex flex-col gap-9 p-15">
         <h2 className="font-medium text-14">请填写该商品用途和属于国内可贩卖的理由：</h2>
         <TextField
           name="申请理由"
@@ -58,7 +58,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
           multiline
         />
         {children}
-      </Sheet>
+      </Section>
       <p className="p-15 text-12 text-slate leading-18">
         最终审核是否通过以澄岫市集判断为准，审核 完成后您会收到审核是否通过的服务通知，通常在3个工作日内返回审核结果。
         <span className="mt-4 block text-red">注意：如多次提交申请审核不通过，或恶意提交申请，将失去申请解除限制的权利。</span>

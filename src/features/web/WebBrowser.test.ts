@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
-import { requestedGoodsOf } from '~backend/families/orders/freePurchase'
+import { requestedGoodsOf } from '~backend/families/freebuy/freePurchase'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'

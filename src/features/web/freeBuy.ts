@@ -1,4 +1,4 @@
-import { freePurchaseBuyNow } from '~/api/orders/freePurchase'
+import { freePurchaseBuyNow } from '~/api/freebuy/freePurchase'
 import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { ensureLoggedInAsync } from '~/features/signin/guard'

@@ -1,5 +1,5 @@
 import { messageGetMessageCenterByUid } from '~/api/account/messages'
-import { cartGetCartNum } from '~/api/orders/cart'
+import { cartGetCartNum } from '~/api/checkout/cart'
 import { UserBound } from './UserBound'
 
 /** The number on the cart tab. */

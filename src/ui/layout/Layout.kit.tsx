@@ -12,7 +12,7 @@ import { Scroller } from '~/ui/list/Scroller'
 import { BottomBar } from './BottomBar'
 import { Page } from './Page'
 import { Row, Rows } from './rows/Rows'
-import { Sheet } from './Sheet'
+import { Section } from './Section'
 import { TabPages } from './TabPages'
 import { TitleBar, TitleBarButton } from './TitleBar'
 
@@ -45,9 +45,9 @@ const openTransparentPage = page(async () => ({
     <Page ground="bg-ground">
       <TitleBar title="会员中心" transparent className="text-white data-scrolled:text-ink" />
       <div className="h-260 bg-linear-to-b from-ink to-slate" />
-      <Sheet>
+      <Section>
         <ManyRows />
-      </Sheet>
+      </Section>
       <BottomBar>
         <Button className="flex-1">立即升级</Button>
       </BottomBar>
@@ -67,20 +67,20 @@ export default {
             </TitleBarButton>
           }
         />
-        <Sheet>
+        <Section>
           <Rows>
             <Row icon={<MapPin size={20} />} label="收货地址" value="3个" onClick={tell} />
             <Row icon={<Truck size={20} />} label="物流通知" dot onClick={tell} />
             <SwitchRow />
             <Row label="购买数量" value={<Count />} />
           </Rows>
-        </Sheet>
-        <Sheet>
+        </Section>
+        <Section>
           <Rows>
             <Row label="版本" value="3.2.0" />
             <Row label="不能用" value="暂未开放" onClick={tell} disabled />
           </Rows>
-        </Sheet>
+        </Section>
         <BottomBar>
           <Button look="secondary" className="flex-1">
             取消

@@ -6,12 +6,12 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
 import { turnBack } from './choose'
-import { Drawing, penColors } from './Drawing'
+import { PenDrawing, penColors } from './PenDrawing'
 import { redrawPhoto } from './redraw'
 import { usePictureAddresses } from './usePictureAddresses'
 
 export default observer(function DrawPage({ photo, close }: Opened<{ photo: File }, File>) {
-  const drawing = usePageState(() => new Drawing())
+  const drawing = usePageState(() => new PenDrawing())
   const isUntouched = !drawing.strokes.length
   const finish = async () => {
     const drawn = await withLoading(() => redrawPhoto(photo, { strokes: toJS(drawing.strokes) }))
@@ -64,7 +64,7 @@ const Sheet = observer(function Sheet({
   photo,
   onUnreadable,
 }: {
-  drawing: Drawing
+  drawing: PenDrawing
   photo: File
   onUnreadable: () => void
 }) {

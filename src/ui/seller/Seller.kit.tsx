@@ -1,5 +1,5 @@
 import { sellerInfo } from '~/api/sellers/sellerInfo'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { SellerFigures } from './SellerFigures'
 import { SellerHead } from './SellerHead'
 import { SellerMarks } from './SellerMarks'
@@ -24,24 +24,24 @@ const seller = sellerInfo({
 
 export default {
   'SellerHead, SellerMarks, SellerFigures': (
-    <Sheet>
+    <Section>
       <SellerHead seller={seller} onClick={() => {}} />
       <SellerMarks marks={sellerMarks(seller, '3')} />
       <SellerFigures figures={sellerFigures(seller, '3', 12)} />
-    </Sheet>
+    </Section>
   ),
   'SellerHead with SellerScore, with ShopScore': (
     <>
-      <Sheet>
+      <Section>
         <SellerHead seller={seller} onlyName onClick={() => {}}>
           <SellerScore score={4.4} />
         </SellerHead>
-      </Sheet>
-      <Sheet>
+      </Section>
+      <Section>
         <SellerHead seller={sellerInfo({})} onClick={() => {}}>
           <ShopScore shop={seller} />
         </SellerHead>
-      </Sheet>
+      </Section>
     </>
   ),
 }

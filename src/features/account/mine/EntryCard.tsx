@@ -1,6 +1,6 @@
 import type { ReactNode, RefObject } from 'react'
 import { Art } from '~/ui/art/Art'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 
 interface EntryCardProps {
@@ -15,10 +15,10 @@ interface EntryCardProps {
 
 /** Entries to one list, each to a part of it. */
 export const EntryCard = ({ ref, title, dot, onAll, children }: EntryCardProps) => (
-  <Sheet ref={ref} className={`shrink-0 px-15 pt-12 pb-8 ${dot}`}>
+  <Section ref={ref} className={`shrink-0 px-15 pt-12 pb-8 ${dot}`}>
     <Head title={title} more="全部" onMore={onAll} />
     <div className="-mx-8 mt-6 grid grid-cols-5">{children}</div>
-  </Sheet>
+  </Section>
 )
 
 interface MineEntryTileProps {

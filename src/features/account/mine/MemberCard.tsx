@@ -6,11 +6,11 @@ import { openShareOrderPage } from '~/features/posts/openers'
 import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
-import { OwnAvatar } from '../profile/OwnAvatar'
+import { OwnAvatar } from '../OwnAvatar'
 import type { Mine } from './Mine'
 import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 
@@ -18,7 +18,7 @@ import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine }) {
   const person = personalCenter.value
   return (
-    <Sheet className="mt-52! shrink-0 px-15 pt-8">
+    <Section className="mt-52! shrink-0 px-15 pt-8">
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <MonthlyCouponsEntry />
       <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h1>
@@ -26,7 +26,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
         {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
       </div>
       <Counters />
-    </Sheet>
+    </Section>
   )
 })
 

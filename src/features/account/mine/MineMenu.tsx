@@ -14,7 +14,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { userAuthTips } from '~/stores/user/userAuthTips'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { openInviteCode } from '../invitation/openers'
 import { openMyPointsPage } from '../openers'
 
@@ -24,7 +24,7 @@ export const MineMenu = observer(function MineMenu() {
   const coupons = person?.coupon_info.coupon_count
   return (
     <>
-      <Sheet>
+      <Section>
         <Rows>
           <Row
             label="我的优惠券"
@@ -42,14 +42,14 @@ export const MineMenu = observer(function MineMenu() {
             <Row label={invite_code ? '查看邀请码' : '填写邀请码'} hint="新注册24小时内可填写" onClick={openInviteCode} />
           )}
         </Rows>
-      </Sheet>
+      </Section>
       {userStore.isLoggedIn && <UserRows />}
-      <Sheet>
+      <Section>
         <Rows>
           <Row label="服务说明" value="更多" onClick={openServices} />
           <Row label="关于" value={`v${phone.appVersion}`} onClick={openAboutPage} />
         </Rows>
-      </Sheet>
+      </Section>
     </>
   )
 })
@@ -58,7 +58,7 @@ const UserRows = observer(function UserRows() {
   const { new_goods_subcribe, user_info } = personalCenter.value ?? {}
   const unread = new_goods_subcribe?.unread_total ?? 0
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row
           label="新品订阅"
@@ -76,7 +76,7 @@ const UserRows = observer(function UserRows() {
           onClick={openRealNameListPage}
         />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })
 

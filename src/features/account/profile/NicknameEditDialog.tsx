@@ -3,8 +3,8 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
+import { OwnAvatar } from '../OwnAvatar'
 import { NicknameEdit } from './NicknameEdit'
-import { OwnAvatar } from './OwnAvatar'
 
 export default observer(function NicknameEditDialog({ close }: Opened) {
   const state = usePageState(() => new NicknameEdit())

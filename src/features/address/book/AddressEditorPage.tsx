@@ -8,7 +8,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { AddressFields } from '../AddressFields'
 import { AddressEditor } from './AddressEditor'
@@ -53,7 +53,7 @@ const Consignee = observer(function Consignee({ editor: { form } }: { editor: Ad
 const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor }) {
   const { orderer, writeOrderer } = editor
   return (
-    <Sheet className="overflow-clip bg-butter! pt-15">
+    <Section className="overflow-clip bg-butter! pt-15">
       <p className="px-15 pb-6 text-13 leading-20">
         根据海关要求，购买跨境商品需要提供订购人身份证信息（请与支付账号实名信息相同）本信息仅用于海关清关，澄岫市集保证用户隐私信息安全。
       </p>
@@ -73,6 +73,6 @@ const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor })
           onChange={(idcard_num) => writeOrderer({ idcard_num })}
         />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })

@@ -12,7 +12,7 @@ import { Switch } from '~/ui/input/Switch'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { IdCardPhoto } from './IdCardPhoto'
 import { RealNameEditor } from './RealNameEditor'
@@ -42,7 +42,7 @@ type Props = { editor: RealNameEditor }
 
 const Person = observer(function Person({ editor: { name, number, isPayer, write } }: Props) {
   return (
-    <Sheet className="overflow-clip">
+    <Section className="overflow-clip">
       <p className="text-pretty bg-butter px-15 py-12 text-13 leading-20">
         海关规定，购买人身份信息需与支付软件实名信息一致才可通关。如支付宝实名为“李明”，此处的实名认证也应为“李明”。
       </p>
@@ -64,19 +64,19 @@ const Person = observer(function Person({ editor: { name, number, isPayer, write
         />
         <Row label="设置为当前支付人" control={<Switch checked={isPayer} onChange={(isPayer) => write({ isPayer })} />} />
       </Rows>
-    </Sheet>
+    </Section>
   )
 })
 
 const Photos = observer(function Photos({ editor: { photos, addPhoto } }: Props) {
   return (
-    <Sheet>
+    <Section>
       <Head title="身份证照片" />
       <div className="mt-12 grid grid-cols-2 gap-12">
         <IdCardPhoto side="front" url={photos.front?.url} onAdd={() => addPhoto('front')} />
         <IdCardPhoto side="back" url={photos.back?.url} onAdd={() => addPhoto('back')} />
       </div>
-    </Sheet>
+    </Section>
   )
 })
 

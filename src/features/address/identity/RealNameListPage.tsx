@@ -11,7 +11,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Page } from '~/ui/layout/Page'
 import { rowLine } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -42,12 +42,12 @@ export default function RealNameListPage() {
         {(records) => (
           <>
             {records.length > 0 && (
-              <Sheet className="overflow-clip">
+              <Section className="overflow-clip">
                 <MissingPhotos />
                 {records.map((record) => (
                   <RealName key={record.id} record={record} onEdit={() => edit(record)} onRemove={() => remove(record)} />
                 ))}
-              </Sheet>
+              </Section>
             )}
             <AddRealName onClick={() => edit()} />
           </>
@@ -58,9 +58,9 @@ export default function RealNameListPage() {
 }
 
 const Skeleton = () => (
-  <Sheet className="overflow-clip">
+  <Section className="overflow-clip">
     <RowsSkeleton count={2} />
-  </Sheet>
+  </Section>
 )
 
 const MissingPhotos = observer(function MissingPhotos() {

@@ -4,9 +4,9 @@ import { twoDigits } from '~/device/clock'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { momentOf } from '~/ui/text/time/timeLeft'
-import { Ground } from '../Ground'
-import { color } from '../read'
-import { screenWidth } from '../units'
+import { Ground } from '../parts/Ground'
+import { color } from '../parts/read'
+import { screenWidth } from '../parts/units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
 
 export const groupBarFields = {

@@ -3,7 +3,7 @@ import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
 import { jsonToString, listOf, orNone, type RecordOf, record } from '~/api/road/read'
 import { now, tickingNow } from '~/device/clock'
 import { momentOf } from '~/ui/text/time/timeLeft'
-import { itemRecord } from '../read'
+import { itemRecord } from '../parts/read'
 import { couponState } from './cardCoupons'
 
 const couponGroupEntry = itemRecord({

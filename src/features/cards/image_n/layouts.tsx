@@ -1,6 +1,6 @@
 import { jsonToDoubleOrNone } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { designUnits, paddingOf, screenWidth, textSize } from '../units'
+import { designUnits, paddingOf, screenWidth, textSize } from '../parts/units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 

@@ -1,5 +1,5 @@
 import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/road/read'
-import { color, itemRecord } from '../read'
+import { color, itemRecord } from '../parts/read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'

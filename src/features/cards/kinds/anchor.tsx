@@ -1,10 +1,10 @@
 import { jsonToString, listOrMembersOf, type RecordOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
-import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
 import { type Card, cardKind } from '../card'
 import { useCardPlaces } from '../page/CardPlaces'
-import { itemRecord, strictConf, strictText } from '../read'
-import { tapCard } from '../tap'
+import { CardTabBar, tabBarFields, tabFields } from '../parts/CardTabBar'
+import { itemRecord, strictConf, strictText } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 const conf = itemRecord({ ...tabBarFields, fixed: strictText })
 const tab = itemRecord({ ...tabFields, page_card_id: jsonToString })

@@ -2,8 +2,8 @@ import { jsonToDoubleOrNone, jsonToString } from '~/api/road/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList } from '../read'
-import { tapCard } from '../tap'
+import { itemRecord, strictConf, strictList } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 /** Pictures as wide as the page that go round, by themselves if `rotation_time` says after how many seconds. */
 export default cardKind(

@@ -1,8 +1,8 @@
 import { parseHexColor } from '~/api/road/color'
 import { jsonToDouble } from '~/api/road/read'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList, strictText } from '../read'
-import { fullWidthBox } from '../units'
+import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { fullWidthBox } from '../parts/units'
 import './blank.css'
 
 const emptyItems = strictList(() => undefined)

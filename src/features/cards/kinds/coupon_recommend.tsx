@@ -6,10 +6,10 @@ import { cardKind, noList } from '../card'
 import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
-import { Ground } from '../Ground'
-import { color, itemRecord, tolerantConf } from '../read'
-import { tapCard } from '../tap'
-import { designUnits, paddingOf, screenWidth } from '../units'
+import { Ground } from '../parts/Ground'
+import { color, itemRecord, tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { designUnits, paddingOf, screenWidth } from '../parts/units'
 
 const conf = itemRecord({
   bg_model: jsonToString,

@@ -1,8 +1,8 @@
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { color, itemRecord, strictConf, strictList, strictText } from '../read'
-import { tapCard } from '../tap'
-import { screenWidth } from '../units'
+import { color, itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { screenWidth } from '../parts/units'
 
 /** So wide are five icons with their names: the first and the last picture, 48 wide, stand 15 from the sides of any phone. */
 const oneOfFive = `min(78px, (${screenWidth} - 78px) / 4)`

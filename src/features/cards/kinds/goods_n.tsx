@@ -5,9 +5,9 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'
-import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'
-import { tapCard } from '../tap'
-import { textSize } from '../units'
+import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { textSize } from '../parts/units'
 
 const conf = itemRecord({
   version: cardVersion,

@@ -4,8 +4,8 @@ import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { cardKind } from '../card'
-import { color, itemRecord, strictConf, strictList, strictText } from '../read'
-import { tapCard } from '../tap'
+import { color, itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 /** One goods as wide as the page, with its prices in yen and yuan, or new and used. */
 export default cardKind(

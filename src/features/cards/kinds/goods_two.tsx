@@ -1,8 +1,8 @@
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { cardKind } from '../card'
-import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../read'
-import { tapCard } from '../tap'
+import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const
 

@@ -7,9 +7,9 @@ import { CouponRow } from '../coupon/CouponRow'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { type CouponGroup, couponGroup, firstOpenGroup } from '../coupon/couponGroup'
 import { GroupBar, groupBarFields } from '../coupon/GroupBar'
-import { Ground } from '../Ground'
-import { color, itemRecord, tolerantConf } from '../read'
-import { tapCard } from '../tap'
+import { Ground } from '../parts/Ground'
+import { color, itemRecord, tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToString, btn_bg_color: color, btn_color: color })
 

@@ -1,10 +1,10 @@
 import { listOrMembersOf } from '~/api/road/read'
 import { cardKind } from '../card'
-import { Ground } from '../Ground'
 import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'
 import { type ImageNConf, imageNConf, imageNItem } from '../image_n/record'
-import { tolerantConf } from '../read'
-import { tapCard } from '../tap'
+import { Ground } from '../parts/Ground'
+import { tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 /** Several pictures, laid out in one of four ways. */
 export default cardKind(tolerantConf(imageNConf), listOrMembersOf(imageNItem), function ImageNCard(props) {

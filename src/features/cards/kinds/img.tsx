@@ -1,9 +1,9 @@
 import { jsonToDouble } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList, strictText } from '../read'
-import { tapCard } from '../tap'
-import { fullWidthBox } from '../units'
+import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { fullWidthBox } from '../parts/units'
 
 /** One picture as wide as the page. */
 export default cardKind(

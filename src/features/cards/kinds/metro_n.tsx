@@ -1,9 +1,9 @@
 import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { itemRecord, tolerantConf } from '../read'
-import { tapCard } from '../tap'
-import { fullWidthBox } from '../units'
+import { itemRecord, tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { fullWidthBox } from '../parts/units'
 
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { now, tickingNow } from '~/device/clock'
 import { RollingHintText } from '~/ui/search/RollingHintText'
 import { cardKind } from '../card'
-import { color, itemRecord, strictConf, strictList, strictText } from '../read'
-import { tapCard } from '../tap'
+import { color, itemRecord, strictConf, strictList, strictText } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 const secondOf = (time: number) => Math.floor(time / 1000)
 

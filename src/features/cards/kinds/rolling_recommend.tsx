@@ -1,11 +1,11 @@
 import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } from '~/api/road/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { cardVersion, color, itemRecord, tolerantConf } from '../read'
+import { cardVersion, color, itemRecord, tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { designUnits } from '../parts/units'
 import { BoxCard, boxFields } from '../rolling/BoxCard'
 import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '../rolling/groups'
-import { tapCard } from '../tap'
-import { designUnits } from '../units'
 
 const conf = itemRecord({
   ...boxFields,

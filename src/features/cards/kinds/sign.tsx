@@ -4,12 +4,12 @@ import { listOrMembersOf } from '~/api/road/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { Ground } from '../Ground'
-import { tolerantConf } from '../read'
+import { Ground } from '../parts/Ground'
+import { tolerantConf } from '../parts/read'
+import { scaledSpacing } from '../parts/units'
 import { CheckIn } from '../sign/CheckIn'
 import { type SignConf, signConf, signItem } from '../sign/conf'
 import { DayStrip } from '../sign/DayStrip'
-import { scaledSpacing } from '../units'
 
 /** The daily check-in: its days, and the button for today. */
 export default cardKind(tolerantConf(signConf), listOrMembersOf(signItem), function SignCard({ card }) {

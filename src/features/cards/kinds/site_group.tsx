@@ -2,10 +2,10 @@ import { jsonToDouble, jsonToString, listOrMembersOf, type RecordOf, record } fr
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'
-import { color, itemRecord, tolerantConf } from '../read'
+import { color, itemRecord, tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
 import { BoxCard, boxFields } from '../rolling/BoxCard'
 import { GroupCarousel, type GroupPicture, groupPictures, spreadGroups } from '../rolling/groups'
-import { tapCard } from '../tap'
 
 const group = record({
   group: groupPictures,

@@ -1,7 +1,7 @@
-import { CardTabBar, tabBarFields, tabFields } from '../CardTabBar'
 import { cardKind } from '../card'
-import { itemRecord, strictConf, strictList } from '../read'
-import { tapCard } from '../tap'
+import { CardTabBar, tabBarFields, tabFields } from '../parts/CardTabBar'
+import { itemRecord, strictConf, strictList } from '../parts/read'
+import { tapCard } from '../parts/tap'
 
 /** Words that each open a link. */
 export default cardKind(strictConf(itemRecord(tabBarFields)), strictList(itemRecord(tabFields)), function TagCard(props) {

@@ -1,8 +1,8 @@
 import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/road/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
-import { color, itemRecord, strictConf, strictText } from '../read'
-import { textSize } from '../units'
+import { color, itemRecord, strictConf, strictText } from '../parts/read'
+import { textSize } from '../parts/units'
 
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const
 const inset = withDefault(jsonToDoubleOrNone, 30)

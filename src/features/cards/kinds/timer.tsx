@@ -2,11 +2,11 @@ import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefa
 import { parseFontWeight } from '~/ui/text/format'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
-import { Ground } from '../Ground'
-import { color, itemRecord, tolerantConf } from '../read'
-import { tapCard } from '../tap'
+import { Ground } from '../parts/Ground'
+import { color, itemRecord, tolerantConf } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { designTextSize, designUnits, paddingOf, screenWidth } from '../parts/units'
 import { timeBlocks } from '../timer/timeBlocks'
-import { designTextSize, designUnits, paddingOf, screenWidth } from '../units'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
 const fontWeight = withDefault(parseFontWeight, 500)

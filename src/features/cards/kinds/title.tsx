@@ -1,9 +1,9 @@
 import { ChevronRight } from 'lucide-react'
 import { jsonToIntOrNone } from '~/api/road/read'
 import { cardKind, noList } from '../card'
-import { color, itemRecord, strictConf, strictText } from '../read'
-import { tapCard } from '../tap'
-import { textSize } from '../units'
+import { color, itemRecord, strictConf, strictText } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { textSize } from '../parts/units'
 
 const conf = itemRecord({
   name: strictText,

@@ -1,8 +1,8 @@
 import { jsonToDouble, jsonToString, listOf, record } from '~/api/road/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
-import { color, itemRecord, tolerantConf } from '../read'
-import { fullWidthBox } from '../units'
+import { color, itemRecord, tolerantConf } from '../parts/read'
+import { fullWidthBox } from '../parts/units'
 
 /** One video, played in its place on the page. */
 export default cardKind(

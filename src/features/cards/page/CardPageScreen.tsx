@@ -6,11 +6,11 @@ import type { Opened } from '~/navigation/opener'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { Page } from '~/ui/layout/Page'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
+import { CardPage } from '../CardPage'
+import { CardPageBar } from '../CardPageBar'
+import { CardPageList } from '../CardPageList'
 import type { CardPageArgs } from '../openers'
 import { reportCardPageVisit } from '../statistics'
-import { CardPage } from './CardPage'
-import { CardPageBar } from './CardPageBar'
-import { CardPageList } from './CardPageList'
 
 export default observer(function CardPageScreen({ page_id, params = { page_id } }: Opened<CardPageArgs>) {
   const page = usePageState(() => visit(page_id))
@@ -48,7 +48,7 @@ function visit(page_id: string) {
 type Share = NonNullable<NonNullable<CardPage['info']>['conf']['share']>
 
 async function sharePage({ img, title, desc, mini_program_path }: Share, params: Record<string, string>) {
-  const { shareToWeChat } = await import('~/features/outside/share/share')
+  const { shareToWeChat } = await import('~/features/outside/share')
   const path = mini_program_path || `pages/index/card?${new URLSearchParams(params)}`
   await shareToWeChat({ title, description: desc, path, cover: img })
 }

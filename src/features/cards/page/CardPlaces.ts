@@ -1,10 +1,10 @@
 import { observable } from 'mobx'
 import { createContext, useContext } from 'react'
 import { scrollerOf } from '~/ui/list/Scroller'
+import type { CardPage } from '../CardPage'
 import type { Card } from '../card'
 import type { AnchorCard } from '../kinds/anchor'
 import type { TabsCard } from '../kinds/tabs'
-import type { CardPage } from './CardPage'
 
 const CardPlacesContext = createContext<CardPlaces | undefined>(undefined)
 export const CardPlacesProvider = CardPlacesContext.Provider

@@ -1,10 +1,10 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { jsonToDouble, jsonToString } from '~/api/road/read'
 import type { CardViewProps } from '../card'
-import { Ground } from '../Ground'
-import { type CardItemModel, color } from '../read'
-import { tapCard } from '../tap'
-import { designUnits, paddingOf, scaledSpacing } from '../units'
+import { Ground } from '../parts/Ground'
+import { type CardItemModel, color } from '../parts/read'
+import { tapCard } from '../parts/tap'
+import { designUnits, paddingOf, scaledSpacing } from '../parts/units'
 
 /** What paints a card with a box on it. */
 export const boxFields = {

@@ -9,8 +9,8 @@ import {
   withDefault,
 } from '~/api/road/read'
 import type { Card } from '../card'
-import { color, itemRecord } from '../read'
-import { designUnits } from '../units'
+import { color, itemRecord } from '../parts/read'
+import { designUnits } from '../parts/units'
 
 const length = (fallback: number): Reader<string> => {
   const read = withDefault(jsonToDoubleOrNone, fallback)

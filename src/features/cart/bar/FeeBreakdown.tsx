@@ -1,4 +1,4 @@
-import type { PayAmountDetail } from '~/api/orders/cart'
+import type { PayAmountDetail } from '~/api/checkout/cart'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'

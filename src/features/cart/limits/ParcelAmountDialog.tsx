@@ -1,4 +1,4 @@
-import type { CrowdedShop } from '~/api/orders/cart'
+import type { CrowdedShop } from '~/api/checkout/cart'
 import type { Opened } from '~/navigation/opener'
 import { grouped } from '~/ui/text/price/amounts'
 import { LimitDialog } from './LimitDialog'

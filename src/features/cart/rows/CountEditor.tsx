@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { CartGoods } from '~/api/orders/cart'
+import type { CartGoods } from '~/api/checkout/cart'
 import { Stepper } from '~/ui/input/Stepper'
 import { type Cart, stepOf } from '../Cart'
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import type { CartGoods } from '~/api/orders/cart'
+import type { CartGoods } from '~/api/checkout/cart'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import type { ShownCart } from '../ShownCart'
 
 /** What cannot be bought any more. */
@@ -10,12 +10,12 @@ export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: S
   const invalid = shown.cart.list?.invalid_list ?? []
   if (!invalid.length) return null
   return (
-    <Sheet>
+    <Section>
       <Head title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={shown.removeInvalid} />
       {invalid.map((entry) => (
         <InvalidRow key={entry.id} entry={entry} onRemove={() => shown.removeOneInvalid(entry)} />
       ))}
-    </Sheet>
+    </Section>
   )
 })
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
-import type { CartGoods, CartShop } from '~/api/orders/cart'
+import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { userStore } from '~/stores/user/user'
-import { Sheet } from '~/ui/layout/Sheet'
-import { Rows } from '~/ui/list/rows/Rows'
+import { Section } from '~/ui/layout/Section'
+import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { FailureView } from '~/ui/state/FailureView'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import type { ShownCart } from '../ShownCart'
@@ -31,11 +31,11 @@ export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoods
   if (!cart.list && userStore.isLoggedIn)
     return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : skeleton
   if (!shops.length) return empty
-  return <Rows items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
+  return <ItemGrid items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
 })
 
 const skeleton = (
-  <Sheet className="py-3">
+  <Section className="py-3">
     <ListSkeleton />
-  </Sheet>
+  </Section>
 )

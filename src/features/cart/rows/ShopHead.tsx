@@ -1,4 +1,4 @@
-import type { CartShop } from '~/api/orders/cart'
+import type { CartShop } from '~/api/checkout/cart'
 import { showNotice } from '~/ui/feedback/notice'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'

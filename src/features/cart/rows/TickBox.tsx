@@ -1,6 +1,6 @@
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import type { CartGoods } from '~/api/orders/cart'
+import type { CartGoods } from '~/api/checkout/cart'
 import { CheckBox } from '~/ui/input/CheckBox'
 import type { ShownCart } from '../ShownCart'
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import type { CreditSecondInfo } from '~/api/orders/checkout'
+import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Switch } from '~/ui/input/Switch'

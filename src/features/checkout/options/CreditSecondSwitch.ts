@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import type { CreditSecondInfo } from '~/api/orders/checkout'
+import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import { preferences } from '~/device/preferences'
 import { showCreditSecondSwitchSheet } from '../openers'
 

@@ -3,19 +3,19 @@ import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { addressDisplayLine, type ShippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
   const { address, isOwnPurchase } = checkout
   return (
-    <Sheet className="">
+    <Section className="">
       {address?.mobile ? (
         <AddressRow address={address} onClick={checkout.pickAddress} />
       ) : (
         <NoAddressRow isNeededNow={isOwnPurchase} onClick={checkout.addAddress} />
       )}
-    </Sheet>
+    </Section>
   )
 })
 

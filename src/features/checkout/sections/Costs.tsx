@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ChargeRow } from '~/api/orders/chargeRow'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 /** What the order costs, as the back end lists it. */
@@ -12,7 +12,7 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
   if (!charge_details.length) return null
   const acts = { coupon: checkout.chooseCoupon, centPurchase: checkout.kind.isBid ? undefined : checkout.chooseTogether }
   return (
-    <Sheet className="overflow-clip">
+    <Section className="overflow-clip">
       <Bill>
         <Stop picture={bags} title="订单信息" due>
           <div className={`transition-opacity ${checkout.pricing.isCurrent ? '' : 'opacity-50'}`}>
@@ -22,7 +22,7 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
           </div>
         </Stop>
       </Bill>
-    </Sheet>
+    </Section>
   )
 })
 

@@ -2,7 +2,7 @@ import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { Checkout } from '../Checkout'
 import type { KnownGoods } from '../openers'
@@ -13,7 +13,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
   if (!goods_list.length) return null
   const count = detail?.goods_count || goods_list.length
   return (
-    <Sheet className="pt-12">
+    <Section className="pt-12">
       {shop_list.length < 2 && shop_list[0]?.name && <Head title={shop_list[0].name} className="px-15" />}
       <Fold items={goods_list} shown={2} openText={`共${count}件商品`} closeText={`共${count}件商品`}>
         {(line) => (
@@ -30,7 +30,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
         )}
       </Fold>
       {fragile_preview?.has_wait_fragile && <Fragile checkout={checkout} />}
-    </Sheet>
+    </Section>
   )
 })
 
@@ -47,9 +47,9 @@ const Services = ({ text, onClick }: { text?: string; onClick: () => unknown }) 
 
 /** The goods as the page before knew them, until the back end has answered. */
 export const KnownGoodsList = ({ known }: { known: KnownGoods[] }) => (
-  <Sheet className="pt-12">
+  <Section className="pt-12">
     {known.map((goods, place) => (
       <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} />
     ))}
-  </Sheet>
+  </Section>
 )

@@ -5,7 +5,7 @@ import { Radio, Radios } from '~/ui/input/Radio'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
 import { Row } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { amountOf } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import { customsFiling } from '../options/customsFiling'
@@ -24,7 +24,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
   const hasFiling = !isFirstOrder && !isOwnPurchase
   if (!hasRobot && !hasChoice && !hasFiling) return null
   return (
-    <Sheet className="divide-y divide-fog">
+    <Section className="divide-y divide-fog">
       {hasRobot && (
         <div ref={robot}>
           <CreditSecond checkout={checkout} />
@@ -36,7 +36,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
           <Filing payAmount={amountOf(checkout.preview?.detail?.pay_amount_jp)} />
         </div>
       )}
-    </Sheet>
+    </Section>
   )
 })
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode, Ref } from 'react'
 import { openCardPage } from '~/features/cards/openers'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 const Link = ({ page_id, children }: { page_id: string; children: string }) => (
@@ -37,7 +37,7 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
   const { notices: state, preview, isOwnPurchase } = checkout
   const mayBeDefault = (preview?.user_profile?.is_order_meet ?? 0) > 0 && !isOwnPurchase
   return (
-    <Sheet className="px-15 pt-15 pb-6">
+    <Section className="px-15 pt-15 pb-6">
       <div ref={ref}>
         <Head title="下单须知" />
         {notices.map((notice, place) => (
@@ -58,6 +58,6 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
           </CheckBox>
         </div>
       )}
-    </Sheet>
+    </Section>
   )
 })

@@ -1,9 +1,9 @@
 import camera from '@lobehub/fluent-emoji-3d/assets/1f4f8.webp'
 import { observer } from 'mobx-react-lite'
-import { BalanceRows } from '~/features/payment/sheet/BalanceRows'
+import { BalanceRows } from '~/features/payment/BalanceRows'
 import { Button } from '~/ui/input/Button'
 import { PaymentMethods } from '~/ui/input/PaymentMethods'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import type { InspectionOffer } from '../options/InspectionOffer'
@@ -12,7 +12,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
   const { methods, method, inspection, preview, pricing } = checkout
   const balance = preview?.detail?.user_balance_info
   return (
-    <Sheet className="pt-15 pb-6">
+    <Section className="pt-15 pb-6">
       <Head title="支付方式" className="px-15" />
       <PaymentMethods options={methods} chosen={method} onChange={checkout.chooseMethod} />
       <Inspection offer={inspection} />
@@ -27,7 +27,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
           />
         </div>
       )}
-    </Sheet>
+    </Section>
   )
 })
 

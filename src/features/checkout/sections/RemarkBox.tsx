@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Chip } from '~/ui/input/strips/Chip'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 import { Remark } from '../options/Remark'
 
@@ -10,7 +10,7 @@ const usualHint = '备注内容影响下单时效,请勿填写拆合单、仓库
 export const RemarkBox = observer(function RemarkBox({ checkout: { remark, preview, kind } }: { checkout: Checkout }) {
   const config = kind.isBid ? undefined : preview?.note_config
   return (
-    <Sheet>
+    <Section>
       <Head title="订单备注" />
       {remark.offered.length > 0 && (
         <div className="mt-12 flex flex-wrap gap-8">
@@ -32,6 +32,6 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
         value={remark.text}
         onChange={remark.write}
       />
-    </Sheet>
+    </Section>
   )
 })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { CheckoutPreview, TogetherFees } from '~/api/orders/checkout'
+import type { CheckoutPreview, TogetherFees } from '~/api/checkout/checkout'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { Opened } from '~/navigation/opener'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
@@ -10,7 +10,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { yenText } from '~/ui/text/price/amounts'
 
@@ -51,7 +51,7 @@ export default function TogetherPurchasePage({ preview, close }: Opened<{ previe
 }
 
 const Fees = ({ fees }: { fees: TogetherFees }) => (
-  <Sheet>
+  <Section>
     <Head title={`订单共含有${fees.together_cnt}件商品可开启集中代购模式`} className="mb-6" />
     <Fact label="原日本国内运费" value={yenText(fees.org_shipping_fee_jp)} />
     <Fact label="原日本通贩手续费" value={yenText(fees.org_trafficker_fee_jp)} />
@@ -62,13 +62,13 @@ const Fees = ({ fees }: { fees: TogetherFees }) => (
     <Fact label="集中代购日本国内运费" value={yenText(fees.together_shipping_fee_jp)} />
     <Fact label="共节省运费" value={`-${yenText(fees.together_diff_fee_jp)}`} good />
     <Fact label="集中代购拼单单数" value={`${fees.together_order_cnt}单`} />
-  </Sheet>
+  </Section>
 )
 
 const piecesOf = (goods: OrderGoodsLine[]) => `共${goods.reduce((sum, { buy_count }) => sum + buy_count, 0)}件商品`
 
 const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => (
-  <Sheet className="pt-12">
+  <Section className="pt-12">
     {shop && <Head title={shop} className="px-15" />}
     <Fold items={goods} shown={2} openText={piecesOf(goods)} closeText={piecesOf(goods)}>
       {({ id, pid, pname, goods, buy_count }) => (
@@ -82,7 +82,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => (
         />
       )}
     </Fold>
-  </Sheet>
+  </Section>
 )
 
 const rules = [
@@ -96,12 +96,12 @@ const rules = [
 ]
 
 const Rules = () => (
-  <Sheet>
+  <Section>
     <Head title="集中代购说明" />
     <ol className="mt-9 list-decimal space-y-6 pl-18 text-13 text-slate leading-20">
       {rules.map((rule) => (
         <li key={rule}>{rule}</li>
       ))}
     </ol>
-  </Sheet>
+  </Section>
 )

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { AllPages } from './AllPages'
 
@@ -14,13 +14,13 @@ const AllPagesPage = observer(function AllPagesPage() {
       {groups.map(({ name, entries }) => (
         <section key={name}>
           <h2 className="px-24 pt-20 text-13 text-ash">{name}</h2>
-          <Sheet>
+          <Section>
             <Rows>
               {entries.map((entry) => (
                 <Row key={entry.name} label={entry.name} onClick={entry.open} />
               ))}
             </Rows>
-          </Sheet>
+          </Section>
         </section>
       ))}
     </Page>

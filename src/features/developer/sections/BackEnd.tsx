@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { currentApiEnvironment, realmTypes } from '~/api/road/hosts'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { useChange } from '../change'
 import { applyRealm } from '../settings'
 
@@ -9,7 +9,7 @@ export function BackEnd() {
   const change = useChange()
   const current = currentApiEnvironment()
   return (
-    <Sheet>
+    <Section>
       <Rows>
         {realmTypes.map((realm) => (
           <Row
@@ -21,6 +21,6 @@ export function BackEnd() {
           />
         ))}
       </Rows>
-    </Sheet>
+    </Section>
   )
 }

@@ -5,7 +5,7 @@ import { openShareOrderPostPage } from '~/features/posts/openers'
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { askText, openAllPagesPage } from '../asking'
 
 const jumps: [label: string, title: string, missing: string, open: (text: string) => unknown, keepsAsking?: boolean][] = [
@@ -18,7 +18,7 @@ const jumps: [label: string, title: string, missing: string, open: (text: string
 ]
 
 export const Jumps = () => (
-  <Sheet>
+  <Section>
     <Rows>
       <Row label="所有页面" onClick={openAllPagesPage} />
       {jumps.map(([label, title, missing, open, keepsAsking]) => (
@@ -32,5 +32,5 @@ export const Jumps = () => (
         />
       ))}
     </Rows>
-  </Sheet>
+  </Section>
 )

@@ -4,7 +4,7 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { askText } from '../asking'
 import { useChange } from '../change'
 
@@ -56,7 +56,7 @@ export function OtherApps() {
     if (index !== undefined) otherApps.miniProgramType = index as typeof otherApps.miniProgramType
   })
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row
           label="微信小程序类型"
@@ -73,6 +73,6 @@ export function OtherApps() {
         ))}
         <Row label="收到推送" onClick={deliverPush} />
       </Rows>
-    </Sheet>
+    </Section>
   )
 }

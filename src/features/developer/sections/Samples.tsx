@@ -4,7 +4,7 @@ import { requestSettings } from '~/api/road/request'
 import { preferences } from '~/device/preferences'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from '../asking'
 import { useChange } from '../change'
 
@@ -27,7 +27,7 @@ export function Samples() {
   const change = useChange()
   const time = requestSettings.debugServerTime
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row label="清空启动弹窗标记和本地保存标记位" onClick={clearFlags} chevron={false} />
         <Row label="字体测试" onClick={openFontPreviewPage} />
@@ -39,6 +39,6 @@ export function Samples() {
         />
         <Row label="空白样式" onClick={openEmptyStylePreviewPage} />
       </Rows>
-    </Sheet>
+    </Section>
   )
 }

@@ -3,7 +3,7 @@ import { apiHosts, setHttpsFlag } from '~/stores/config/hosts'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { useChange } from '../change'
 import { readGoodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled, writeGoodsDebugTime } from '../settings'
 
@@ -11,7 +11,7 @@ export function Switches() {
   const change = useChange()
   const isOnline = searchSettings.isWebSocketSearchEnabled
   return (
-    <Sheet>
+    <Section>
       <Rows>
         <Row label="开启https" control={<Switch checked={hostChoice.useHttps} onChange={change(setHttpsFlag)} />} />
         <Row label="开启Api域名切换" control={<Switch checked={apiHosts.autoChange} onChange={change(setAutoChangeHost)} />} />
@@ -25,6 +25,6 @@ export function Switches() {
           control={<Switch checked={readGoodsDebugTime()} onChange={change(writeGoodsDebugTime)} />}
         />
       </Rows>
-    </Sheet>
+    </Section>
   )
 }

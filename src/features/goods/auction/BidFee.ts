@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
+import type { AuctionBidRequest } from '~/api/checkout/auctionBid'
 import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
-import type { AuctionBidRequest } from '~/api/orders/auctionBid'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'

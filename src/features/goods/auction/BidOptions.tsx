@@ -4,7 +4,7 @@ import { openCardPage } from '~/features/cards/openers'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
 import { Row } from '~/ui/layout/rows/Rows'
-import { Panel } from '~/ui/layout/Sheet'
+import { Panel } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { AuctionBid } from './AuctionBid'
 

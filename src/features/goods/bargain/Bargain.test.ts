@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { noServices } from '~/api/checkout/services'
 import { goodsDetail } from '~/api/goods'
-import { noServices } from '~/api/orders/services'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'

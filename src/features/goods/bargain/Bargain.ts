@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
+import { serviceOptions } from '~/api/checkout/services'
 import type { GoodsModel } from '~/api/goods'
 import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
-import { serviceOptions } from '~/api/orders/services'
 import { AwayError } from '~/api/road/request'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { userActionSceneName } from '~/stores/statistics'

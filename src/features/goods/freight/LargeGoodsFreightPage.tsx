@@ -9,7 +9,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Entry, Head, Panel, Sheet } from '~/ui/layout/Sheet'
+import { Entry, Head, Panel, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { LargeGoodsFreightArgs } from '../openers'
@@ -25,18 +25,18 @@ export default observer(function LargeGoodsFreightPage({ goods, close }: Opened<
         <h2 className="relative font-semibold text-20">大件订单代购确认</h2>
         <p className="relative mt-6 text-13 leading-20">该商品为大件商品，代购成功后仅能通过翔澜通大件专线发货。</p>
       </header>
-      <Sheet className="mt-0!">
+      <Section className="mt-0!">
         <GoodsRow goods={goods} onClick={null}>
           <PriceText amount={goods.final_price_jp} />
         </GoodsRow>
-      </Sheet>
+      </Section>
       <Measures freight={freight} />
-      <Sheet className="bg-butter! p-15">
+      <Section className="bg-butter! p-15">
         <div className={`flex items-baseline justify-between gap-12 ${freight.isEstimating ? 'opacity-50' : ''}`}>
           <h2 className="font-semibold text-16">预估运费</h2>
           <PriceText amount={freight.price} size={24} />
         </div>
-      </Sheet>
+      </Section>
       <ol className="list-inside list-decimal p-15 text-12 text-slate leading-18">
         <li>请计算并参考预估运费后确认是否继续下单代购，确认代购后不可退款。</li>
         <li>翔澜通大件专线免费提供入库包裹拍照，订单所选其它入库检查服务将自动取消并退款。</li>
@@ -61,7 +61,7 @@ const Measures = observer(function Measures({ freight }: { freight: LargeGoodsFr
     if (chosen) freight.sendTo(chosen)
   }
   return (
-    <Sheet className="flex flex-col gap-12 p-15">
+    <Section className="flex flex-col gap-12 p-15">
       <Head title="运费预估" />
       <p className="-mt-8 text-12 text-slate">不含清关税费</p>
       <div className="flex gap-12">
@@ -88,7 +88,7 @@ const Measures = observer(function Measures({ freight }: { freight: LargeGoodsFr
           onClick={chooseRegion}
         />
       </Panel>
-    </Sheet>
+    </Section>
   )
 })
 

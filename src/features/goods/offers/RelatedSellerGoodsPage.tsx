@@ -7,7 +7,7 @@ import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { Tappable } from '~/ui/input/Tappable'
 import { Page } from '~/ui/layout/Page'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
@@ -67,7 +67,7 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
         onPictureTap={(index) => openImageViewer({ images, index, onView: page.look })}
         className="aspect-5/4 w-full"
       />
-      <Sheet className="-mt-16! p-15">
+      <Section className="-mt-16! p-15">
         <Tappable onClick={() => copyTextToClipboard(page.name)}>
           <h1>
             <FoldedText text={page.name} className="font-semibold text-16 leading-23" />
@@ -82,14 +82,14 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
           <span className="text-13 text-slate">分店价格</span>
           <PriceText amount={price_info?.min} size={20} /> - <PriceText amount={price_info?.max} size={20} />
         </p>
-      </Sheet>
+      </Section>
       {sellers.length > 0 && (
-        <Sheet className="px-15 pt-15 pb-3">
+        <Section className="px-15 pt-15 pb-3">
           <Head title={`可选择的商品 ${sellers.length}件`} className="mb-12" />
           {sellers.map((offer, place) => (
             <ShopOffer key={place} offer={offer} words={page.words} siteId={site_id} scene={scene} />
           ))}
-        </Sheet>
+        </Section>
       )}
       <i className="min-h-15 shrink-0" />
     </>

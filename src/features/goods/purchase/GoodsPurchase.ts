@@ -1,5 +1,5 @@
+import { serviceOptions } from '~/api/checkout/services'
 import type { PurchaseActionKind } from '~/api/goods'
-import { serviceOptions } from '~/api/orders/services'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
 import { openCheckoutPage } from '~/features/checkout/openers'

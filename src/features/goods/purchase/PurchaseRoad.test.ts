@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cartGetCartNum } from '~/api/orders/cart'
-import { noServices } from '~/api/orders/services'
+import { cartGetCartNum } from '~/api/checkout/cart'
+import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { showServicesSheet } from '~/features/services/openers'

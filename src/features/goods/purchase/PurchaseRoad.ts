@@ -1,6 +1,6 @@
+import { hasAnyService, noServices, type ServiceValues } from '~/api/checkout/services'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
 import type { OfferedService } from '~/api/goods/model'
-import { hasAnyService, noServices, type ServiceValues } from '~/api/orders/services'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'

@@ -3,11 +3,11 @@ import { useEffect } from 'react'
 import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { FloatingTool } from '~/ui/list/FloatingTools'
+import { ReviewHead } from '~/ui/reviews/ReviewHead'
+import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Tag } from '~/ui/text/tags/Tag'
-import { VoiceHead } from '~/ui/voice/VoiceHead'
-import { VoicePictures } from '~/ui/voice/VoicePictures'
 
 interface RemarkCardProps {
   remark: SiteRemark
@@ -24,9 +24,9 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
   const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
   return (
     <article className="py-15">
-      <VoiceHead avatar={avatar} name={nickname} score={score} time={time}>
+      <ReviewHead avatar={avatar} name={nickname} score={score} time={time}>
         <Role of={remark} isQuestion={isQuestion} />
-      </VoiceHead>
+      </ReviewHead>
       {remark.title && (
         <h3 className={`mt-12 font-semibold text-15 leading-21 ${isShort ? 'truncate' : ''}`}>{words(remark.title)}</h3>
       )}
@@ -37,7 +37,7 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
           maxLines={isShort ? 2 : undefined}
         />
       )}
-      <VoicePictures addresses={images} />
+      <ReviewPictures addresses={images} />
     </article>
   )
 })

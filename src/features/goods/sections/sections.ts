@@ -18,7 +18,7 @@ function section(name: string, isDue: Condition = () => true) {
   const file = files[`./${name}/index.tsx`]
   return file ? [{ name, isDue, View: observer(file) }] : []
 }
-export type Section = ReturnType<typeof section>[number]
+export type GoodsSection = ReturnType<typeof section>[number]
 
 /** An article that has been traded before: it shows what it went for, and what is on sale of it. */
 const isTraded: Condition = ({ others }) => others?.goods_type === '2'

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { runIfLoggedIn } from '~/features/signin/guard'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { MemberCouponCard } from './MemberCouponCard'
 import type { MonthlyCoupons } from './MonthlyCoupons'
 
 /** The coupons that a member of this level gets each month. */
 export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level }: { coupons: MonthlyCoupons; level: number }) {
   return (
-    <Sheet>
+    <Section>
       <Head title="每月会员专属福利" />
       <p className="mt-2 text-12 text-slate tabular-nums">
         {`Lv ${level} 本月福利 ${coupons.total} 张，已领取 ${coupons.takenCount} 张`}
@@ -24,6 +24,6 @@ export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level 
           )),
         )}
       </ul>
-    </Sheet>
+    </Section>
   )
 })

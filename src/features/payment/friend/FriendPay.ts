@@ -3,7 +3,7 @@ import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } fr
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/payment/friendPayment'
 import { orderCheckOrderPayment } from '~/api/payment/pay'
 import { chooseAddress } from '~/features/address/chooseAddress'
-import { shareToWeChat } from '~/features/outside/share/share'
+import { shareToWeChat } from '~/features/outside/share'
 import { appEvents } from '~/stores/events'
 import { sendStatRecord } from '~/stores/statistics'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { FriendPaymentInfo } from '~/api/payment/friendPayment'
 import { foreground } from '~/device/foreground'
-import { ClearanceLink } from '~/features/cart/sunshine/ClearanceLink'
+import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { AddressRow, NoAddressRow } from '~/features/checkout/sections/Address'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
@@ -15,7 +15,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -62,15 +62,15 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
 
 const Address = observer(function Address({ friendPay: { address, changeAddress } }: { friendPay: FriendPay }) {
   return (
-    <Sheet className="">
+    <Section className="">
       {address?.mobile ? <AddressRow address={address} onClick={changeAddress} /> : <NoAddressRow onClick={changeAddress} />}
-    </Sheet>
+    </Section>
   )
 })
 
 const Message = observer(function Message({ friendPay: { message, write } }: { friendPay: FriendPay }) {
   return (
-    <Sheet>
+    <Section>
       <Head title="想说的话" />
       <TextField
         className="mt-12"
@@ -81,7 +81,7 @@ const Message = observer(function Message({ friendPay: { message, write } }: { f
         value={message}
         onChange={write}
       />
-    </Sheet>
+    </Section>
   )
 })
 
@@ -89,7 +89,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
   const { deadline, order_goods_list: goods } = order_info
   const pieces = `共${goods.length}件商品`
   return (
-    <Sheet className="pt-12">
+    <Section className="pt-12">
       <header className="flex items-center justify-between px-15">
         <Head title="代付订单" />
         <CountdownText end={deadline} icon always over="已超时" />
@@ -106,7 +106,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
           />
         )}
       </Fold>
-    </Sheet>
+    </Section>
   )
 }
 

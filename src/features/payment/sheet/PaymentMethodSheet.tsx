@@ -9,9 +9,9 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
 import { PaySum } from '../PaySum'
-import { BalanceRows } from './BalanceRows'
 import { PaymentSheet } from './PaymentSheet'
 
 export default observer(function PaymentMethodSheet({

@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { noServices } from '~/api/orders/services'
+import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { otherApps } from '~/features/outside/otherApps'
 import { signIn } from '~/features/signin/signIn'

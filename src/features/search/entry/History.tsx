@@ -5,7 +5,7 @@ import { searchHistory } from '~/stores/search/searchHistory'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Chip } from '~/ui/input/strips/Chip'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import type { Search } from '../Search'
 import { FoldedChips } from './FoldedChips'
 
@@ -20,7 +20,7 @@ export const History = observer(function History({ search }: { search: Search })
     void search.search({ keyword, userInput: true })
   }
   return (
-    <Sheet>
+    <Section>
       <header className="flex min-h-24 items-center justify-between">
         <h2 className="font-semibold text-16">历史搜索</h2>
         {isEditing ? (
@@ -46,7 +46,7 @@ export const History = observer(function History({ search }: { search: Search })
           </Chip>
         ))}
       </FoldedChips>
-    </Sheet>
+    </Section>
   )
 })
 

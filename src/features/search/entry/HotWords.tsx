@@ -8,7 +8,7 @@ import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { FoldButton } from '~/ui/layout/rows/Fold'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { Loaded } from '~/ui/state/Loaded'
 import { useReconnected } from '~/ui/state/useReconnected'
 import { sitesOnOffer } from '../places/searchedTogether'
@@ -65,7 +65,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
     if (opens) setTurns(false)
   }
   return (
-    <Sheet className="pt-15 pb-12">
+    <Section className="pt-15 pb-12">
       <header className="flex items-center">
         <Title />
         <SiteNames sites={sites} shown={site} onChange={choose} />
@@ -76,7 +76,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
         onChoose={(keyword) => search.search({ keyword, isHot: true, siteId: site.site_id })}
       />
       {words.length > shownWhileFolded && <FoldButton isOpen={isOpen} onChange={open} />}
-    </Sheet>
+    </Section>
   )
 })
 
@@ -119,10 +119,10 @@ export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: Searc
     void search.search({ keyword, isHot: true })
   }
   return (
-    <Sheet className="pt-15 pb-12">
+    <Section className="pt-15 pb-12">
       <Title />
       <Words words={words.map(({ word, hot }) => ({ text: word, isHot: hot !== 0 }))} onChoose={choose} />
-    </Sheet>
+    </Section>
   )
 })
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { Switch } from '~/ui/input/Switch'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { Scroller } from '~/ui/list/Scroller'
 import { SearchSuggestionRow } from '~/ui/search/SearchSuggestionRow'
 import type { Search } from '../Search'
@@ -19,10 +19,10 @@ export const SearchEntry = observer(function SearchEntry({ search }: SearchProps
   if (suggestions.areShown) return <SuggestedWords search={search} />
   return (
     <Scroller>
-      <Sheet className="px-15 has-[section]:pt-15">
+      <Section className="px-15 has-[section]:pt-15">
         {place === 'all' && <SitesTogether />}
         <Translation place={place} />
-      </Sheet>
+      </Section>
       <History key={`history ${place}`} search={search} />
       {place === 'all' ? <HotWordsOfAllSites search={search} /> : <HotWordsOfSite key={place} search={search} />}
     </Scroller>
@@ -33,7 +33,7 @@ const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps)
   const { words, input } = search.suggestions
   return (
     <Scroller>
-      <Sheet className="py-6">
+      <Section className="py-6">
         {words.map((word) => (
           <SearchSuggestionRow
             key={word}
@@ -42,7 +42,7 @@ const SuggestedWords = observer(function SuggestedWords({ search }: SearchProps)
             onClick={() => search.search({ keyword: word, userInput: true })}
           />
         ))}
-      </Sheet>
+      </Section>
     </Scroller>
   )
 })

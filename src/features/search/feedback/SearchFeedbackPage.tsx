@@ -12,7 +12,7 @@ import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -49,7 +49,7 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
 
 /** What the user was looking for. */
 const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
-  <Sheet>
+  <Section>
     {picture ? (
       <RetryNetworkImage imageUrl={picture.address} className="mx-auto h-150 w-full object-contain" />
     ) : (
@@ -61,7 +61,7 @@ const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) =
         </dl>
       </>
     )}
-  </Sheet>
+  </Section>
 )
 
 const Keyword = ({ title, word }: { title: string; word: string }) => (
@@ -81,10 +81,10 @@ const Question = observer(function Question(props: QuestionProps) {
   const Answer = answerViews[question.type]
   if (!Answer) return null
   return (
-    <Sheet className="pt-15 pb-9">
+    <Section className="pt-15 pb-9">
       {question.title && <Head title={question.title} className="px-15" />}
       <Answer {...props} />
-    </Sheet>
+    </Section>
   )
 })
 

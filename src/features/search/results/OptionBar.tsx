@@ -1,12 +1,12 @@
 import { LayoutGrid } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
 import { showSiteGroupSheet } from '../openers'
 import type { SearchSession } from '../session/SearchSession'
-import { RefinementBar } from './RefinementBar'
 
 interface SessionProps {
   session: SearchSession

@@ -7,10 +7,10 @@ import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/
 import { refusalOf, type SearchQuery, type SearchRefusal, type SearchTransport } from '~/api/search/transport'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { writeUserLog } from '~/device/userLog'
+import type { FilterChoice } from '~/features/refinement/FilterChoice'
 import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
-import type { FilterChoice } from '../filters/FilterChoice'
 
 /** A search that leaves its sorting to the site until the user chooses one. */
 export type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }

@@ -2,12 +2,12 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
 import type { SearchTransport } from '~/api/search/transport'
+import { type Refined, Refinement } from '~/features/refinement/Refinement'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { searchHistory } from '~/stores/search/searchHistory'
 import type { UserActionScene } from '~/stores/statistics'
 import { type ProductKind, productKindsOf } from './productKinds'
-import { type Refined, Refinement } from './Refinement'
 import { SearchResults } from './SearchResults'
 
 export interface SessionStart extends Refined {

@@ -11,9 +11,9 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import type { UsedGoodsArgs } from '../openers'
+import { LongWait } from '../resultStates'
 import { FoundGoods } from '../results/FoundGoods'
 import { sample } from '../results/sample'
-import { LongWait } from '../results/states'
 import { UsedGoods } from './UsedGoods'
 
 export default observer(function UsedGoodsPage({ close: _, layer: _layer, ...args }: Opened<UsedGoodsArgs>) {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
 import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
-import { Refinement } from '~/features/search/session/Refinement'
+import { Refinement } from '~/features/refinement/Refinement'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'

@@ -1,5 +1,5 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { ShopScore } from '~/ui/seller/ShopScore'
@@ -9,7 +9,7 @@ import type { SellerTies } from '../SellerTies'
 
 /** Who the shop is, and what speaks for it. */
 export const ShopProfile = ({ info, ties }: { info: SellerInfo; ties: SellerTies }) => (
-  <Sheet className="mt-0! rounded-t-none px-15 pt-6 pb-15">
+  <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">
     <header className="flex items-center gap-12">
       <SellerPicture seller={info} />
       <div className="min-w-0 flex-1">
@@ -19,5 +19,5 @@ export const ShopProfile = ({ info, ties }: { info: SellerInfo; ties: SellerTies
     </header>
     <SellerMarks marks={sellerMarks(info, '4')} />
     <SellerActions info={info} ties={ties} />
-  </Sheet>
+  </Section>
 )

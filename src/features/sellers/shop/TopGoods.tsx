@@ -2,12 +2,12 @@ import type { ShopTopGoods } from '~/api/sellers/shops'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { Stars } from '~/ui/text/tags/Stars'
 
 /** What a shop sells best, the best first. */
 export const TopGoods = ({ list, scene }: { list: ShopTopGoods[]; scene: UserActionScene }) => (
-  <Sheet className="py-4">
+  <Section className="py-4">
     {list.map((goods, place) => (
       <GoodsRow
         key={goods.action}
@@ -29,5 +29,5 @@ export const TopGoods = ({ list, scene }: { list: ShopTopGoods[]; scene: UserAct
         <GoodsPrices goods={goods} />
       </GoodsRow>
     ))}
-  </Sheet>
+  </Section>
 )

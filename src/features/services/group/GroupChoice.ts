@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { ServiceItem, ServiceValues } from '~/api/orders/services'
+import type { ServiceItem, ServiceValues } from '~/api/checkout/services'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'

@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ServiceItem, ServiceKind, ServiceValues } from '~/api/orders/services'
+import type { ServiceItem, ServiceKind, ServiceValues } from '~/api/checkout/services'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'

@@ -1,4 +1,4 @@
-import { hasAnyService, type ServiceGroup, type ServiceValues } from '~/api/orders/services'
+import { hasAnyService, type ServiceGroup, type ServiceValues } from '~/api/checkout/services'
 import { isOrderedBy, kindOf } from '../rules'
 import { ServiceCard } from './ServiceCard'
 

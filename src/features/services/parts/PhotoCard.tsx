@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ServiceItem } from '~/api/orders/services'
+import type { ServiceItem } from '~/api/checkout/services'
 import { comesWith } from '../rules'
 import type { ServicePicker } from '../ServicePicker'
 import { ServiceCard } from './ServiceCard'

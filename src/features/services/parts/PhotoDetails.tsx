@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { AttachService, ServiceItem } from '~/api/orders/services'
+import type { AttachService, ServiceItem } from '~/api/checkout/services'
 import { Choice } from '~/ui/input/Choice'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'

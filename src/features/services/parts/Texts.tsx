@@ -1,5 +1,5 @@
 import { Lightbulb } from 'lucide-react'
-import type { ServiceItem } from '~/api/orders/services'
+import type { ServiceItem } from '~/api/checkout/services'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 /** What a service is, point by point. */

@@ -13,7 +13,7 @@ import { Art } from '~/ui/art/Art'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { openGeneralPage } from '../privacy/openers'
 import { signOut } from '../signOut'
@@ -30,7 +30,7 @@ export default observer(function AboutPage() {
         <Art name="assets/logo.png" label="澄岫市集" />
         <span className="text-13 text-slate tabular-nums">{`${phone.appVersion}(${buildSettings.buildNumber})`}</span>
       </button>
-      <Sheet>
+      <Section>
         <Rows>
           <Row label="通用" onClick={openGeneralPage} />
           <Row label="用户服务协议" onClick={() => openHelp('serviceprotocol')} />
@@ -40,7 +40,7 @@ export default observer(function AboutPage() {
           {testsPictures && <Row label="图片连接测试" onClick={openPictureTestPage} />}
           {userStore.isLoggedIn && <Row label="退出登录" onClick={signOut} />}
         </Rows>
-      </Sheet>
+      </Section>
       <button
         className="mt-auto px-30 py-15 text-13 text-slate leading-20"
         tabIndex={-1}

@@ -3,7 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -50,7 +50,7 @@ const sample: Blocked = {
 }
 
 const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
-  <Sheet className="flex flex-wrap items-center justify-end gap-x-12 pr-15 text-14">
+  <Section className="flex flex-wrap items-center justify-end gap-x-12 pr-15 text-14">
     <button
       data-own-tap
       className="flex min-w-0 flex-[1_1_14em] items-center gap-12 py-12 pl-15 text-left active:opacity-60"
@@ -67,5 +67,5 @@ const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unkno
     <Button look="secondary" size="small" className="my-12" name={`解除屏蔽${item.name}`} onClick={onUnblock}>
       解除屏蔽
     </Button>
-  </Sheet>
+  </Section>
 )

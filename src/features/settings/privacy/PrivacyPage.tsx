@@ -5,7 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Page } from '~/ui/layout/Page'
 import { SettingsEntryRow } from '~/ui/layout/rows/SettingsEntryRow'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { openPrivacySwitchPage } from './openers'
 import { Permissions } from './Permissions'
@@ -20,7 +20,7 @@ export default observer(function PrivacyPage() {
       <p className="px-15 pt-9 text-13 text-slate leading-20">
         为了给您更好的体验，澄岫市集会在特定场景下申请以下系统权限。您可以随时在系统设置中更改。
       </p>
-      <Sheet className="">
+      <Section className="">
         <PermissionRow title="允许澄岫市集访问相机" page="1224" state={camera} onClick={() => change('camera')} />
         {/* A browser hands over the photos that the user picks, and no others. */}
         <PermissionRow
@@ -40,7 +40,7 @@ export default observer(function PrivacyPage() {
           subtitle="管理读取剪切板功能"
           onClick={() => openPrivacySwitchPage({ kind: 'clipboard' })}
         />
-      </Sheet>
+      </Section>
     </Page>
   )
 })

@@ -3,7 +3,7 @@ import type { Opened } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { type PrivacySwitchKind, privacySwitches } from './switches'
 
@@ -13,11 +13,11 @@ export default observer(function PrivacySwitchPage({ kind }: Opened<{ kind: Priv
     <Page ground="bg-ground">
       <TitleBar title={title} />
       <p className="whitespace-pre-line px-15 py-8 text-13 text-slate leading-20">{explanation}</p>
-      <Sheet>
+      <Section>
         <Rows>
           <Row label={label} hint={hint} control={<Switch checked={isOn()} onChange={turn} />} />
         </Rows>
-      </Sheet>
+      </Section>
     </Page>
   )
 })

@@ -1,4 +1,4 @@
-import { checkSiteSelection } from '~/features/search/places/checkSiteSelection'
+import { checkSiteSelection } from '~/features/search/checkSiteSelection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 

@@ -12,7 +12,7 @@ import { Art } from '~/ui/art/Art'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'
@@ -56,7 +56,7 @@ const buttons = { 10: '使用皮肤', 20: '未开始', 30: '领取皮肤' }
 
 /** A skin: its picture with the tabs as they look in it, and below what can be done with it. */
 const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
-  <Sheet className="overflow-clip">
+  <Section className="overflow-clip">
     <div className="relative isolate flex aspect-[750/190] items-center overflow-clip bg-linear-to-r from-grape to-[#b78bf5] px-15">
       {skin.config.img ? (
         <RetryNetworkImage imageUrl={skin.config.img} className="absolute inset-0 -z-1 size-full" />
@@ -89,7 +89,7 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
         )
       )}
     </div>
-  </Sheet>
+  </Section>
 )
 
 const TabIcon = ({ tab, address }: { tab: string; address?: string }) =>

@@ -7,7 +7,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { Page } from '~/ui/layout/Page'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import type { BindMobileResult } from '../openers'
 import { PhoneLogin } from '../PhoneLogin'
@@ -35,15 +35,15 @@ export default function LoginPageYellow({ layer }: Opened<object, BindMobileResu
         className="h-[clamp(100px,20cqh,180px)] px-15 pt-[calc(env(safe-area-inset-top)+36px)] pb-24"
       />
       <div className="-mt-24 flex flex-1 flex-col">
-        <Sheet className="overflow-hidden low:hidden">
+        <Section className="overflow-hidden low:hidden">
           <Promotion picture="theme3coupon" className="aspect-[670/414] w-full">
             <Services />
           </Promotion>
-        </Sheet>
-        <Sheet className="flex flex-1 flex-col rounded-b-none px-15 pt-20 pb-30">
+        </Section>
+        <Section className="flex flex-1 flex-col rounded-b-none px-15 pt-20 pb-30">
           <SignInForm login={login} className="mb-30" />
           <Art name="assets/login_logo.png" className="mx-auto mt-auto h-24 w-auto" />
-        </Sheet>
+        </Section>
       </div>
     </Page>
   )

@@ -7,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
-import { Panel } from '~/ui/layout/Sheet'
+import { Panel } from '~/ui/layout/Section'
 import { openOutside, sourceAddress } from './sourceAddress'
 
 /** How to buy from a shop that has no pages in the app. */

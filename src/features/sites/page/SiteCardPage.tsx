@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { CardsAndMore } from '~/features/cards/page/CardsAndMore'
+import { CardsAndMore } from '~/features/cards/CardsAndMore'
 import { useVisits } from '~/features/home/useVisits'
 import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
 import { usePageState } from '~/navigation/LayersView'

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Subscription } from '~/api/lists/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
@@ -23,11 +23,11 @@ export const SubscriptionList = ({ news: { subscriptions, quota }, empty }: Subs
     <LoadedView of={subscriptions} skeleton={<RowsSkeleton />}>
       {(list) =>
         list.length ? (
-          <Sheet className="px-15">
+          <Section className="px-15">
             {list.map((subscription) => (
               <SubscriptionRow key={subscription.id} subscription={subscription} />
             ))}
-          </Sheet>
+          </Section>
         ) : (
           empty
         )

@@ -4,13 +4,13 @@ import type { Opened } from '~/navigation/opener'
 import { Scroller } from '~/ui/list/Scroller'
 import type { OptionPanelArgs } from '../openers'
 import { OptionChoice } from './OptionChoice'
-import { OptionRow, Panel } from './Panel'
+import { OptionPanel, OptionRow } from './OptionPanel'
 
 export default observer(function ColourPanel({ field, chosen, close }: Opened<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const all = field.options.map(({ value }) => value)
   return (
-    <Panel title={field.label || '颜色'} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+    <OptionPanel title={field.label || '颜色'} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
       <Scroller>
         {field.show_select_all && field.multiple && (
           <OptionRow label="全部颜色" chosen={choice.hasAll(all)} onClick={() => choice.toggleAll(all)} />
@@ -25,6 +25,6 @@ export default observer(function ColourPanel({ field, chosen, close }: Opened<Op
           />
         ))}
       </Scroller>
-    </Panel>
+    </OptionPanel>
   )
 })

@@ -10,7 +10,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { OptionPanelArgs } from '../openers'
 import { OptionChoice } from './OptionChoice'
-import { OptionRow, Panel } from './Panel'
+import { OptionPanel, OptionRow } from './OptionPanel'
 
 /** Thousands of options, such as brands, from A to Z. */
 export default function LetterPanel({ field, chosen, load, close }: Opened<OptionPanelArgs, string[]>) {
@@ -18,14 +18,14 @@ export default function LetterPanel({ field, chosen, load, close }: Opened<Optio
   const [options] = useState(() => new Loaded(async () => inGroups(await load(field), field.vo_need_sort)))
   const [wanted, setWanted] = useState('')
   return (
-    <Panel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+    <OptionPanel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
       {field.show_search && (
         <TextField className="shrink-0 px-15 pb-9" name="搜索品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
       )}
       <LoadedView of={options} skeleton={<RowsSkeleton />}>
         {(all) => <Options key={wanted} options={all} wanted={wanted.trim().toUpperCase()} choice={choice} />}
       </LoadedView>
-    </Panel>
+    </OptionPanel>
   )
 }
 

@@ -9,7 +9,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import type { OptionPanelArgs } from '../openers'
-import { OptionRow, Panel } from './Panel'
+import { OptionPanel, OptionRow } from './OptionPanel'
 import { TreeChoice } from './TreeChoice'
 
 /** Each level comes in over the one before, which keeps its place. */
@@ -23,7 +23,7 @@ export default observer(function TreePanel({ field, chosen, load, close, layer }
   }, [layer, choice])
   const { path } = choice
   return (
-    <Panel title={path.at(-1)?.label ?? field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+    <OptionPanel title={path.at(-1)?.label ?? field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
       <div className="relative flex min-h-0 flex-1 overflow-clip">
         {[undefined, ...path].map((branch, depth) => (
           <div
@@ -35,7 +35,7 @@ export default observer(function TreePanel({ field, chosen, load, close, layer }
           </div>
         ))}
       </div>
-    </Panel>
+    </OptionPanel>
   )
 })
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, RefObject } from 'react'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { Pending } from '~/ui/state/Pending'
 import { Bones } from '~/ui/state/skeletons'
 import { ChangeRow } from '../ChangeRow'
@@ -35,7 +35,7 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   return (
     <>
       {groupByMonth(list.items, timeOf).map(({ year, month, items }) => (
-        <Sheet key={year + month} className="px-15 pb-4">
+        <Section key={year + month} className="px-15 pb-4">
           <h2 className="sticky top-0 z-1 bg-white pt-12 pb-4 text-16 text-slate tabular-nums empty:hidden">
             {year && (
               <>
@@ -44,7 +44,7 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
             )}
           </h2>
           {items.map(children)}
-        </Sheet>
+        </Section>
       ))}
       <ListFooter list={list} scroller={scroller} end={end} />
     </>
@@ -54,10 +54,10 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
 /** Records on their way. */
 export const MonthSkeleton = () => (
   <Bones>
-    <Sheet className="px-15">
+    <Section className="px-15">
       {[1, 2, 3, 4, 5, 6].map((place) => (
         <ChangeRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
       ))}
-    </Sheet>
+    </Section>
   </Bones>
 )

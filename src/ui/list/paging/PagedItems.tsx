@@ -3,8 +3,8 @@ import type { ReactNode, Ref, RefObject } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
+import { ItemGrid } from '../rows/ItemGrid'
 import type { DrawItem, ItemsHandle } from '../rows/items'
-import { Rows } from '../rows/Rows'
 import { Waterfall } from '../rows/Waterfall'
 import { ListFooter } from './ListFooter'
 import type { Paged } from './Paged'
@@ -60,7 +60,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   const shared = { ref, list, items: list.items, draw: children, gap, inset }
   return (
     <>
-      {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <Rows {...shared} columns={columns} />}
+      {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <ItemGrid {...shared} columns={columns} />}
       <ListFooter list={list} scroller={scroller} end={end} />
     </>
   )

@@ -1,5 +1,5 @@
 import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { showBidIncrementCard } from '../../openers'
 import type { SectionProps } from '../sections'
@@ -11,16 +11,16 @@ export default function BaseInfo({ goods, page: { translation } }: SectionProps)
   if (typeof own === 'string') {
     const text = isShown ? ai?.baseInfoText : own
     return text ? (
-      <Sheet>
+      <Section>
         <MarkedText html={text} className="text-14 leading-22" />
-      </Sheet>
+      </Section>
     ) : null
   }
   const facts = [...((isShown ? ai?.baseInfo : own) ?? [])]
   if (!facts.length) return null
   const explains = (label: string) => goods.site_id === '13' && label === '加价单位'
   return (
-    <Sheet>
+    <Section>
       <FactGrid>
         {facts.map(([label, value]) => (
           <GridFact key={label} label={label} help={explains(label) ? () => showBidIncrementCard() : undefined}>
@@ -28,6 +28,6 @@ export default function BaseInfo({ goods, page: { translation } }: SectionProps)
           </GridFact>
         ))}
       </FactGrid>
-    </Sheet>
+    </Section>
   )
 }

@@ -1,7 +1,7 @@
 import type { GoodsBundleItem } from '~/api/goods/description'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Fold } from '~/ui/layout/rows/Fold'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openGoodsDetailPage } from '../../openers'
@@ -17,7 +17,7 @@ export default function Bundle({ goods, page }: SectionProps) {
   const inStock = items.filter(isInStock)
   const used = inStock.filter(isUsed).length
   return (
-    <Sheet className="pt-15 pb-4">
+    <Section className="pt-15 pb-4">
       <h2 className="px-15 pb-3 font-semibold text-16">
         本套装共{items.length}件商品，{inStock.length}件有货
         <span className="inline-block font-normal text-12 text-slate">
@@ -34,7 +34,7 @@ export default function Bundle({ goods, page }: SectionProps) {
           />
         )}
       </Fold>
-    </Sheet>
+    </Section>
   )
 }
 

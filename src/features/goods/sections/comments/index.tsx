@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { Button } from '~/ui/input/Button'
 import { Chip } from '~/ui/input/strips/Chip'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { openGoodsReviewPage } from '../../openers'
 import type { ReviewSource } from '../../reviews/filters'
 import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
@@ -29,7 +29,7 @@ export default function Comments({ goods, page }: SectionProps) {
     </Chip>
   )
   return (
-    <Sheet>
+    <Section>
       <header className="flex items-center justify-between gap-12">
         <h2 className="font-semibold text-16">{sitesOfSellers.includes(site_id) ? '卖家评价' : '商品评价'}</h2>
         <div className="flex gap-6">
@@ -59,6 +59,6 @@ export default function Comments({ goods, page }: SectionProps) {
           </p>
         </>
       )}
-    </Sheet>
+    </Section>
   )
 }

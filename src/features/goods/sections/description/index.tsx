@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { Tabs } from '~/ui/input/strips/Tabs'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import type { SectionProps } from '../sections'
 import { specialInfoHtml } from './descriptionText'
@@ -26,7 +26,7 @@ export default function Description({ goods, page }: SectionProps) {
   const tab = tabs.includes(chosen) ? chosen : 'base'
   const readNotice = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/buy`, query: { site_id } })
   return (
-    <Sheet className="px-15 pt-6 pb-15">
+    <Section className="px-15 pt-6 pb-15">
       <div className="-mx-10 flex items-center justify-between">
         <Tabs options={tabs.map((value) => ({ value, label: names[value] }))} value={tab} onChange={setChosen} name="商品说明" />
         <button className="h-44 shrink-0 px-10 text-15 text-slate active:opacity-50" onClick={readNotice}>
@@ -38,6 +38,6 @@ export default function Description({ goods, page }: SectionProps) {
         <MarkedText html={specialInfoHtml(description) || special} className="mt-9 select-text text-14 leading-22" />
       )}
       {tab === 'size' && <SizeTables info={description?.others?.size_info ?? ext_info?.others?.size_info} siteId={site_id} />}
-    </Sheet>
+    </Section>
   )
 }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
 import { FoldButton } from '~/ui/layout/rows/Fold'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { helpOfLabel } from './explaining'
 import { FeeValue } from './FeeRow'
 import type { FeeContext } from './feeRows'
@@ -13,7 +13,7 @@ export function FactGroup({ group, context }: { group: GoodsFeeGroup; context: F
   const [isOpen, setIsOpen] = useState(false)
   const folds = count > 0 && count < list.length
   return (
-    <Sheet className={`px-15 pt-15 ${folds ? 'pb-4' : 'pb-15'}`}>
+    <Section className={`px-15 pt-15 ${folds ? 'pb-4' : 'pb-15'}`}>
       {title && <Head title={title} className="mb-12" />}
       <FactGrid>
         {(folds && !isOpen ? list.slice(0, count) : list).map((row, place) => (
@@ -27,6 +27,6 @@ export function FactGroup({ group, context }: { group: GoodsFeeGroup; context: F
           {isOpen ? '收起' : '展开更多'}
         </FoldButton>
       )}
-    </Sheet>
+    </Section>
   )
 }

@@ -6,7 +6,7 @@ import { observer } from 'mobx-react-lite'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { parseHexColor } from '~/api/road/color'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { isFeeOrLegacyGroup } from '../../rules/fees'
 import type { GoodsDetailPageState } from '../../state/GoodsDetailPageState'
 import type { SectionProps } from '../sections'
@@ -27,7 +27,7 @@ export function FeeBill({ groups, context, page }: FeeBillProps) {
   const { goods, fee } = context
   const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
   return (
-    <Sheet ref={page.places.shippingFee} className="overflow-clip">
+    <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
         {groups.map((group, place) => (
           <Stop
@@ -45,7 +45,7 @@ export function FeeBill({ groups, context, page }: FeeBillProps) {
         ))}
       </Bill>
       {groups.some(isFeeOrLegacyGroup) && <PriceNews goods={goods} page={page} />}
-    </Sheet>
+    </Section>
   )
 }
 

@@ -5,7 +5,7 @@ import { openWebPage } from '~/features/web/openers'
 import { Art } from '~/ui/art/Art'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
 import { isHighValue, isPayable } from './feeRows'
@@ -17,7 +17,7 @@ export function PlainFees({ goods, page }: SectionProps) {
   const { others, service_fee_jp, express_price, shipping_fee_jp, presale_time, pre_arrive_time } = goods
   const shipping = jsonToIntOrNone(shipping_fee_jp) ?? -1
   return (
-    <Sheet ref={page.places.shippingFee} className="overflow-clip">
+    <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
         <Stop due={isPayable(goods, page.parts.shippingFee)}>
           {others?.super_deal === 1 && <Known label="活动时间" value={presale_time} />}
@@ -36,7 +36,7 @@ export function PlainFees({ goods, page }: SectionProps) {
         </Stop>
       </Bill>
       {isHighValue(goods) && <HighValue />}
-    </Sheet>
+    </Section>
   )
 }
 

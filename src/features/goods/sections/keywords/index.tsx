@@ -1,11 +1,11 @@
 import { openActionLink } from '~/navigation/links'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
 /** What else one may search for. */
 export default function Keywords({ goods: { others } }: SectionProps) {
   return (
-    <Sheet>
+    <Section>
       <Head title={others?.rel_keywords_title || '推荐关键词'} />
       <div className="mt-12 flex flex-wrap gap-8">
         {others?.rel_keywords.map(({ id, name, action }) => (
@@ -18,6 +18,6 @@ export default function Keywords({ goods: { others } }: SectionProps) {
           </button>
         ))}
       </div>
-    </Sheet>
+    </Section>
   )
 }

@@ -1,11 +1,11 @@
 import { openActionLink } from '~/navigation/links'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
 /** Who made the goods and what it belongs to, each a way to more of the same. */
 export default ({ goods, page: { scene } }: SectionProps) => (
-  <Sheet className="px-15 py-10">
+  <Section className="px-15 py-10">
     {goods.ext_info?.others?.maker_info.map(({ label, value }) => (
       <Fact
         key={label}
@@ -21,5 +21,5 @@ export default ({ goods, page: { scene } }: SectionProps) => (
         ))}
       />
     ))}
-  </Sheet>
+  </Section>
 )

@@ -1,5 +1,5 @@
 import { usePageState } from '~/navigation/LayersView'
-import { Entry, Panel } from '~/ui/layout/Sheet'
+import { Entry, Panel } from '~/ui/layout/Section'
 import { countText } from '../../offers/countText'
 import { OtherOffers } from '../../offers/OtherOffers'
 import { openOtherConditionSheet, openOtherShopSheet } from '../../openers'

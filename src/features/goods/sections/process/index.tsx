@@ -1,5 +1,5 @@
 import { openActionLink } from '~/navigation/links'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 import { wayOf } from './ways'
 
@@ -7,7 +7,7 @@ import { wayOf } from './ways'
 export default function Process({ goods, page: { scene } }: SectionProps) {
   const { title, steps, guide } = wayOf(goods)
   return (
-    <Sheet>
+    <Section>
       <Head title={title} more="详细流程引导" onMore={guide ? () => openActionLink(guide, { scene }) : undefined} />
       <ol className="mt-15 flex">
         {steps.map(([picture, name]) => (
@@ -18,6 +18,6 @@ export default function Process({ goods, page: { scene } }: SectionProps) {
           </li>
         ))}
       </ol>
-    </Sheet>
+    </Section>
   )
 }

@@ -1,6 +1,6 @@
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { openGoodsQuestionsPage, openLeaveMessageSheet } from '../../openers'
 import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
@@ -13,7 +13,7 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
   const canAsk = can_send_ask === 1
   if (!canAsk && !newest.length && !isAwaited) return null
   return (
-    <Sheet>
+    <Section>
       <Head title="商品咨询" />
       {isAwaited ? (
         <RemarkBones />
@@ -44,6 +44,6 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
           </div>
         </>
       )}
-    </Sheet>
+    </Section>
   )
 }

@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openBuyerRatingSheet, openGoodsReviewPage } from '../../openers'
 import { scoreOf, scoreText } from '../../reviews/score'
@@ -41,7 +41,7 @@ interface SummaryProps {
 }
 
 const Summary = ({ title, score, text, count, onClick }: SummaryProps) => (
-  <Sheet className="">
+  <Section className="">
     <button className="flex w-full items-center gap-12 p-15 text-left active:opacity-60" onClick={onClick}>
       <span className="min-w-0 flex-1">
         <b className="font-semibold text-16">{title}</b>
@@ -53,5 +53,5 @@ const Summary = ({ title, score, text, count, onClick }: SummaryProps) => (
       </span>
       <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
     </button>
-  </Sheet>
+  </Section>
 )

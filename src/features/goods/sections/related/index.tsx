@@ -1,5 +1,5 @@
 import { GoodsCard } from '~/ui/goods/GoodsCard'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import type { SectionProps } from '../sections'
 import { relatedLists } from './relatedLists'
@@ -12,7 +12,7 @@ const sample = { pname: '两行文字那么长的商品名称', pimg: noPicture,
 /** What others looked at or bought along with the goods. */
 export default function Related({ goods, page }: SectionProps) {
   return relatedLists(goods, page.more.related).map(({ title, goods: list }) => (
-    <Sheet key={title} className="py-15">
+    <Section key={title} className="py-15">
       <Head title={title} className="px-15" />
       {list ? (
         <div className={strip}>
@@ -33,6 +33,6 @@ export default function Related({ goods, page }: SectionProps) {
           <GoodsCard goods={sample} size="small" className={card} />
         </Bones>
       )}
-    </Sheet>
+    </Section>
   ))
 }

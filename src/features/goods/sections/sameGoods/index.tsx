@@ -1,5 +1,5 @@
 import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { Head, Sheet } from '~/ui/layout/Sheet'
+import { Head, Section } from '~/ui/layout/Section'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
@@ -10,13 +10,13 @@ export default function SameGoods({ goods, page: { scene } }: SectionProps) {
   if (!pid) return null
   const known = { pname, pimg, site_id, price_jp }
   return (
-    <Sheet className="pt-15 pb-3">
+    <Section className="pt-15 pb-3">
       <Head title="同款在售商品" className="px-15" />
       <GoodsRow goods={known} onClick={() => openGoodsDetailPage({ pid, site_id, scene, isLowestPrice: true, known })}>
         <p className="flex items-baseline gap-2 text-13 text-slate">
           <PriceText amount={price_jp} prefix="最低" />起
         </p>
       </GoodsRow>
-    </Sheet>
+    </Section>
   )
 }

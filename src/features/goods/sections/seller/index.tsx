@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
 import { SellerHead } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
@@ -42,7 +42,7 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
   const readReviews = (reviews?: SellerFigure['reviews']) =>
     openGoodsReviewPage({ pid, site_id: seller.site_id || site_id, ...reviews })
   return (
-    <Sheet>
+    <Section>
       <SellerHead seller={seller} onlyName={site_id === '13'} onClick={() => openShop(page)}>
         {site_id === '4' && <ShopScore shop={seller} />}
         {score > 0 && <SellerScore score={score} />}
@@ -71,6 +71,6 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
           </Button>
         )}
       </div>
-    </Sheet>
+    </Section>
   )
 })

@@ -1,4 +1,4 @@
-import { Entry, Panel } from '~/ui/layout/Sheet'
+import { Entry, Panel } from '~/ui/layout/Section'
 import { openSellerOptionsSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 

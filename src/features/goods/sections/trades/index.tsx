@@ -3,7 +3,7 @@ import type { GoodsTradeRecord } from '~/api/goods/description'
 import { arrivalOf } from '~/stores/config/connection'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Fold } from '~/ui/layout/rows/Fold'
-import { Sheet } from '~/ui/layout/Sheet'
+import { Section } from '~/ui/layout/Section'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
 import { relativeTime } from './relativeTime'
@@ -21,7 +21,7 @@ export default function Trades({ goods: { ext_info } }: SectionProps) {
   const trades = ext_info?.others?.trades ?? []
   if (!trades.length) return null
   return (
-    <Sheet className="px-15 pt-6 pb-15">
+    <Section className="px-15 pt-6 pb-15">
       <Tabs options={views} value={view} onChange={setView} name="成交行情" even />
       <Summary prices={trades.map(({ price }) => price)} />
       {view === 'history' ? (
@@ -31,7 +31,7 @@ export default function Trades({ goods: { ext_info } }: SectionProps) {
           <PriceChart trades={trades} />
         </Suspense>
       )}
-    </Sheet>
+    </Section>
   )
 }
 

@@ -1,0 +1,133 @@
+import type { CartGoods, CartList, cartGetCartNum, cartGetList } from '../../../src/api/checkout/cart.ts'
+import { stepOf } from '../../catalogue/amounts.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { domesticShipping, freeShippingFrom } from '../../catalogue/detail/fees.ts'
+import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
+import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { areAtOdds, readServices, servicesText } from '../../catalogue/prices/services.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import type { Seller } from '../../catalogue/sellers.ts'
+import { findSite } from '../../catalogue/sites.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { type CartEntry, cartOf, objectionTo } from '../../people/cart.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+/** In yuan. Customs lets no dearer parcel through. */
+const dearestParcel = 2000
+
+const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
+  const { id, goods, count, isTicked, services, priceThen, source } = entry
+  return {
+    id: String(id),
+    pname: goods.nameZh,
+    buy_count: count,
+    selected: Number(isTicked),
+    ...services,
+    save_price: Math.round(toYuan(priceNow(goods) - priceThen)),
+    invalid_reason: objectionTo(goods),
+    pay_src: source,
+    goods: {
+      ...goodsRecord(goods, { inChinese: true }),
+      spu_str: [goods.colour?.[2], goods.size].filter(Boolean).join('/'),
+      tags_v2: tagsOf(goods),
+      settle_service_fee_jp: yenText(feeOf(entry)),
+      settle_service_fee_rmb: yuanText(feeOf(entry)),
+      presale_time: goods.presaleTime,
+      purchase_together: canJoin(goods),
+      others: { per_add_count: stepOf(goods) },
+    },
+    value_add_service: { value_add_text: servicesText(services) },
+  }
+}
+
+function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list'][number]> {
+  const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
+  const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
+  const tip = `在同一店铺购买满${yenText(freeShippingFrom)}日元，店铺寄到东京仓库的运费全免。`
+  return {
+    info: {
+      site_id: seller.siteId,
+      name: findSite(seller.siteId)?.cnName,
+      shop_name: seller.nameZh,
+      ...(seller.isBusiness &&
+        costsShipping &&
+        (missing <= 0
+          ? { free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: tip } }
+          : { free_shipping_desc: `再买${yenText(missing)}日元免日本运费`, free_shipping_tip: tip })),
+    },
+    list: entries.map(entryRecord),
+  }
+}
+
+/** `isJoined` is for who has goods bought together with others'. */
+function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetList> {
+  const { entries, ticked } = cartOf(shopper)
+  const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
+  const { handling } = billOf(ticked)
+  return {
+    list: bySeller(entries.filter(({ goods }) => !objectionTo(goods))).map(([seller, some]) => shopRecord(seller, some)),
+    invalid_list: entries.filter(({ goods }) => objectionTo(goods)).map(entryRecord),
+    chunk_order_list: bySeller(ticked.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, some]) => {
+      const price = toYuan(billOf(some).total)
+      const isOnePiece = some.length === 1 && some[0]?.count === 1
+      return price <= dearestParcel || isOnePiece
+        ? []
+        : [{ site_id: seller.siteId, shop_name: seller.nameZh, shop_price_sum: price.toFixed(2) }]
+    }),
+    detail: {
+      pay_amount: yuanText(bill.total),
+      pay_amount_jp: yenText(bill.total),
+      pre_tax_price_jp: yenText(bill.goods),
+      shipping_fee_jp: yenText(bill.shipping),
+      trafficker_fee_jp: yenText(handling),
+      service_fee_jp: yenText(bill.fee),
+      picture_fee_jp: yenText(bill.services),
+      coupon_service_fee_jp: yenText(bill.saved),
+      exchange_rate: String(exchangeRate),
+      together_show: Number(isJoined),
+      together_detail: { together_diff_fee_jp: handling - bill.handling },
+    },
+    top_ad: [{ img: '/picture/banner-shipping-strip.svg', action: 'vo://mall/card?page_id=service' }],
+  }
+}
+
+const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
+
+export const cart: Family = {
+  '/Cart/getCartNum': (_, { user }): Reply<typeof cartGetCartNum> => cartOf(user).pieces,
+  '/Cart/getList': ({ purchase_together }, { user }) => cartRecord(user, purchase_together === '1'),
+  '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }, { user }) => {
+    const services = vas_options ? readServices(vas_options) : undefined
+    cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
+  },
+  '/Cart/userDelByIds': ({ ids }, { user }) => cartOf(user).remove(idsOf(ids)),
+  '/Cart/batchOperation': ({ ids, selected }, { user }) => {
+    const entries = idsOf(ids).map((id) => cartOf(user).find(id))
+    for (const entry of entries) entry.isTicked = selected === '1' || selected === 'true'
+  },
+  '/Cart/modifyBuyCountById': ({ id, type, buy_count }, { user }) => {
+    const entry = cartOf(user).find(Number(id))
+    const change = Number(buy_count) * stepOf(entry.goods)
+    cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
+  },
+  '/Cart/refreshCart': (_, { user }) => void cartOf(user),
+  '/Cart/choosePicType': ({ id = '' }, { user }) => {
+    for (const entry of id.split(',').map((one) => cartOf(user).find(Number(one))))
+      entry.services = { ...entry.services, pic_type: 0 }
+  },
+  '/Cart/attachValueAddService': ({ id, vas_options }, { user }) => {
+    const chosen = readServices(vas_options)
+    if (areAtOdds(chosen)) throw new Refusal(1, '保留原箱不可开箱时，无法进行开箱检查')
+    cartOf(user).find(Number(id)).services = chosen
+  },
+  '/Cart/batchAttachValueAddService': ({ attach_list = '[]' }, { user }) => {
+    for (const { id, vas_options } of JSON.parse(attach_list) as { id: string; vas_options: object }[]) {
+      const entry = cartOf(user).find(Number(id))
+      // Services that aren't named stay.
+      entry.services = readServices(JSON.stringify({ ...entry.services, ...vas_options }))
+    }
+  },
+}

@@ -1,0 +1,54 @@
+import type {
+  orderBuyNow,
+  orderBuyNowPreview,
+  orderCheaper,
+  orderCheapPreview,
+  orderOrderCheck,
+  orderOrderPay,
+  orderRecheckCreditSecond,
+  valueAddServiceGetRecommendValueAddServiceByGoodsList,
+} from '../../../src/api/checkout/checkout.ts'
+import { firstOrderShare } from '../../catalogue/prices/bill.ts'
+import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
+import type { Family, Reply } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { offersOf } from '../../people/offers.ts'
+import { preview, submit } from './making/order.ts'
+import { type Fields, fromCart, fromGoods, isYes } from './making/purchases.ts'
+import { speedOffer } from './making/speed.ts'
+
+/** Only asks the seller whether a price would do. */
+function askPrice(fields: Fields, shopper: Shopper) {
+  for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
+    offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
+  return undefined
+}
+
+/** Having goods looked at in the warehouse costs less with the first order. */
+function recommendedServices({ goods_list }: Fields): Reply<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
+  const asked = JSON.parse(goods_list || '[]') as { pid: string; service_type: number }[]
+  const [photos] = servicesOfKind('pic_type')
+  const without = asked.filter(({ service_type }) => !service_type)
+  const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
+  return {
+    total_original_price_jp: price,
+    total_discount_jp: Math.round(price * (1 - firstOrderShare)),
+    goods_list: without.map(({ pid }) => ({ pid, pic_type: photos?.type, packaging_type: 0, insurance_type: 0 })),
+  }
+}
+
+export const checkout: Family = {
+  '/Order/orderCheck': (fields, call): Reply<typeof orderOrderCheck> => preview(fromCart, fields, call),
+  '/Order/buyNowPreview': (fields, call): Reply<typeof orderBuyNowPreview> => preview(fromGoods, fields, call),
+  '/Order/cheapPreview': (fields, call): Reply<typeof orderCheapPreview> => preview(fromGoods, fields, call),
+  '/Order/orderPay': (fields, call): Reply<typeof orderOrderPay> => submit(fromCart, fields, call),
+  '/Order/buyNow': (fields, call): Reply<typeof orderBuyNow> => submit(fromGoods, fields, call),
+  '/Order/cheaper': (fields, call): Reply<typeof orderCheaper> =>
+    fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
+  '/Order/recheckCreditSecond': (fields, { user }): Reply<typeof orderRecheckCreditSecond> => {
+    // Nobody can be faster than the end of an auction.
+    const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
+    return speedOffer(user, bought, isYes(fields.fragile_risk_confirmed))
+  },
+  '/ValueAddService/getRecommendValueAddServiceByGoodsList': recommendedServices,
+}

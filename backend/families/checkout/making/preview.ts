@@ -1,0 +1,87 @@
+import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
+import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
+import { type Bought, canJoin, priceOf } from '../../../catalogue/prices/bill.ts'
+import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import type { Shopper } from '../../../market.ts'
+import { isVerified } from '../../../people/account/identities.ts'
+import { balanceOf } from '../../../people/balance.ts'
+import { goodsLine } from '../../../people/orders/goodsLine.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import type { Quote } from '../../../people/orders/quote.ts'
+import { couponRecord } from '../../../people/rewards/couponRecord.ts'
+import { endsAt } from '../../../people/rewards/coupons.ts'
+import { payTypes } from '../../payment/pay.ts'
+import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
+import type { Purchase } from './purchases.ts'
+import { speedOffer } from './speed.ts'
+
+/** What is to happen when a shop has sold out a part of what was ordered there. The first is proposed. */
+const waysWhenMissing = [
+  { k: '2', v: '缺货商品退款，其余继续购买' },
+  { k: '1', v: '任一商品缺货，整单退款' },
+]
+
+/** Customs want to know who buys dear goods. Who orders from the cart is asked when the parcel leaves. */
+const dearFrom = 30_000
+export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
+  !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= dearFrom)
+
+const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
+
+/** The coupon that newcomers would give away by leaving, as long as they have it. */
+function newcomerOffer({ fitting }: Quote) {
+  const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
+  return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((endsAt(offer) - now()) / 1000) }
+}
+
+export interface Shown {
+  quote: Quote
+  /** The numbers of the goods where they come from, in their order. */
+  ids?: string[]
+  source?: string
+  payId?: string
+  usesBalance: boolean
+  /** A coupon that the shopper wanted, and can't have. */
+  isRefused: boolean
+  isBid?: boolean
+}
+
+/** What a checkout shows before there is an order. */
+export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
+  const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
+  const { bought, bill, coupon, fitting, others, balance } = quote
+  const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]
+  const ways = payTypes.filter(({ pay_type }) => !isBid || pay_type !== 'friend')
+  const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
+  const canNote = bought.some(({ goods }) => goods.siteId !== '2')
+  const joinable = isBid ? [] : bought.filter(({ goods }) => canJoin(goods))
+  return {
+    detail: {
+      pay_amount: toYuan(bill.total - balance).toFixed(2),
+      pay_amount_jp: yenText(bill.total - balance),
+      exchange_rate: String(exchangeRate),
+      goods_count: bought.length,
+      together_show: joinable.length,
+      ...(joinable.length && { together_detail: togetherRecord(quote) }),
+      user_balance_info: balanceRecord(quote, balanceOf(shopper).total, usesBalance),
+    },
+    shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
+    goods_list: bought.map((each, place) => goodsLine(each, { id: ids?.[place] ?? '', pay_src: source })),
+    pay_type_list: ways.map((way) => ({ ...way, selected: Number(way === chosen) })),
+    coupon_info: {
+      ...(coupon && { coupon_info: couponRecord(coupon) }),
+      available_coupon_list: fitting.map(couponRecord),
+      unavailable_coupon_list: others.map(couponRecord),
+    },
+    out_of_stock_handling_map: waysWhenMissing,
+    user_profile: { is_order_meet: Number(ordersOf(shopper).hasPaid), ...newcomerOffer(quote) },
+    charge_details: chargeRows(quote),
+    need_verify: Number(mustIdentify(shopper, { ids, bought })),
+    use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
+    note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },
+    credit_second_info: speedOffer(shopper, bought),
+    fragile_preview: { has_wait_fragile: bought.some(breaksEasily) },
+  }
+}

@@ -1,0 +1,83 @@
+import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { exchangeRate } from '../../catalogue/prices/money.ts'
+import { objectionTo, type Service, servicesOfKind } from '../../catalogue/prices/services.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+const iconOf = (code: string) => `/picture/icon-${code}.webp`
+
+function itemRecord(service: Service, goods: Goods): Sent<ServiceItem> {
+  const { kind, type, title, price, icon, about, details = [], photos, ways = [], gives = [] } = service
+  const objection = objectionTo(service, goods)
+  const isPhoto = kind === 'pic_type'
+  const isOpened = ways.length === 0
+  return {
+    field: kind,
+    [kind]: type,
+    title,
+    price_jp: price,
+    icon: iconOf(icon),
+    can_select: Number(!objection),
+    error_tips: objection,
+    pic_count: photos,
+    unboxing_tip: isPhoto ? (isOpened ? '拆开内包装' : '不拆内包装') : '',
+    short_tip: isPhoto ? about : '',
+    content: [...(isPhoto ? [] : [{ title: about }]), ...details.map(([name, text]) => ({ title: name, desc: text }))],
+    attach_service: ways.map((way) => ({ [kind]: way.type, desc: way.how, tips: way.tips })),
+    default_attach_type: ways[0]?.type,
+    give_service_list: gives,
+    action: kind === 'insurance_type' ? 'vo://mall/card?page_id=service' : '',
+  }
+}
+
+const nothingOf = (field: Service['kind'], title: string, icon = ''): Sent<ServiceItem> => ({ field, title, icon, can_select: 1 })
+
+function groupsFor(goods: Goods): Sent<ServiceGroup>[] {
+  const group = (field: Service['kind'], title: string, icon: string, none: string, description = '') => ({
+    field,
+    title,
+    description,
+    icon: iconOf(icon),
+    service_list: [...servicesOfKind(field).map((service) => itemRecord(service, goods)), nothingOf(field, none)],
+  })
+  return [
+    { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') },
+    group('insurance_type', '稳途护PLUS升级服务', '1f6e1', '基础保障'),
+    group('packaging_type', '保留原箱，外部加固服务', '1f4e6', '普通包装'),
+    group('authenticate_type', '安心鉴定', '1f4dc', '不需要鉴定', '商品到仓后送往鉴定机构，结果上传到订单详情。'),
+  ]
+}
+
+export const services: Family = {
+  '/ValueAddService/getConfigV1': ({ pid }, { visitor }): Reply<typeof valueAddServiceGetConfigV1> => {
+    const goods = goodsOrRefuse(pid)
+    const groups = groupsFor(goods)
+    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, goods))
+    const [none, insurance, packaging] = groups
+    return {
+      service_list: groups,
+      pic_service_info: {
+        field: 'pic_type',
+        title: '商品入库检查',
+        service_list: [...photos, nothingOf('pic_type', '不需要检查', iconOf('1f6ab'))],
+      },
+      is_new_user: Number(!visitor || !ordersOf(visitor).hasPaid),
+      recommend_service: {
+        recommend_service: [
+          { ...photos[0], cancel_tip: '首次购买建议保留拍照服务，到仓后即可确认商品状态。确定关闭吗？' },
+          { ...insurance?.service_list?.[0], ...insurance, insurance_type: 1 },
+          { ...packaging?.service_list?.[0], ...packaging, packaging_type: 10 },
+          { ...none, can_select: 1, short_tip: '商品到仓后不做检查，直接等待您申请发货。' },
+        ],
+      },
+      not_selected_tips: '服务在商品到达日本仓后进行，随订单一起付款。',
+      authenticate_confirm: {
+        need_authenticate_confirm: goods.price >= 50_000,
+        authenticate_confirm_tips: '该商品价格较高，建议选择<b>安心鉴定</b>。确定不需要吗？',
+      },
+      exchange_rate: String(exchangeRate),
+    }
+  },
+}

@@ -1,0 +1,12 @@
+import { renderSVG } from 'uqr'
+import { findGoods } from '../../catalogue/goods.ts'
+import { type Family, Refusal } from '../../family.ts'
+
+export const goodsQrCode: Family = {
+  '/Express/getGoodsQrCode': ({ pid }) => {
+    const goods = findGoods(pid)
+    if (!goods) throw new Refusal(1, '商品不存在')
+    const page = `https://m.${import.meta.env.VITE_ALTERNATE_DOMAIN}/goods/${encodeURIComponent(goods.pid)}.html`
+    return new Response(renderSVG(page, { border: 4 }), { headers: { 'content-type': 'image/svg+xml' } })
+  },
+}

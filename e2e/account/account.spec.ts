@@ -1,0 +1,127 @@
+import { type App, expect, test } from '../fixture.ts'
+
+/** Goes to the settings of whoever is signed in. */
+async function openSettings(app: App) {
+  await app.tab('我的').click()
+  await app.button('设置').click()
+}
+
+test('messages are read one by one or all at once, and the bell follows', async ({ app, page }) => {
+  const bell = app.button(/^消息/)
+  await app.start()
+  await bell.click()
+  await app.signIn()
+  await app.button(/^公告信息.*1$/).click()
+  await app.button(/^本周国际运费下调5%/).click()
+  // In the list and on its own page.
+  await expect(page.getByText('提交发货申请时按新价格计算')).toHaveCount(2)
+  await page.goBack()
+  await expect(page.getByText('下拉可标记已读哦')).toBeHidden()
+  await app.button(/^谨防冒充客服/).click()
+  await page.getByText('联系客服', { exact: true }).click()
+  await expect(app.heading('澄岫市集客服')).toBeVisible()
+  for (const _ of ['chat', 'message', 'list']) await page.goBack()
+
+  await app.button(/^订单通知.*\d$/).click()
+  const first = app.button(/^已为您出价/).first()
+  await expect(first).toBeInViewport()
+  await expect(page.getByText('下拉可标记已读哦')).toBeInViewport()
+  // It would take the mouse for the second click of a double one.
+  await expect(page.locator('.tap-shield')).toHaveCount(0)
+  await page.mouse.move(200, 200)
+  await page.mouse.down()
+  await page.mouse.move(200, 500, { steps: 6 })
+  await expect(page.getByText('释放全部标记已读')).toBeVisible()
+  await page.mouse.up()
+  await expect(page.getByRole('img', { name: '未读' })).toHaveCount(0)
+  await first.click()
+  await expect(app.heading('订单通知')).toBeHidden()
+  for (const _ of ['order', 'list', 'overview']) await page.goBack()
+  await expect(bell).toHaveText('2')
+})
+
+test('settings hold until the user changes them, and the next user finds nothing of the last one', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button('设置').click()
+
+  await app.button(/^默认搜索站点/).click()
+  for (const site of ['煤炉', '雅虎日拍', '乐天拉库玛']) await page.getByRole('checkbox', { name: site }).uncheck()
+  await app.button('返回').click()
+  await page.getByRole('switch', { name: '商品详情介绍自动翻译' }).check()
+  await app.button(/^余额自动使用设置/).click()
+  await app.button('不自动使用余额').click()
+
+  await page.reload()
+  await openSettings(app)
+  await expect(app.button(/^默认搜索站点 ?日本亚马逊$/)).toBeVisible()
+  await expect(page.getByRole('switch', { name: '商品详情介绍自动翻译' })).toBeChecked()
+  await expect(app.button(/^余额自动使用设置 ?不自动使用余额$/)).toBeVisible()
+  await expect(app.button(/^昵称 ?豆沙考拉/)).toBeVisible()
+
+  await app.button('退出登录').click()
+  await app.button('确定').click()
+  await app.button('立即登录/注册').click()
+  await expect(page.getByText('豆沙考拉')).toHaveCount(0)
+  await app.signIn('13800001110')
+  await openSettings(app)
+  await expect(page.getByText('138****1110')).toBeVisible()
+  await expect(page.getByText('豆沙考拉')).toHaveCount(0)
+})
+
+test('an account with orders on their way stays, any other is cancelled for good', async ({ app, page }) => {
+  const cancel = async () => {
+    await page.getByRole('checkbox').check()
+    await app.button('确定').click()
+  }
+  await app.start()
+  await app.tab('我的').click()
+  await app.button(/^关于/).click()
+  await app.button('通用').click()
+  await app.button('注销账户').click()
+  await app.signIn()
+  await app.button('确定').click()
+  await expect(page.getByText('请先阅读并同意《澄岫市集账户注销协议》')).toBeVisible()
+  await cancel()
+  await expect(page.getByText('账号下还有未完成的订单')).toBeVisible()
+  await app.button('取消').click()
+  await page.goBack()
+  await app.button('退出登录').click()
+  await app.button('确定').click()
+
+  await app.button('立即登录/注册').click()
+  await app.signIn('13800001110')
+  await app.button(/^关于/).click()
+  await app.button('通用').click()
+  await app.button('注销账户').click()
+  await cancel()
+  await expect(page.getByText('用户已注销')).toBeVisible()
+  await app.button('注销账户').click()
+  await app.signIn('13800001110')
+  await expect(page.getByText('该手机号的账号已注销')).toBeVisible()
+})
+
+test('what went wrong can be handed on, and the version is the newest', async ({ app, page }) => {
+  await app.start()
+  await app.tab('我的').click()
+  await app.button(/^关于/).click()
+  await app.button('检查更新').click()
+  await expect(page.getByText('当前已是最新版本')).toBeVisible()
+  await page.evaluate(() => setTimeout(() => Promise.reject(new Error('a lost parcel'))))
+  const saved = page.waitForEvent('download')
+  await app.button('日志导出').click()
+  const log = await (await saved).createReadStream()
+  expect((await log.toArray()).join('')).toContain('a lost parcel')
+})
+
+test('a link in a row opens only what it leads to, and the rest of the row is the row', async ({ app, page }) => {
+  await app.start()
+  await app.tab('我的').click()
+  for (const row of [/^关于/, '通用', '隐私设置']) await app.button(row).click()
+  const answer = page.getByText('仅会读取您选中的照片')
+  await app.button('查看权限说明').nth(1).click()
+  await expect(app.heading('隐私设置')).toBeHidden()
+  await expect(answer).toBeHidden()
+  await page.goBack()
+  await page.getByText('允许澄岫市集访问相册').locator('..').locator('..').locator('..').getByText('已开启').click()
+  await expect(answer).toBeVisible()
+})

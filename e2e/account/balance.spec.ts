@@ -1,0 +1,94 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+async function openBalance(app: App) {
+  await app.startSignedIn()
+  await app.button(/余额\(日元\)/).click()
+  await expect(app.heading('我的余额')).toBeVisible()
+}
+
+/** Under the heading "我的余额(日元)". */
+const balance = async (page: Page) => Number(await page.getByLabel('我的余额(日元)').textContent())
+
+test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({
+  app,
+  page,
+}) => {
+  await openBalance(app)
+  const before = await balance(page)
+  await app.button('充值').click()
+  await page.getByLabel('充值金额').fill('2000')
+  await expect(page.getByText('约96.40人民币')).toBeVisible()
+  await page.getByText('已阅读并同意').click()
+
+  await app.button('立即充值').click()
+  await expect(page.getByText('¥96.40')).toBeVisible()
+  await app.button('取消支付').click()
+  await expect(app.heading('充值')).toBeVisible()
+
+  await app.button('立即充值').click()
+  await app.button(/^澄岫市集$/).click()
+  await expect(page.getByText('正在检查支付结果')).toBeVisible()
+  await app.button('已完成支付').click()
+  await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+
+  await app.button('立即充值').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('我的余额')).toBeVisible()
+  await expect(page.getByText('+2000日元')).toHaveCount(1)
+  expect(await balance(page)).toBe(before + 2000)
+  await page.goBack()
+  await expect(app.button(`${before + 2000} 余额(日元)`)).toBeVisible()
+})
+
+test('whose session ends in the middle signs in again and goes on, and somebody else begins at the tabs', async ({
+  app,
+  page,
+}) => {
+  await openBalance(app)
+  const before = await balance(page)
+  const askForRefund = async () => {
+    await app.market({ faults: [{ path: '/UserBalance/applyRefund', kind: 'signedOut', times: 1 }] })
+    await app.button('申请退款').click()
+    await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
+    await expect(page.getByText('登录已失效，请重新登录')).toBeVisible()
+  }
+  await askForRefund()
+  await app.signIn()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  expect(await balance(page)).toBe(before)
+  await askForRefund()
+  await app.signIn('13800001110')
+  await expect(app.button('0 余额(日元)')).toBeVisible()
+})
+
+test('whoever declines to sign in again leaves all that was the user’s', async ({ app, page }) => {
+  await app.market({ config: { login: { type: 4 } } })
+  await openBalance(app)
+  await app.market({ faults: [{ path: '/UserBalance/rechargeIndex', kind: 'signedOut', times: 1 }] })
+  await app.button('充值').click()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeVisible()
+  await app.button('返回').click()
+  await expect(app.button('立即登录/注册')).toBeVisible()
+  await expect(app.heading('我的余额')).toBeHidden()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+})
+
+const openMembership = (app: App) => app.start('vo://mall/vip_detail')
+
+test('a member claims a coupon of this month once, at the level that it has', async ({ app, page }) => {
+  await openMembership(app)
+  await app.signIn('13800001119')
+  await expect(page.getByText('Lv10新获得4大权益')).toBeVisible()
+  await app.market({
+    faults: [{ path: '/UserVip/receiveMonthCoupon', kind: 'refuse', message: '系统繁忙，请稍后再试', times: 1 }],
+  })
+  await app.button('立即领取').first().click()
+  await expect(page.getByText('系统繁忙，请稍后再试')).toBeVisible()
+  await expect(page.getByText('本月福利 9 张，已领取 0 张')).toBeVisible()
+  await app.button('立即领取').first().click()
+  await expect(page.getByText('领取成功')).toBeVisible()
+  await app.button('已领取').click()
+  await expect(page.getByText('国际运费已发放到账户')).toBeVisible()
+  await openMembership(app)
+  await expect(page.getByText('本月福利 9 张，已领取 1 张')).toBeVisible()
+})

@@ -1,0 +1,49 @@
+import { type App, expect, test } from '../fixture.ts'
+
+async function openCoupons(app: App) {
+  await app.start('vo://mall/card?page_id=every&target_card_id=gains')
+  // The home page offers coupons too, until it is covered.
+  await expect(app.heading('领券')).toBeInViewport()
+}
+
+test('whoever takes a coupon signs in first, gets it once, and sees it taken on every card', async ({ app, page }) => {
+  await openCoupons(app)
+  const buttons = (name: string) => page.getByRole('listitem').filter({ hasText: name }).getByRole('button')
+  await buttons('手续费折扣').first().click()
+  await app.signIn()
+  await expect(buttons('手续费折扣')).toHaveText(['已领取', '已领取'])
+  await buttons('二手专享').first().click()
+  await expect(buttons('二手专享')).toHaveText(['已领取', '已领取'])
+  await expect(buttons('二手专享').first()).toBeDisabled()
+})
+
+test('a coupon that is not for everybody is refused with the reason, and stays to be had', async ({ app, page }) => {
+  await openCoupons(app)
+  const button = page.getByRole('listitem').filter({ hasText: '新人专享' }).getByRole('button').first()
+  await button.click()
+  await app.signIn()
+  await expect(page.getByText('仅限新用户领取')).toBeVisible()
+  await expect(button).toHaveText('立即领取')
+})
+
+test('coupons are given away while their round runs', async ({ app }) => {
+  await openCoupons(app)
+  await expect(app.button(/正在疯抢/)).toHaveAttribute('aria-pressed', 'true')
+  await app.button('立即 领取').first().click()
+  await app.signIn()
+  await expect(app.button('已领取')).toHaveCount(1)
+  await app.button('即将开始').first().click()
+  await expect(app.button('即将 开始').first()).toBeDisabled()
+})
+
+test('whoever checks in signs in first, and a second tap gives nothing more', async ({ app, page }) => {
+  await openCoupons(app)
+  const button = app.button('签到领积分')
+  await button.click()
+  await app.signIn()
+  await expect(page.getByRole('listitem', { name: '第2天 已签到' })).toBeVisible()
+  await button.dblclick()
+  await expect(page.getByText('获得10积分')).toBeVisible()
+  await expect(page.getByRole('listitem', { name: '今天 已签到' })).toBeVisible()
+  await expect(app.button('今日已签到')).toBeDisabled()
+})

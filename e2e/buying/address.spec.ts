@@ -1,0 +1,98 @@
+import { goods } from '../../backend/catalogue/goods.ts'
+import { expect, type Page, test } from '../fixture.ts'
+
+const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+
+test('a goods goes to an address from a chat, made cheaper by a coupon and the balance', async ({ app, page, context }) => {
+  await app.startSignedIn()
+  await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
+  await app.button('立即购买').click()
+  await app.button('确认选择').click()
+
+  await app.button(/13800001111/).click()
+  await app.button('添加收货地址').click()
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.evaluate(() => navigator.clipboard.writeText('李白收，13912345678，浙江杭州西湖区文三路259号3幢'))
+  await app.button('粘贴并识别').click()
+  await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
+  await app.button('保存地址').dblclick()
+  await app.button(/^李白$/).click()
+  await expect(app.button(/李白 13912345678/)).toContainText('浙江省杭州市西湖区文三路259号3幢')
+
+  const bar = page.locator('footer').filter({ hasText: '提交订单' })
+  const due = async () => Number((await bar.textContent())?.match(/([\d,]+)日元/)?.[1]?.replace(',', ''))
+  const withCoupon = await due()
+  await app.button(/^-\d+日元$/).click()
+  const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
+  // While the sheet still moves in, the test would scroll to get at the coupon, and so to the next tab.
+  await expect(page.locator('.tap-shield')).toHaveCount(0)
+  await app.button('关闭').click({ trial: true })
+  await coupon.uncheck()
+  await expect.poll(due).toBeGreaterThan(withCoupon)
+  await coupon.check()
+  await expect.poll(due).toBe(withCoupon)
+  await app.button('关闭').click()
+  await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
+  await expect.poll(due).toBeLessThan(withCoupon)
+
+  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.button('提交订单').click()
+  await app.button('立即支付').click()
+  await expect(page.getByText('支付成功')).toBeVisible()
+  await app.open('vo://mall/coupon_list')
+  await page.getByRole('tab', { name: '已使用' }).click()
+  await expect(page.getByRole('heading', { name: '手续费折扣' }).filter({ visible: true })).toHaveCount(2)
+})
+
+/** A picture of one colour, so that whatever is written over it shows. */
+const plainPicture = (page: Page) =>
+  page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 856, height: 540 })
+    canvas.getContext('2d')?.fillRect(0, 0, 856, 540)
+    return canvas.toDataURL('image/png').split(',')[1] ?? ''
+  })
+
+const brightest = (page: Page, name: string) =>
+  page.getByRole('button', { name }).evaluate(async (button) => {
+    const picture = button.querySelector('img') as HTMLImageElement
+    await picture.decode()
+    const canvas = new OffscreenCanvas(picture.naturalWidth, picture.naturalHeight)
+    const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
+    pen.drawImage(picture, 0, 0)
+    return Math.max(...pen.getImageData(0, 0, canvas.width, 60).data.filter((_, place) => place % 4 === 0))
+  })
+
+test('a newcomer proves who he is with both sides of his card, which are marked before they leave the phone', async ({
+  app,
+  page,
+}) => {
+  await app.startSignedIn('13800001110')
+  await app.button(/实名认证/).click()
+  await app.button('添加实名信息').click()
+  await page.getByLabel('真实姓名').fill('李白')
+  await page.getByLabel('身份证号').fill('110101199003077213')
+  await page.getByRole('checkbox').check()
+
+  const buffer = Buffer.from(await plainPicture(page), 'base64')
+  const send = async (side: string, name: string, mimeType: string, content: Buffer) => {
+    await app.button(side).click()
+    const chooser = page.waitForEvent('filechooser')
+    await app.button('从手机相册选择').click()
+    await (await chooser).setFiles({ name, mimeType, buffer: content })
+  }
+  await send('上传身份证人像面', 'card.png', 'image/png', Buffer.from('no picture'))
+  await expect(page.getByText('无法打开所选文件')).toBeVisible()
+  await app.button('取消').click()
+  await send('上传身份证人像面', 'card.png', 'image/png', buffer)
+  await app.button('确定').click()
+  expect(await brightest(page, '查看照片')).toBeGreaterThan(30)
+  await app.button('保存').click()
+  await expect(page.getByText('上传身份证需要人像面和国徽面一起上传')).toBeVisible()
+  await send('上传身份证国徽面', 'card.png', 'image/png', buffer)
+  await app.button('确定').click()
+  await expect(app.button('查看照片')).toHaveCount(2)
+  await app.button('保存').click()
+  await expect(page.getByText('奖励您100积分')).toBeVisible()
+  await app.button('确定').click()
+  await expect(page.getByText('身份证 1101**********7213')).toBeVisible()
+})

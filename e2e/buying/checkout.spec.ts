@@ -1,0 +1,78 @@
+import { goods } from '../../backend/catalogue/goods.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+const link = `vo://mall/goods_detail?pid=${cheap?.pid}`
+
+/** Chooses a goods without services, and reads what has to be read. */
+async function openCheckout(app: App, page: Page) {
+  await app.startSignedIn()
+  await app.open(link)
+  await app.button('立即购买').click()
+  await app.button('确认选择').click()
+  await expect(app.heading('确认订单')).toBeVisible()
+  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+}
+
+test('a goods is paid, bought, and lies in the warehouse minutes later', async ({ app, page }) => {
+  const paidOrders = page.getByRole('button', { name: /已支付/ })
+  await openCheckout(app, page)
+  await expect(page.getByText(cheap?.nameZh ?? '').last()).toBeVisible()
+  await app.button('提交订单').click()
+  await app.button('立即支付').click()
+  await expect(page.getByText('支付成功')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await page.goBack()
+  await expect(app.button('立即购买')).toBeVisible()
+  await page.goBack()
+  await expect(paidOrders).toContainText('4')
+
+  await app.market({ ahead: 5 * 60_000 })
+  await app.tab('首页').click()
+  await app.tab('我的').click()
+  await expect(paidOrders).toContainText('3')
+  await expect(app.button(/^4.*已入库/)).toBeVisible()
+})
+
+test.describe('a payment app that says nothing is asked about', () => {
+  const endings = [
+    ['试试付款后没有回音', '已完成支付', '支付成功！'],
+    ['澄岫市集', '已完成支付', '还没有收到这笔付款'],
+  ] as const
+  for (const [ending, answer, outcome] of endings)
+    test(`${ending}: ${outcome}`, async ({ app, page }) => {
+      await openCheckout(app, page)
+      await app.button('提交订单').click()
+      await expect(page.getByText('收款方')).toBeVisible()
+      await app.button(ending).click()
+      await expect(page.getByText('正在检查支付结果')).toBeVisible()
+      await app.button(answer).click()
+      await expect(page.getByText(outcome)).toBeVisible()
+      await expect(app.heading('订单详情')).toBeVisible()
+    })
+})
+
+test('who follows a link out of the payment arrives there, and is not called back to the order', async ({ app, page }) => {
+  await openCheckout(app, page)
+  await app.button('提交订单').click()
+  await expect(page.getByText('收款方')).toBeVisible()
+  await app.open('vo://mall/cart')
+  await expect(app.tab('购物袋')).toHaveAttribute('aria-current', 'page')
+  await expect(app.heading('确认订单')).toHaveCount(0)
+  await app.tab('我的').click()
+  await expect(app.heading('我的订单')).toBeVisible()
+  await expect(app.heading('订单详情')).toHaveCount(0)
+})
+
+test('a friend pays', async ({ app, page }) => {
+  await openCheckout(app, page)
+  await page.getByText('微信好友代付').click()
+  await app.button('好友帮付').click()
+  await expect(app.heading('发起好友帮付')).toBeVisible()
+  await page.getByLabel('想说的话').fill('生日礼物就它了')
+  await app.button('发起好友帮付').click()
+  await expect(page.getByRole('status').getByText('生日礼物就它了')).toBeVisible()
+  await page.getByText('试试好友付款').click()
+  await expect(page.getByText('支付成功！')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
+})

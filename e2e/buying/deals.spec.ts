@@ -1,0 +1,80 @@
+import { auctionAt, isAuction } from '../../backend/catalogue/auctions.ts'
+import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
+import { goods as onSale } from '../../backend/catalogue/goods.ts'
+import { expect, test } from '../fixture.ts'
+
+const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
+const auction = sampleNamed('竞拍中，有一口价')
+
+test('a bid that is too low goes nowhere, a higher one to the checkout', async ({ app, page }) => {
+  const { price, step } = isAuction(auction) ? auctionAt(auction) : { price: 0, step: 0 }
+  await app.start(linkTo(auction))
+  await app.button('出价竞拍').click()
+  await app.signIn()
+  const bid = page.getByRole('textbox', { name: '我的最高出价' })
+  await bid.fill(String(price))
+  await app.button('出价竞拍').last().click()
+  await expect(page.getByText('出价最低为当前价格+出价单位')).toBeVisible()
+  await bid.fill(String(price + step))
+  await page.getByText('申请和该卖家其他商品同捆发货').click()
+  await expect(page.getByText('将申请同捆，卖家通过后设置运费补差')).toBeVisible()
+  await expect(bid).toHaveValue((price + step).toLocaleString('en'))
+  await app.button('出价竞拍').last().click()
+  await app.button('确认选择').click()
+  await expect(app.heading('确认订单')).toBeVisible()
+  await page.goBack()
+  await expect(bid).toHaveCount(0)
+  await expect(app.button('出价竞拍')).toBeVisible()
+})
+
+test('whose session ends in the middle of a bid signs in again, and finds it as it was', async ({ app, page }) => {
+  await app.start(linkTo(auction))
+  await app.button('出价竞拍').click()
+  await app.signIn()
+  const bid = page.getByRole('textbox', { name: '我的最高出价' })
+  await bid.fill('14000')
+  await app.market({ faults: [{ path: '/Auction/getAuctionBidInfo', kind: 'signedOut', times: 1 }] })
+  await app.button('出价竞拍').last().click()
+  await app.signIn()
+  await expect(bid).toHaveValue('14,000')
+  await app.button('出价竞拍').last().click()
+  await expect(app.button('确认选择')).toBeVisible()
+})
+
+test('a seller can be asked for less once', async ({ app, page }) => {
+  await app.start(linkTo(onSale.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000) ?? auction))
+  await app.button('还价').click()
+  await app.signIn()
+  await expect(page.getByText('今日剩余：5次')).toBeVisible()
+  await page.getByRole('textbox', { name: '还价金额' }).fill('100')
+  await app.button('仅还价').click()
+  await expect(page.getByText(/^最低还价/)).toBeVisible()
+  await app.button('9折').click()
+  await app.button('仅还价').click()
+  await expect(page.getByText(/^您已还价/)).toBeVisible()
+  await app.button('关闭').click()
+  await app.button('还价').click()
+  await expect(page.getByText('今日剩余：4次')).toBeVisible()
+  await expect(app.button('仅还价')).toHaveCount(0)
+})
+
+test('who knows better asks for a withheld goods, and nobody twice', async ({ app, page }) => {
+  const reason = page.getByPlaceholder('申请理由，10字以上（必填）')
+  const fillIn = async () => {
+    await app.button('申请解除限制').click()
+    await reason.fill('这是一本给孩子看的普通绘本')
+    for (const box of await page.getByRole('checkbox').all()) await box.check()
+  }
+  await app.startSignedIn()
+  await app.open(linkTo(sampleNamed('含敏感信息，可申请')))
+  await fillIn()
+  await page.getByRole('checkbox').first().uncheck()
+  await app.button('提交审核').click()
+  await expect(page.getByText('请确认并勾选所有选项')).toBeVisible()
+  await page.getByRole('checkbox').first().check()
+  await app.button('提交审核').click()
+  await expect(reason).toHaveCount(0)
+  await fillIn()
+  await app.button('提交审核').click()
+  await expect(page.getByText('该商品已有用户提交解除限制，正在审核中')).toBeVisible()
+})

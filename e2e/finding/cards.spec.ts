@@ -1,0 +1,58 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const chip = (app: App, name: string) => app.button(new RegExp(`^${name}$`))
+/** The home page below may offer the same. */
+const goods = (page: Page, name: string) => page.getByRole('main').getByText(name)
+const isChosen = (app: App, name: string) => expect(chip(app, name)).toHaveAttribute('aria-pressed', 'true')
+
+/** A chapter of the page begins right under its tab, once what follows it is there too. */
+const isAtTop = (app: App, name: string) =>
+  expect(async () => {
+    const [above, below] = await Promise.all([chip(app, name).boundingBox(), app.heading(name).boundingBox()])
+    expect((below?.y ?? 0) - (above?.y ?? 0)).toBeLessThan(90)
+  }).toPass()
+
+test('a bar of anchors stays in sight, leads through the page and shows how far the reader is', async ({ app, page }) => {
+  await app.start('vo://mall/card?page_id=newyear')
+  await isChosen(app, '围炉煮茶')
+  await chip(app, '甜口年货').click()
+  await isChosen(app, '甜口年货')
+  await isAtTop(app, '甜口年货')
+
+  await app.heading('甜口年货').hover()
+  await page.mouse.wheel(0, -300)
+  await isChosen(app, '年夜饭桌')
+  await expect(chip(app, '年夜饭桌')).toBeInViewport()
+})
+
+test('a visit counts once there is something to see', async ({ app }) => {
+  await app.start('vo://mall/card?page_id=tea')
+  const visits = async () => (await app.market()).statistics.filter(({ mt }) => mt === 'page_visit')
+  await expect.poll(visits).toEqual([expect.objectContaining({ ent: 'tea', pos: '一盏日本茶' })])
+})
+
+test('a link can begin at a card, even on a part of the page that comes later', async ({ app }) => {
+  await app.start('vo://mall/card?page_id=newyear&target_card_id=home')
+  await isAtTop(app, '张灯结彩')
+  await isChosen(app, '张灯结彩')
+})
+
+test('of two tabs tapped one after the other, the later one shows, however slow the first', async ({ app, page }) => {
+  await app.start('vo://mall/card?page_id=tea')
+  await expect(goods(page, '南部铁器')).toBeVisible()
+  await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'slow', milliseconds: 800, times: 1 }] })
+  await chip(app, '茶点').click()
+  await chip(app, '茶叶').click()
+  await expect(goods(page, '宇治抹茶')).toBeVisible()
+  await page.waitForTimeout(1000)
+  await expect(goods(page, '宇治抹茶')).toBeVisible()
+  await isChosen(app, '茶叶')
+  await expect(goods(page, '栗子馒头')).toHaveCount(0)
+})
+
+test('a page that cannot be had says so, and opens where it was to at the second try', async ({ app }) => {
+  await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'error', times: 1 }] })
+  await app.start('vo://mall/card?page_id=newyear&target_card_id=home')
+  await app.button('点击搜救').click()
+  await isAtTop(app, '张灯结彩')
+})

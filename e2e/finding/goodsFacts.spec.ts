@@ -1,0 +1,48 @@
+import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
+import { goods as onSale } from '../../backend/catalogue/goods.ts'
+import { othersWith } from '../../backend/catalogue/search/search.ts'
+import { expect, test } from '../fixture.ts'
+
+const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
+
+test('what was noted for a seller is still there after a restart', async ({ app, page }) => {
+  const link = linkTo(sampleNamed('卖家可选备注'))
+  await app.start(link)
+  await app.button('卖家可选备注').click()
+  await page.getByPlaceholder('请填写 20文字以内').fill('花子')
+  await app.button('保存备注').click()
+  await expect(app.button('卖家可选备注')).toContainText('已填1项')
+  await app.start(link)
+  await expect(app.button('卖家可选备注')).toContainText('已填1项')
+})
+
+test('the same goods in the other condition takes the place of the page', async ({ app, page }) => {
+  const used = onSale.find((item) => item.siteId === '1' && !item.isNew && othersWith(item).some(({ isNew }) => isNew))
+  const other = used && othersWith(used).find(({ isNew }) => isNew)
+  await app.start(linkTo(used as NonNullable<typeof used>))
+  await app.button(/^新品/).click()
+  await expect(app.button(/^新品/)).toBeDisabled()
+  await expect(page.getByText(other?.nameZh ?? '').last()).toBeVisible()
+  await app.button('返回').last().click()
+  await expect(app.tab('首页')).toBeVisible()
+  await expect(app.button(/^新品/)).toHaveCount(0)
+})
+
+test('a tap on the number of likes explains it until the next tap', async ({ app, page }) => {
+  await app.start(linkTo(sampleNamed('套装')))
+  await app.button(/^喜欢/).click()
+  await expect(page.getByRole('status').filter({ hasText: '的人气值' })).toBeVisible()
+  await page.getByText('（汇率').click()
+  await expect(page.getByText('的人气值')).toHaveCount(0)
+})
+
+test('a goods page stands while the code that draws its description is lost on the way', async ({ app, page }) => {
+  const code = /assets\/HtmlContentView-/
+  await page.route(code, (route) => route.abort())
+  const isLost = page.waitForEvent('requestfailed', (request) => code.test(request.url()))
+  await app.start(linkTo(sampleNamed('图文很长，有尺码表')))
+  await isLost
+  await expect(page.getByText('图文详情')).toBeVisible()
+  await page.unroute(code)
+  await expect(page.locator('.html-content').first()).toBeVisible()
+})

@@ -1,0 +1,100 @@
+import { type App, expect, test } from '../fixture.ts'
+
+/** Scrolls to the feeds, and shows what everyone is buying. */
+async function openGoods(app: App) {
+  await app.start()
+  await app.button(/^大家都在买$/).click()
+  await expect(app.button(/^大家都在买$/)).toHaveAttribute('aria-pressed', 'true')
+}
+
+test('who comes back from a goods finds the home page where it was', async ({ app, page }) => {
+  await openGoods(app)
+  await app.heading(/天美时/).hover()
+  await page.mouse.wheel(0, 1500)
+  const goods = app.button('天文望远镜')
+  await goods.scrollIntoViewIfNeeded()
+  const place = await goods.boundingBox()
+  await goods.click()
+  await expect(app.button('加入购物袋')).toBeVisible()
+  await page.goBack()
+  await expect(app.button('加入购物袋')).toBeHidden()
+  expect((await goods.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, 0)
+})
+
+test('who signs in far down the page finds its place again, although members see more above it', async ({ app, page }) => {
+  await openGoods(app)
+  await app.heading(/天美时/).hover()
+  await page.mouse.wheel(0, 1500)
+  const goods = app.button('天文望远镜')
+  await goods.scrollIntoViewIfNeeded()
+  const place = await goods.boundingBox()
+  await app.open('vo://mall/coupon_list')
+  await app.signIn()
+  await expect(app.heading('我的优惠券')).toBeInViewport({ ratio: 1 })
+  await page.goBack()
+  await expect(app.heading('我的优惠券')).toBeHidden()
+  await expect.poll(async () => (await goods.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1)
+})
+
+test('every price turns to yuan with one tap, and back', async ({ app, page }) => {
+  await app.start()
+  const yen = page.getByText('日元', { exact: true }).filter({ visible: true })
+  const yuan = page.getByText('元', { exact: true }).filter({ visible: true })
+  await expect(app.heading('大家在搜')).toBeAttached()
+  await app.button('价格显示为人民币').click()
+  await expect(yuan.nth(20)).toBeVisible()
+  await expect(yen).toHaveCount(0)
+  await app.button('价格显示为日元').click()
+  await expect(yen.nth(20)).toBeVisible()
+  await expect(yuan).toHaveCount(0)
+})
+
+test('without the back end the home page says so, and fills by itself once it answers', async ({ app, page }) => {
+  await app.market({ faults: [{ kind: 'drop' }] })
+  await app.start()
+  await expect(page.getByText('网络失联了')).toBeVisible()
+  await expect(app.button(/^搜索$/)).toBeVisible()
+  await app.market()
+  await expect(app.heading('今晚截拍')).toBeVisible()
+})
+
+test('of two categories tapped one after the other the later one shows, however slow the first', async ({ app, page }) => {
+  await app.start()
+  await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
+  await app.market({ faults: [{ path: '/Post/search', kind: 'slow', milliseconds: 800, times: 1 }] })
+  await app
+    .button(/^手办模型$/)
+    .last()
+    .click()
+  await app.button(/^腕表首饰$/).click()
+  await expect(page.getByText('戴了一周来交作业')).toBeVisible()
+  await page.waitForTimeout(1000)
+  await expect(page.getByText('戴了一周来交作业')).toBeVisible()
+  await expect(page.getByText('三年了终于等到再贩')).toHaveCount(0)
+})
+
+test('a feed that cannot be had leaves the cards alone, and comes at the second try', async ({ app, page }) => {
+  await app.market({ faults: [{ path: '/Post/search', kind: 'error', times: 1 }] })
+  await app.start()
+  await expect(app.heading('今晚截拍')).toBeVisible()
+  await app.button('点击搜救').click()
+  await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
+})
+
+test('a tap anywhere on a post opens it', async ({ app, page }) => {
+  await app.start()
+  await page.getByText('他盯着看了五分钟').click()
+  await expect(app.heading(/^晒单/)).toBeVisible()
+})
+
+test('a site has a page of its own, from which one changes to another site', async ({ app, page }) => {
+  await app.start()
+  await app.button(/^煤炉$/).click()
+  await expect(page.getByText('刚刚上架')).toBeVisible()
+  await app.button(/^煤炉/).click()
+  await page.getByRole('dialog').getByText('雅虎日拍').click()
+  await expect(app.button(/^雅虎日拍/)).toBeVisible()
+  await expect(page.getByText('即将截拍')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('主题馆')).toBeVisible()
+})

@@ -1,0 +1,39 @@
+import { expect, type Page, test } from '../fixture.ts'
+
+/** A camera, and a strip of film beside it. */
+const photo = '/picture/1f4f7-1f39e-window.webp?w=800'
+
+async function pickFromAlbum(page: Page, file: { name: string; mimeType: string; buffer: Buffer }) {
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '从手机相册选择' }).click()
+  await (await chooser).setFiles(file)
+}
+
+test('a shopper searches with a photo, then with a thing on it, looks at a goods and finds the results again', async ({
+  page,
+  app,
+}) => {
+  const buffer = await (await page.request.get(photo)).body()
+  await app.start('vo://mall/search_pic')
+  await pickFromAlbum(page, { name: 'text.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') })
+  await expect(page.getByText('无法打开所选文件，请选择 JPG 或 PNG 图片')).toBeVisible()
+  await pickFromAlbum(page, { name: 'camera.webp', mimeType: 'image/webp', buffer })
+  await app.button('确定').click()
+
+  const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
+  await expect(names.first()).toContainText('Nikon')
+  await app.button('图中第2件物品').click()
+  await expect(names.first()).toContainText('セル画')
+
+  const name = (await names.first().textContent()) ?? ''
+  await names.first().click()
+  await expect(app.button(/加入购物袋|购买|出价/).first()).toBeVisible()
+  await page.goBack()
+  await expect(names.first()).toHaveText(name)
+  await expect(app.button('图中第2件物品')).toHaveAttribute('aria-pressed', 'true')
+
+  await app.button('换一张图片').click()
+  await app.button('搜索图片历史').click()
+  await app.button('第 1 张图片').click()
+  await expect(names.first()).toContainText('Nikon')
+})

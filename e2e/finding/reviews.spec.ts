@@ -1,0 +1,76 @@
+import { commentsOn } from '../../backend/catalogue/detail/comments.ts'
+import { goods as onSale } from '../../backend/catalogue/goods.ts'
+import { findPosts } from '../../backend/catalogue/posts/records.ts'
+import { expect, type Page, test } from '../fixture.ts'
+
+/** One with several pages of reviews on its site, and posts in the app. */
+const [reviewed] = onSale.filter(
+  (goods) => goods.siteId === '3' && goods.stock > 0 && commentsOn(goods).length > 20 && findPosts({ about: goods }).length > 2,
+)
+if (!reviewed) throw new RangeError('no goods has enough reviews')
+const link = `vo://mall/goods_detail?pid=${reviewed.pid}&site_id=3`
+
+/** Scrolls until the list says that it is over, and counts what was there. */
+async function readToEnd(page: Page) {
+  const seen = new Set<string>()
+  await page.mouse.move(200, 500)
+  await expect(async () => {
+    for (const text of await page.getByRole('article').allInnerTexts()) seen.add(text)
+    await page.mouse.wheel(0, 400)
+    await expect(page.getByText('已经到底啦').last()).toBeInViewport({ timeout: 100 })
+  }).toPass({ intervals: [50] })
+  return seen.size
+}
+
+test('a shopper reads what buyers say of a goods, in the app and on its site, to the end', async ({ app, page }) => {
+  await app.start(link)
+  await app
+    .button(/^查看全部\(\d+\)$/)
+    .last()
+    .click()
+  await expect(page.getByRole('tab', { name: '原站评价' })).toHaveAttribute('aria-selected', 'true')
+  expect(await readToEnd(page)).toBe(commentsOn(reviewed).length)
+  await page.getByRole('tab', { name: '澄岫评价' }).click()
+  const posts = findPosts({ about: reviewed }).length
+  await expect(page.getByText(`全部 ${posts}`, { exact: true })).toBeVisible()
+  // The writers' levels come a moment after their posts.
+  await expect(page.getByText(/^V\d+$/).first()).toBeVisible()
+  expect(await readToEnd(page)).toBe(posts)
+})
+
+test('a shopper pays for a message to a seller, and finds it among the questions', async ({ app, page }) => {
+  await app.start(link)
+  await app.button('我要留言').click()
+  await app.signIn()
+  await app.button('留言模板').click()
+  await app.button('请求补充照片').click()
+  await page.getByRole('textbox', { name: '张数' }).fill('3')
+  await expect(page.getByText('翻译：可以补充3张照片吗？')).toBeVisible()
+  const balance = app.button(/^我的可用余额/)
+  const before = await balance.innerText()
+  await app.button('提交留言 200日元').click()
+  await app.button('确定').click()
+  await app.button('我知道了').click()
+  await expect(app.button(/^提交留言/)).toBeHidden()
+  await app.button('我要留言').click()
+  await expect(balance).toBeVisible()
+  expect(await balance.innerText()).not.toBe(before)
+  await app.button('关闭').click()
+  await app
+    .button(/^查看全部\(\d+\)$/)
+    .first()
+    .click()
+  await expect(page.getByText('お写真を3枚追加していただけますか？').last()).toBeVisible()
+})
+
+test('whoever leaves a picture on the whole screen finds the same one on the page', async ({ app, page }) => {
+  await app.start(link)
+  const count = reviewed.pictures.length
+  await expect(page.getByText(`1/${count}`, { exact: true })).toBeVisible()
+  await page.mouse.click(200, 200)
+  await expect(page.getByText(`1 / ${count}`, { exact: true })).toBeVisible()
+  await page.keyboard.press('ArrowRight')
+  await expect(page.getByText(`2 / ${count}`, { exact: true })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText(`2/${count}`, { exact: true })).toBeVisible()
+})

@@ -1,0 +1,135 @@
+import { expect, test } from '../fixture.ts'
+
+test('a shopper looks for something, narrows it down, opens a goods and finds the results again', async ({ page, app }) => {
+  await app.start()
+  await app.button('搜索').first().click()
+  const field = page.getByRole('searchbox')
+  await expect(field).toBeFocused()
+  await field.fill('手表')
+  await field.press('Enter')
+  const translated = page.getByText('已自动翻译搜索词为')
+  await expect(translated).toContainText('腕時計')
+  const prices = page.getByText(/\d日元/).filter({ visible: true })
+  await expect(prices.first()).toBeVisible()
+
+  await prices.nth(7).scrollIntoViewIfNeeded()
+  await expect(translated).not.toBeInViewport()
+  await app.button('综合推荐').click()
+  await app.button('价格从低到高').click()
+  const amounts = async () => (await prices.allTextContents()).slice(0, 4).map((text) => Number(text.replace(/\D/g, '')))
+  await expect.poll(async () => (await amounts()).every((price, at, all) => price >= (all[at - 1] ?? 0))).toBe(true)
+  await expect(translated).toBeInViewport()
+
+  await page.getByRole('checkbox', { name: '全新' }).click()
+  await expect(app.button('移除全新')).toBeVisible()
+  await app.button('移除全新').click()
+  await expect(page.getByRole('checkbox', { name: '全新' })).not.toBeChecked()
+
+  const first = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
+  const name = (await first.textContent()) ?? ''
+  await first.click()
+  await expect(
+    app
+      .button('加入购物袋')
+      .or(app.button(/购买|出价/))
+      .first(),
+  ).toBeVisible()
+  await page.goBack()
+  await expect(first).toHaveText(name)
+  await expect(field).toHaveValue('手表')
+})
+
+test('several sites are searched together or one by one, and a refused word says so', async ({ page, app }) => {
+  await app.start('vo://mall/search_new?keywords=手办')
+  await expect(page.getByRole('tab', { name: '综合搜索' })).toHaveAttribute('aria-selected', 'true')
+  await page.getByRole('tab', { name: '雅虎日拍' }).click()
+  await expect(page.getByText('现价').filter({ visible: true }).first()).toBeVisible()
+
+  const field = page.getByRole('searchbox')
+  await field.fill('象牙')
+  await field.press('Enter')
+  await expect(page.getByText('检查到搜索关键字包含敏感词')).toBeVisible()
+  await field.fill('抹')
+  await app.button('抹茶').first().click()
+  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+})
+
+test('a search that gets no answer offers to try again', async ({ page, app }) => {
+  await app.market({ faults: [{ path: '/search/search', kind: 'error', times: 1 }] })
+  await app.start('vo://mall/search_new?keywords=钢笔')
+  await app.button('点击搜救').click()
+  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+})
+
+test('a shopper goes from all sites to one, narrows it on the filter sheet, and comes back from a goods to the same place', async ({
+  page,
+  app,
+}) => {
+  await app.start('vo://mall/search_new?keywords=相机')
+  await page.getByRole('tab', { name: '雅虎日拍' }).click()
+  await app.button('综合推荐').click()
+  await app.button('价格从低到高').click()
+
+  await app.button('筛选').click()
+  await app.button('竞拍').click()
+  await page.getByPlaceholder('输入最低价').fill('5000')
+  await app.button(/^分类$/).click()
+  await app.button(/^相机摄影/).click()
+  await app.button(/^胶片相机/).click()
+  await app.button('确定').click()
+  await expect(app.button('移除胶片相机')).toBeVisible()
+  // Whoever leaves a panel without confirming has chosen nothing there.
+  await app.button(/^品牌$/).click()
+  await app.button(/^Canon/).click()
+  await app.button('返回').click()
+  await expect(app.button(/移除Canon/)).toBeHidden()
+  await app.button('完成').click()
+  for (const tag of ['竞拍', '5000以上', '胶片相机']) await expect(app.button(`移除${tag}`)).toBeVisible()
+
+  const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
+  await expect(names.first()).toBeVisible()
+  const goods = names.nth(2)
+  await goods.scrollIntoViewIfNeeded()
+  const name = (await goods.textContent()) ?? ''
+  await goods.click()
+  await expect(app.button(/出价/).first()).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText(name).filter({ visible: true }).first()).toBeInViewport()
+  await expect(app.button('移除胶片相机')).toBeVisible()
+
+  // Nor has the filter sheet changed anything before it is done.
+  await app.button('筛选').click()
+  await app.button('重置').click()
+  await page.goBack()
+  await expect(app.button('移除胶片相机')).toBeVisible()
+})
+
+test('what was searched for can be found again, or forgotten', async ({ page, app }) => {
+  await app.start('vo://mall/search?site_id=13&keyword=吉他')
+  const field = page.getByRole('searchbox')
+  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+  await field.fill('钢笔')
+  await field.press('Enter')
+  await expect(page.getByText('已自动翻译搜索词为')).toContainText('万年筆')
+  await field.fill('')
+  await app.button('编辑历史搜索').click()
+  await app.button('移除钢笔').click()
+  await app.button('完成').click()
+  await expect(app.button('钢笔')).toBeHidden()
+  await app.button('吉他').click()
+  await expect(field).toHaveValue('吉他')
+  await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
+})
+
+test('a slow search does not come between the shopper and the next one', async ({ page, app }) => {
+  await app.market({ faults: [{ path: '/search/search', kind: 'slow', milliseconds: 1500, times: 1 }] })
+  await app.start('vo://mall/search_new?keywords=吉他')
+  const field = page.getByRole('searchbox')
+  await field.fill('钢笔')
+  await field.press('Enter')
+  const translated = page.getByText('已自动翻译搜索词为')
+  await expect(translated).toContainText('万年筆')
+  // The first answer is due by then.
+  await page.waitForTimeout(1500)
+  await expect(translated).toContainText('万年筆')
+})

@@ -1,0 +1,87 @@
+import { expect, test } from '../fixture.ts'
+
+test('a shopper follows the seller of a goods, searches what else there is, and blocks the seller out of the results', async ({
+  app,
+  page,
+}) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
+  const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
+  const guitar = names.filter({ hasText: 'ギター' }).first()
+  const found = (await guitar.textContent()) ?? ''
+  await guitar.click()
+  const follow = app.button(/^(收藏店家|已收藏)$/).filter({ visible: true })
+  await follow.scrollIntoViewIfNeeded()
+  const before = await follow.textContent()
+  await app.button('进入店铺').last().click()
+  await expect(app.heading('卖家出品')).toBeVisible()
+  await expect(follow).toHaveText(before ?? '')
+  await follow.click()
+  await expect(follow).not.toHaveText(before ?? '')
+
+  const all = await names.allTextContents()
+  const field = page.getByPlaceholder('店铺内搜索')
+  await field.fill('吉他')
+  await field.press('Enter')
+  await expect.poll(() => names.allTextContents()).not.toEqual(all)
+  await expect(names.first()).toContainText('ギター')
+  await app.button('清空').click()
+  await expect.poll(() => names.allTextContents()).toEqual(all)
+
+  await app.button('屏蔽卖家').click()
+  await app.button('确认屏蔽').click()
+  await expect(page.getByText('已屏蔽该卖家')).toBeVisible()
+  await expect(app.button('解除屏蔽')).toBeVisible()
+  await page.goBack()
+  await expect(follow).not.toHaveText(before ?? '')
+  await page.goBack()
+  await expect(names.first()).toBeVisible()
+  await expect(names.filter({ hasText: found })).toHaveCount(0)
+})
+
+test('a subscription lives from its making to its first new goods, which the next start speaks of, and its end', async ({
+  app,
+  page,
+}) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/seller?site_id=3&seller_id=237858293')
+  await expect(app.heading('卖家出品')).toBeVisible()
+  await app.button('新品订阅').last().click()
+  await expect(page.getByText('每次通知消耗 10积分')).toBeVisible()
+  await app.market({ faults: [{ path: '/NewGoodsSubscribe/subscribe', kind: 'refuse', message: '积分不足', times: 1 }] })
+  const save = async () => {
+    await app.button('保存订阅设置').click()
+    await app.button('确定').click()
+  }
+  await save()
+  await expect(app.heading('新品订阅失败')).toBeVisible()
+  await app.button('我知道了').click()
+  await save()
+  await expect(app.heading('新品订阅成功')).toBeVisible()
+  await app.button('确认').click()
+
+  const fresh = page.getByText('NEW', { exact: true })
+  await expect(fresh.first()).toBeVisible()
+  const before = await fresh.count()
+  await app.market({ ahead: 40_000, config: { pop_ad: null } })
+  await app.start()
+  await expect(page.getByText(/您有\d+个订阅新品未查看/)).toBeVisible()
+  await app.button('前往查看').click()
+  await expect(fresh.first()).toBeVisible()
+  const now = await fresh.count()
+  expect(now).toBeGreaterThan(before)
+  await fresh.first().click()
+  await expect(app.heading('新品订阅')).toBeHidden()
+  await page.goBack()
+  await expect(fresh).toHaveCount(now - 1)
+
+  await page.getByRole('tab', { name: '订阅配置' }).click()
+  const mine = app.button(/狸吉/)
+  await mine.click()
+  await app.button('停止订阅').click()
+  await expect(mine).toContainText('已关闭')
+  await mine.click()
+  await app.button('删除订阅').click()
+  await app.button('确定').click()
+  await expect(mine).toBeHidden()
+})

@@ -1,0 +1,60 @@
+import { expect, test } from '../fixture.ts'
+
+test('a shopper goes from the sites to a goods of one category, and on to another site', async ({ page, app }) => {
+  await app.start()
+  await app.tab('站点').click()
+  await app.button('煤炉').click()
+  const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
+  await expect(goods.first()).toBeVisible()
+
+  await app.button('展开').click()
+  await app.button('乐器音响').last().click()
+  const kinds = page.getByRole('navigation', { name: '分类' })
+  await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他弦乐')
+  await expect(goods.first()).toBeVisible()
+  const name = (await goods.first().textContent()) ?? ''
+  await page.mouse.move(250, 200)
+  await page.mouse.down()
+  await page.mouse.move(250, 500, { steps: 8 })
+  await page.mouse.up()
+  const field = page.getByPlaceholder('可以搜索当前分类下的商品')
+  await field.fill(name.slice(0, 4))
+  await field.press('Enter')
+  await expect(goods.last()).toContainText(name.slice(0, 4))
+
+  await goods.first().click()
+  await expect(app.button(/购买|加入购物袋/).first()).toBeVisible()
+  await page.goBack()
+  await expect(field).toHaveValue(name.slice(0, 4))
+  await expect(kinds.getByRole('button', { pressed: true })).toHaveText('吉他弦乐')
+
+  await app.button('煤炉，切换站点').click()
+  await app.button('二街古着').click()
+  await expect(app.button('二街古着，切换站点')).toBeVisible()
+  await expect(goods.first()).toBeVisible()
+})
+
+test('a shopper finds a shop by its letter and narrows its goods to one brand', async ({ page, app }) => {
+  await app.start('vo://mall/shop_list?site_id=4')
+  await page.getByRole('searchbox').fill('asagiri')
+  await app.button(/^Asagiri Camera/).click()
+  await app.button(/^筛选/).click()
+  await app.button('品牌').click()
+  await app.button(/^DAIWA/).click()
+  await app.button('确定').click()
+  await expect(app.button('移除DAIWA')).toBeVisible()
+  await app.button('完成').click()
+  const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
+  await expect(goods.first()).toContainText(/ダイワ|DAIWA/)
+  for (const name of await goods.allTextContents()) expect(name).toMatch(/ダイワ|DAIWA/)
+})
+
+test('sites that cannot be listed say why, and come at the next try', async ({ page, app }) => {
+  await app.market({ faults: [{ path: '/Site/getConfigList', kind: 'refuse', message: '站点维护中', times: 3 }] })
+  await app.start()
+  await app.tab('站点').click()
+  await expect(page.getByText('站点维护中')).toBeVisible()
+  await app.market()
+  await app.button('重新加载').click()
+  await expect(app.button('煤炉')).toBeVisible()
+})

@@ -1,0 +1,43 @@
+import type { Route } from '@playwright/test'
+import { goods } from '../../backend/catalogue/goods.ts'
+import { expect, test } from '../fixture.ts'
+
+test('back closes one page, however quickly it is tapped again', async ({ app }) => {
+  await app.startSignedIn()
+  await app.button('设置').click()
+  await app.button(/^已屏蔽商品/).click()
+  await expect(app.heading('已屏蔽商品')).toBeInViewport({ ratio: 1 })
+  await app.button('返回').dblclick()
+  await expect(app.heading('已屏蔽商品')).toHaveCount(0)
+  await expect(app.heading('设置')).toBeVisible()
+})
+
+test('a press of the back button turns back from what is still on its way, and from nothing else', async ({ app, page }) => {
+  const code = /GoodsShareSheet-.*js/
+  const press = async (route: Route) => {
+    await page.goBack()
+    await route.continue()
+  }
+  await page.route(code, press, { times: 1 })
+  await app.start(`vo://mall/goods_detail?pid=${goods[3]?.pid}`)
+  const share = app.button(/^分享$/)
+  const friend = app.button('微信好友')
+  await Promise.all([page.waitForResponse(code), share.click()])
+  await share.click()
+  await expect(friend).toBeVisible()
+  await page.goBack()
+  await expect(friend).toBeHidden()
+  await expect(share).toBeVisible()
+})
+
+test('Escape leaves what fills the screen, and the focus is back where it was', async ({ app, page }) => {
+  await app.start(`vo://mall/goods_detail?pid=${goods[3]?.pid}`)
+  const share = app.button(/^分享$/)
+  await share.press('Enter')
+  await app.button('微信好友').press('Enter')
+  const friends = page.getByText('选择一个聊天')
+  await expect(friends).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(friends).toBeHidden()
+  await expect(share).toBeFocused()
+})

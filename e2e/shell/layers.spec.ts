@@ -1,0 +1,80 @@
+import { goods } from '../../backend/catalogue/goods.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 && siteId === '4')
+
+/** The back end has forgotten the user by the time it comes back from another app. */
+async function comeBackSignedOut(app: App, page: Page) {
+  await app.market({ faults: [{ path: '/Cart/getCartNum', kind: 'signedOut', times: 1 }] })
+  for (const hidden of [true, false])
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+}
+
+test('a question that was left open goes on for the same user, and is gone when another signs in', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/余额\(日元\)/).click()
+  await app.button('申请退款').click()
+  const question = page.getByText('是否确认申请退款？')
+  await expect(question).toBeVisible()
+  await comeBackSignedOut(app, page)
+  await app.signIn()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  await expect(question).toBeVisible()
+
+  await comeBackSignedOut(app, page)
+  await app.signIn('13800002222')
+  await expect(app.button(/余额\(日元\)/)).toBeVisible()
+  await expect(question).toHaveCount(0)
+  await expect(app.heading('我的余额')).toHaveCount(0)
+})
+
+/** Waits for the first tap, and taps the same place again one frame after `button` is drawn there: faster than the eye. */
+const tapAgain = (page: Page, button: string) =>
+  page.evaluate(
+    (text) =>
+      new Promise<void>((tapped) => {
+        const watch = ({ clientX: x, clientY: y }: PointerEvent) => {
+          const isThere = (element: Element) => {
+            const { left, right, top, bottom } = element.getBoundingClientRect()
+            return element.textContent === text && left < x && x < right && top < y && y < bottom
+          }
+          const tap = () => {
+            const found = document.elementFromPoint(x, y)
+            if (found instanceof HTMLElement) found.click()
+            tapped()
+          }
+          requestAnimationFrame(function look() {
+            requestAnimationFrame([...document.querySelectorAll('button')].some(isThere) ? tap : look)
+          })
+        }
+        addEventListener('pointerdown', watch, { capture: true, once: true })
+      }),
+    button,
+  )
+
+test.describe('the second tap of a quick pair', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } })
+
+  test('answers nothing: neither a question that has just come, nor what has taken the place of another', async ({
+    app,
+    page,
+  }) => {
+    await app.startSignedIn('13800001110')
+    await app.button('填写邀请码').click()
+    await page.getByPlaceholder('请输入邀请码').fill('XXXX')
+    // Its upper edge is where the next button will lie.
+    await Promise.all([tapAgain(page, '我知道啦'), app.button('保存').click({ position: { x: 70, y: 4 } })])
+    await expect(app.heading('绑定失败')).toBeVisible()
+    await app.button('我知道啦').click()
+    await expect(app.heading('绑定失败')).toBeHidden()
+
+    await app.open(`vo://mall/goods_detail?pid=${camera?.pid}`)
+    await Promise.all([tapAgain(page, '确认选择'), app.button('加入购物袋').click()])
+    await app.button('确认选择').click()
+    await expect(page.getByText('成功加入购物袋')).toBeVisible()
+    await expect(app.button(/^购物袋/)).toContainText('1')
+  })
+})

@@ -1,0 +1,108 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const path = '/Page/getIndexRecommendListV1'
+const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().includes(path))
+
+async function openGoods(app: App, page: Page) {
+  await app.start()
+  const first = goodsPage(page)
+  await app.button('大家都在买').click()
+  const { data } = await (await first).json()
+  await expect(page.getByText(data.list[0].pname).first()).toBeVisible()
+}
+
+test('a next page that cannot be had is asked for again at a tap', async ({ app, page }) => {
+  await openGoods(app, page)
+  await app.market({ faults: [{ path, kind: 'refuse', message: '稍后再试' }] })
+  await page.mouse.move(200, 400)
+  const retry = app.button('加载失败 点击重试')
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(retry).toBeInViewport({ timeout: 300 })
+  }).toPass()
+  await app.market({ faults: [] })
+  const next = goodsPage(page)
+  await retry.click()
+  await next
+  await expect(retry).toBeHidden()
+})
+
+test('pulling the page down reads it anew, unless the finger goes back up', async ({ app, page }) => {
+  await app.start()
+  await expect(app.button('大家都在买')).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  let asked = 0
+  page.on('request', (request) => {
+    if (request.url().includes('/Page/')) asked++
+  })
+  const pull = async () => {
+    await page.mouse.move(200, 200)
+    await page.mouse.down()
+    await page.mouse.move(200, 450, { steps: 5 })
+    await expect(page.getByText('释放开始刷新')).toBeVisible()
+  }
+  await pull()
+  await page.mouse.move(200, 250, { steps: 5 })
+  await expect(page.getByText('继续下拉将开始刷新')).toBeVisible()
+  await page.mouse.up()
+  expect(asked).toBe(0)
+  await pull()
+  await page.mouse.up()
+  await expect.poll(() => asked).toBeGreaterThan(0)
+})
+
+test('a finger pulls the page down, also by a strip that scrolls sideways', async ({ app, page }) => {
+  await app.start()
+  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).first()
+  await expect(coupon).toBeVisible()
+  const session = await page.context().newCDPSession(page)
+  await expect(async () => {
+    const { x = 0, y = 0 } = (await coupon.boundingBox()) ?? {}
+    const touch = (type: 'touchStart' | 'touchMove', way: number) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 10, y: y + 5 + way }] })
+    await touch('touchStart', 0)
+    for (let way = 20; way <= 240; way += 20) await touch('touchMove', way)
+    const isPulled = await page.getByText('释放开始刷新').isVisible()
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    expect(isPulled).toBe(true)
+  }).toPass()
+})
+
+test('keys scroll a page that has just opened', async ({ app, page }) => {
+  await app.start()
+  const entry = app.button('大家都在买')
+  await expect(entry).toBeVisible()
+  const { y = 0 } = (await entry.boundingBox()) ?? {}
+  await page.keyboard.press('PageDown')
+  await expect.poll(async () => (await entry.boundingBox())?.y).toBeLessThan(y)
+})
+
+test('pictures that broke while the network was away come back with it', async ({ app, page, context }) => {
+  await openGoods(app, page)
+  await context.setOffline(true)
+  await page.mouse.move(200, 400)
+  const broken = page.locator('img[src*="图片加载失败"]')
+  await expect(async () => {
+    await page.mouse.wheel(0, 700)
+    await expect(broken).not.toHaveCount(0, { timeout: 500 })
+  }).toPass()
+  await context.setOffline(false)
+  await expect(broken).toHaveCount(0, { timeout: 15_000 })
+})
+
+test('a mouse drags what scrolls sideways, and takes nothing that lies under it', async ({ app, page }) => {
+  await app.start()
+  const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).getByRole('button').first()
+  await expect(coupon).toBeVisible()
+  await expect(async () => {
+    const before = await coupon.boundingBox()
+    if (!before) throw new Error('the coupon is gone')
+    await page.mouse.move(before.x + 10, before.y + 5)
+    await page.mouse.down()
+    await page.mouse.move(before.x - 50, before.y + 5, { steps: 5 })
+    const after = await coupon.boundingBox()
+    await page.mouse.up()
+    expect(after?.x).toBeLessThan(before.x)
+  }).toPass()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+})

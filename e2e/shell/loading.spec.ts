@@ -1,0 +1,50 @@
+import { goods as onSale } from '../../backend/catalogue/goods.ts'
+import { expect, test } from '../fixture.ts'
+
+/** Far down in what everyone is buying, three pages from the start. */
+const farGoods = onSale.filter(({ siteId }) => siteId === '2').map(({ nameZh }) => nameZh)[47] ?? ''
+
+test('whoever signs in far down a list comes back to the same place', async ({ app, page }) => {
+  await app.start()
+  await app.button('大家都在买').click()
+  await page.mouse.move(200, 400)
+  const goods = page.getByText(farGoods).last()
+  await expect(async () => {
+    await page.mouse.wheel(0, 600)
+    await expect(goods).toBeInViewport({ timeout: 300 })
+  }).toPass()
+  await goods.scrollIntoViewIfNeeded()
+  const place = await goods.boundingBox()
+  await goods.click()
+  // The cards above the list are others for a member than for a visitor.
+  const cards = page.waitForResponse(/Page\/index/)
+  await app.button('加入购物袋').click()
+  await app.signIn()
+  await cards
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await page.goBack()
+  await expect(app.button('加入购物袋')).toBeHidden()
+  await expect(app.button('大家都在买')).toHaveAttribute('aria-pressed', 'true')
+  await expect(async () => expect(Math.abs(((await goods.boundingBox())?.y ?? 0) - (place?.y ?? 0))).toBeLessThan(3)).toPass()
+})
+
+for (const [kind, absence] of [
+  ['drop', 'a dead line'],
+  ['error', 'a broken gateway'],
+  ['refuse', 'maintenance'],
+] as const)
+  test(`home and the user’s own tab fill by themselves after ${absence}`, async ({ app, page }) => {
+    await app.startSignedIn()
+    await expect(app.heading('豆沙考拉')).toBeVisible()
+    await app.market({ faults: [{ kind, message: '系统维护中' }] })
+    await page.reload()
+    await expect(app.button('重新加载').or(app.button('点击搜救'))).toBeVisible()
+    await app.tab('我的').click()
+    await expect(app.button(/加载失败/)).toBeVisible()
+    await app.market()
+    await expect(app.heading('豆沙考拉')).toBeVisible()
+    await app.tab('首页').click()
+    await expect(app.heading('今晚截拍')).toBeVisible()
+  })

@@ -1,0 +1,143 @@
+import { goods } from '../../backend/catalogue/goods.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const startOnWeb = (app: App, url: string) => app.start(`vo://mall/http?url=${encodeURIComponent(url)}`)
+/** The web page that shows. */
+const web = (page: Page) => page.frameLocator('iframe:not(.invisible)')
+
+const pid = goods[3]?.pid ?? ''
+
+test('help leads from page to page, and back the same way', async ({ app, page }) => {
+  await startOnWeb(app, 'https://m.mall-web.test/Help/index')
+  await expect(app.heading('帮助中心')).toBeVisible()
+  await web(page).getByText('积分规则').click()
+  await expect(app.heading('积分规则')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('帮助中心')).toBeVisible()
+  await app.button('返回').click()
+  await expect(app.heading('帮助中心')).toBeHidden()
+  await expect(page.getByRole('navigation')).toBeVisible()
+})
+
+test('customer service answers, and sees only what it says it sees', async ({ app, page }) => {
+  await startOnWeb(app, 'https://m.mall-web.test/Help/index')
+  await web(page).getByText('联系在线客服').click()
+  await page.getByText('客服可以看到的资料').click()
+  await expect(page.getByText('App版本')).toBeVisible()
+  await page.getByPlaceholder('请输入您的问题').fill('国际运费怎么算')
+  await app.button('发送').click()
+  await expect(page.getByText('国际运费在商品到仓称重后')).toBeVisible()
+
+  await app.button('返回').click()
+  await expect(app.heading('帮助中心')).toBeVisible()
+})
+
+test('a web page that does not arrive can be asked for again', async ({ app, page }) => {
+  await app.market({ faults: [{ path: '/Help/price', kind: 'error', times: 1 }] })
+  await startOnWeb(app, 'https://m.mall-web.test/Help/price')
+  await app.button('点击搜救').click()
+  await expect(web(page).getByText('日本国内运费', { exact: true })).toBeVisible()
+})
+
+test('a shop of the service hands goods over, once the user has signed in', async ({ app, page }) => {
+  await startOnWeb(app, 'https://m.mall-web.test/Site/request')
+  const boxes = web(page).getByRole('checkbox')
+  await boxes.nth(0).check()
+  await boxes.nth(2).check()
+  await web(page).getByRole('button', { name: '提交代购' }).click()
+  await app.signIn()
+  await expect(page.getByText('成功提交2个商品')).toBeVisible()
+  await expect(app.heading('代购订单')).toBeVisible()
+})
+
+/** Tries everything that only the service's own pages may, then links into the app. */
+const strangersPage = `<title>便宜好货</title>
+<p id="reach"></p>
+<button onclick="ask({ link: 'vo://mall/goods_detail?pid=${pid}' })">查看商品</button>
+<iframe srcdoc="<script>top.postMessage({ link: 'vo://mall/points_list' }, '*')</script>"></iframe>
+<script>
+const ask = (message) => parent.postMessage(message, '*')
+const items = JSON.stringify([{ link: 'https://stranger.example/1', pname: 'x', amount: 1, price: 1 }])
+ask({ handler: '_vo_freebuy', args: ['submit', items] })
+const links = ['vo://mall/points_list', 'vo://mall/pay?scene=a', 'vo://mall/copy?text=a', 'vo://mall/click?method=buy', 'javascript:alert(1)', 'data:text/html,x']
+links.forEach((link, turn) => setTimeout(ask, turn * 1200, { link }))
+setTimeout(() => {
+  try { reach.textContent = parent.document.title } catch { reach.textContent = '进不去' }
+}, links.length * 1200)
+</script>`
+
+test('a foreign page opens pages of the app at a tap, and does nothing else', async ({ app, page }) => {
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(request.url()))
+  await page.route('https://stranger.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: strangersPage }),
+  )
+  await startOnWeb(app, 'https://stranger.example/')
+  await expect(app.heading('stranger.example')).toBeVisible()
+  await expect(web(page).getByText('进不去')).toBeVisible()
+  await expect(page.locator('iframe')).toHaveCount(1)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByPlaceholder('请输入手机号')).toHaveCount(0)
+  expect(asked.filter((url) => /FreePurchase|Activity\/click/.test(url))).toEqual([])
+
+  await web(page).getByText('查看商品').click()
+  await expect(app.button('加入购物袋')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('stranger.example')).toBeVisible()
+})
+
+test('the back button still works after a foreign page has wandered on', async ({ app, page }) => {
+  const wander = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
+  const body = (route: string) => `<h1>${route}</h1><a href="/${route}x">weiter</a><button onclick="${wander}">umher</button>`
+  await page.route('https://stranger.example/**', (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: body(new URL(route.request().url()).pathname.slice(1)) }),
+  )
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await expect(app.button('加入购物袋')).toBeVisible()
+  const link = `vo://mall/http?url=${encodeURIComponent('https://stranger.example/a')}`
+  await app.open(link)
+  for (const place of ['ax', 'axx', 'axxx']) {
+    await web(page).getByText('weiter').click()
+    await expect(web(page).getByText(place, { exact: true })).toBeVisible()
+  }
+  await page.evaluate(() => history.back())
+  await expect(web(page).getByText('axx', { exact: true })).toBeVisible()
+  await web(page).getByText('umher').click()
+  await app.button('返回').click()
+  await expect(app.heading('stranger.example')).toBeHidden()
+  // As long as a finger needs to find the button again.
+  await page.waitForTimeout(1000)
+  await page.goBack()
+  await expect(app.button('加入购物袋')).toBeHidden()
+  await expect(page.getByRole('navigation')).toBeVisible()
+})
+
+test('goods are shared with a friend, or as a link', async ({ app, page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await app.button('分享').click()
+  await page.getByText('微信好友').click()
+  await expect(page.getByRole('article').filter({ hasText: goods[3]?.name })).toBeVisible()
+  await page.getByText('小林').click()
+  await expect(page.getByText('已发送给小林')).toBeVisible()
+  await expect(app.heading('微信')).toBeHidden()
+
+  await app.button('分享').click()
+  await page.getByText('复制链接').click()
+  await expect(page.getByText('内容已复制')).toBeVisible()
+  const link = await page.evaluate(() => navigator.clipboard.readText())
+  expect(link).toBe(`https://m.mall-web.test/goods/${pid}.html`)
+  await page.evaluate(() => navigator.clipboard.writeText(''))
+
+  await startOnWeb(app, link)
+  await web(page).getByText('在澄岫市集打开').click()
+  await expect(app.button('加入购物袋')).toBeVisible()
+})
+
+test('a phone without WeChat says so', async ({ app, page }) => {
+  await page.addInitScript(() => localStorage.setItem('OtherApps', JSON.stringify({ missing: ['wechat'] })))
+  await app.start(`vo://mall/goods_detail?pid=${pid}`)
+  await app.button('分享').click()
+  await page.getByText('微信好友').click()
+  await expect(page.getByText('请安装微信')).toBeVisible()
+})

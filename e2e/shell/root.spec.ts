@@ -1,0 +1,155 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+/** What the app shows by itself comes a moment after its first screen. */
+const soon = { timeout: 15_000 }
+
+/** Opens the app with these parts of its configuration. */
+async function openWith(app: App, config: Record<string, unknown>) {
+  await app.market({ config })
+  await app.start()
+}
+
+/** Leaves the app for another one, and comes back. */
+const comeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+
+test('a tab that is left is found again where it was, and a second tap leads back to its start', async ({ app, page }) => {
+  await app.start()
+  const start = page.getByRole('heading').first()
+  await expect(page.locator('img').nth(3)).toBeVisible()
+  await start.hover()
+  // The cards further down come a moment later.
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    await expect(start).not.toBeInViewport({ timeout: 1000 })
+  }).toPass()
+  await app.tab('站点').click()
+  await expect(page.getByText('合作站点')).toBeVisible()
+  await app.tab('首页').click()
+  await expect(app.tab('首页')).toHaveAttribute('aria-current', 'page')
+  await expect(start).not.toBeInViewport()
+  await app.tab('首页').click()
+  await expect(start).toBeInViewport()
+})
+
+test('a tab that a link leads away from while it is pulled down lies flat again', async ({ app, page }) => {
+  await app.start()
+  const start = page.getByText('领券中心')
+  await start.hover()
+  const place = await start.boundingBox()
+  await page.mouse.down()
+  await page.mouse.move(200, 600, { steps: 5 })
+  expect(await start.boundingBox()).not.toEqual(place)
+  await app.open('vo://mall/cart')
+  await expect(app.tab('购物袋')).toHaveAttribute('aria-current', 'page')
+  await page.mouse.up()
+  await app.tab('首页').click()
+  await expect(async () => expect(await start.boundingBox()).toEqual(place)).toPass()
+})
+
+test('the back button leaves the app only when it is pressed twice', async ({ app, page }) => {
+  await page.goto('/icon.svg')
+  await app.start()
+  const hint = page.getByText('再按一次退出App')
+  await expect(app.tab('首页')).toBeVisible()
+  await page.goBack()
+  await expect(hint).toBeVisible()
+  await expect(hint).toBeHidden()
+  // The page presses by itself: a busy machine would take longer than the two seconds that belong together.
+  await page.evaluate(() => {
+    history.back()
+    setTimeout(() => history.back(), 300)
+  })
+  await expect(page).toHaveURL(/icon\.svg/)
+})
+
+test('a new version is offered first, and an advert only after it', async ({ app, page }) => {
+  await openWith(app, {
+    app_upgrade: { upgrade: 1, feature_list: ['更快的搜索', '<img src="/none" onerror="document.title=1">'] },
+    pop_ad: { id: 'gift', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' },
+    new_goods_pop: { pimg: '', unread_total: 3 },
+  })
+  const advert = app.button('查看活动')
+  await expect(page.getByText('更快的搜索')).toBeVisible(soon)
+  await expect(advert).toBeHidden()
+  await app.button('稍后再说').click()
+  await advert.click()
+  await expect(app.tab('购物袋')).toHaveAttribute('aria-current', 'page')
+  await expect(page.getByText('订阅新品未查看')).toBeHidden()
+})
+
+test('a coupon goes to whoever signs in for it, and the second picture says so', async ({ app }) => {
+  await openWith(app, {
+    pop_ad: {
+      id: 'gift',
+      type: 2,
+      img: '/picture/poster-welcome.svg',
+      img2: '/picture/poster-given.svg',
+      coupon_id: 'welcome-back',
+      action: 'vo://mall/coupon_list',
+    },
+  })
+  const advert = app.button('查看活动')
+  await advert.click()
+  await app.signIn()
+  await expect(advert.locator('img[src*=given]')).toBeVisible(soon)
+  await advert.click()
+  await expect(app.heading('我的优惠券')).toBeVisible()
+})
+
+test('a goods link copied elsewhere is offered once, and stays on the clipboard', async ({ app, page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await app.start()
+  const copy = (link: string) => page.evaluate((text) => navigator.clipboard.writeText(text), link)
+  const offer = page.getByText('检查到您复制了一个商品链接')
+  await copy('https://www.animate-onlineshop.jp/pd/2200123/')
+  await page.reload()
+  await expect(offer).toBeVisible(soon)
+  await app.button('取消').click()
+  await expect(offer).toBeHidden()
+  const next = 'https://www.animate-onlineshop.jp/pd/2200456/'
+  await copy(next)
+  await comeBack(page)
+  await expect(offer).toBeVisible()
+  await app.button('取消').click()
+  const asked = page.waitForResponse(/getConfig/)
+  await comeBack(page)
+  await asked
+  await expect(offer).toBeHidden()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(next)
+})
+
+test('while the back end is away the app says so, and goes on by itself once it answers', async ({ app, page }) => {
+  await app.start()
+  await expect(app.tab('首页')).toBeVisible()
+  const hint = page.getByText('正在重新连接')
+  await app.market({ faults: [{ kind: 'drop' }] })
+  await expect(async () => {
+    await comeBack(page)
+    await expect(hint).toBeVisible({ timeout: 1000 })
+  }).toPass()
+  await app.market()
+  await expect(hint).toBeHidden()
+})
+
+test('whoever leaves while the app still starts finds it with the same host', async ({ app, page }) => {
+  await app.market({ faults: [{ path: '/User/getConfig', kind: 'slow', milliseconds: 3000 }] })
+  const asked = () => page.waitForRequest(/getConfig/)
+  const [first] = await Promise.all([asked(), app.start()])
+  const [second] = await Promise.all([asked(), page.reload()])
+  expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
+})
+
+test('an app whose code is lost on the way says so, and starts once it arrives', async ({ app, page }) => {
+  const code = /assets\/home-/
+  await page.route(code, (route) => route.abort())
+  await app.start()
+  await expect(page.getByText('网络不给力')).toBeVisible()
+  await page.unroute(code)
+  await expect(app.tab('首页')).toBeVisible()
+})

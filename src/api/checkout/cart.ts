@@ -1,0 +1,164 @@
+import { goodsListItemFields } from '../lists/goodsListItem'
+import { goodsServices } from '../orders/orderGoods'
+import {
+  jsonToBool,
+  jsonToDouble,
+  jsonToId,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, type NoParams, nothing, post } from '../road/request'
+import { type ServiceValues, serviceOptions } from './services'
+
+/** A goods as it lies in the cart. */
+const cartGoods = record({
+  /** The number of the entry. Every operation of the cart goes by it. */
+  id: jsonToId,
+  pname: jsonToString,
+  buy_count: jsonToInt,
+  /** 1 is ticked. */
+  selected: jsonToInt,
+  pic_type: jsonToInt,
+  packaging_type: jsonToInt,
+  insurance_type: jsonToInt,
+  authenticate_type: jsonToInt,
+  /** By how many yuan its price has changed since it was put here. Below 0 it has become cheaper. */
+  save_price: jsonToDouble,
+  /** Why it cannot be bought any more. */
+  invalid_reason: jsonToString,
+  /** Where it was found. */
+  pay_src: jsonToString,
+  goods: record({
+    ...goodsListItemFields,
+    settle_service_fee_jp: jsonToString,
+    settle_service_fee_rmb: jsonToString,
+    /** Tells when a pre-sale is delivered. */
+    presale_time: jsonToString,
+    /** It can be bought together with others', which saves freight. */
+    purchase_together: jsonToBool,
+    user_large_choice: jsonToInt,
+    /** In which steps it is sold. */
+    others: record({ per_add_count: (json) => jsonToInt(json) || 1 }),
+  }),
+  value_add_service: goodsServices,
+})
+export type CartGoods = RecordOf<typeof cartGoods>
+
+const goodsActionTip = record({ text: jsonToString, dialog_title: jsonToString, dialog_content: jsonToString })
+
+const cartShop = record({
+  info: record({
+    site_id: jsonToString,
+    /** The site's. */
+    name: jsonToString,
+    shop_name: jsonToString,
+    valid_time: jsonToString,
+    free_shipping_tag: goodsActionTip,
+    free_shipping_desc: jsonToString,
+    free_shipping_tip: jsonToString,
+  }),
+  list: listOf(cartGoods),
+})
+export type CartShop = RecordOf<typeof cartShop>
+
+/** What is ticked costs so much now. Amounts are in yen unless they say otherwise. */
+const payAmountDetail = record({
+  /** In yuan. */
+  pay_amount: jsonToString,
+  pay_amount_jp: jsonToString,
+  service_fee_jp: jsonToString,
+  discount_fee_jp: jsonToString,
+  coupon_service_fee_jp: jsonToString,
+  exchange_rate: jsonToString,
+  pre_tax_price_jp: jsonToString,
+  shipping_fee_jp: jsonToString,
+  trafficker_fee_jp: jsonToString,
+  picture_fee_jp: jsonToString,
+  together_show: jsonToInt,
+  together_detail: record({ together_diff_fee_jp: jsonToInt }),
+})
+export type PayAmountDetail = RecordOf<typeof payAmountDetail>
+
+/** A shop whose goods don't fit in one parcel, because of what they cost together. */
+const crowdedShop = record({
+  site_id: jsonToString,
+  shop_name: jsonToString,
+  /** In yuan. */
+  shop_price_sum: jsonToString,
+})
+export type CrowdedShop = RecordOf<typeof crowdedShop>
+
+const cartList = record({
+  list: listOf(cartShop),
+  /** What cannot be bought any more. */
+  invalid_list: listOf(cartGoods),
+  detail: orNone(payAmountDetail),
+  chunk_order_list: listOf(crowdedShop),
+  top_ad: listOrMembersOf(record({ img: jsonToString, action: jsonToString })),
+})
+export type CartList = RecordOf<typeof cartList>
+
+export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', jsonToInt)
+/** `purchase_together` is "1" for a user who has goods bought together with others'. */
+export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', required(cartList))
+
+export interface AddedGoods {
+  pid: string
+  site_id: string
+  origin_pid: string
+  count: number
+  /** The chosen kind of the goods, as the back end describes it. */
+  options?: string
+  services?: ServiceValues
+}
+const userAddCart = post<Record<string, unknown>, void>('/Cart/userAddCart', nothing)
+/** Fails with code 8030 or 4015 where the message wants to be read in peace. `pay_src` tells where the goods was found. */
+export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>
+  userAddCart(
+    {
+      ...goods,
+      buy_count: count,
+      ...(options && { user_options: options }),
+      ...(services && { vas_options: serviceOptions(services) }),
+    },
+    pay_src ? { pay_src } : undefined,
+  )
+
+/** A list of numbers in JSON. */
+const ofAll = (ids: string[]) => `[${ids.join()}]`
+const userDelByIds = post<{ ids: string }, void>('/Cart/userDelByIds', nothing)
+export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
+const batchOperation = post<{ ids: string; selected: 0 | 1 }, void>('/Cart/batchOperation', nothing)
+/** Ticks some of the goods, or takes their ticks away. */
+export const cartBatchOperation = (ids: string[], selected: boolean) =>
+  batchOperation({ ids: ofAll(ids), selected: selected ? 1 : 0 })
+/** `buy_count` tells by how many steps. */
+export const cartModifyBuyCountById = post<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
+  '/Cart/modifyBuyCountById',
+  nothing,
+)
+/** Has prices and stock read anew from the sites, which takes some minutes. */
+export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', nothing)
+const choosePicType = post<{ id: string; pic_type: 0 }, void>('/Cart/choosePicType', nothing)
+/** Does without photos of some goods. */
+export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })
+const attachValueAddService = post<{ id: string; vas_options: object }, void>('/Cart/attachValueAddService', nothing)
+export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
+  attachValueAddService({ id, vas_options: serviceOptions(services) })
+/** Chooses services for several goods at once. */
+const batchAttachValueAddService = post<{ attach_list: string }, void>('/Cart/batchAttachValueAddService', nothing)
+export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
+  batchAttachValueAddService({
+    attach_list: JSON.stringify(
+      attached.map(({ id, services: { pic_type, packaging_type, insurance_type } }) => ({
+        id,
+        vas_options: { pic_type, packaging_type, insurance_type },
+      })),
+    ),
+  })

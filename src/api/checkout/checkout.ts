@@ -1,0 +1,237 @@
+import { chargeRows } from '../orders/chargeRow'
+import { orderGoodsLines } from '../orders/orderGoods'
+import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
+import { couponsOffered, userCoupon } from '../rewards/userCoupon'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  jsonToStringMap,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
+import { type Params, post } from '../road/request'
+
+/** What a common purchase saves, in yen: the fees of the goods without it, and with it. */
+const togetherFees = record({
+  org_shipping_fee_jp: jsonToInt,
+  org_trafficker_fee_jp: jsonToInt,
+  together_trafficker_fee_jp: jsonToInt,
+  together_shipping_fee_jp: jsonToInt,
+  /** How many goods can take part, and how many orders are in the batch. */
+  together_cnt: jsonToInt,
+  together_order_cnt: jsonToInt,
+  together_diff_fee_jp: jsonToInt,
+  together_shipping_diff_fee_jp: jsonToInt,
+})
+export type TogetherFees = RecordOf<typeof togetherFees>
+
+const checkoutDetail = record({
+  /** What is to be paid, in yuan and in yen. */
+  pay_amount: jsonToString,
+  pay_amount_jp: jsonToString,
+  exchange_rate: jsonToString,
+  goods_count: jsonToInt,
+  /** Above 0 where the goods can be part of a common purchase. */
+  together_show: jsonToInt,
+  together_detail: orNone(togetherFees),
+  user_balance_info: orNone(balanceDeduction),
+})
+
+const notice = record({ title: jsonToString, msg: jsonToStringList })
+export type Notice = RecordOf<typeof notice>
+
+/** What the buying robot and the coupon for being bought for first offer for these goods. */
+const creditSecondInfo = record({
+  show_entry: jsonToBool,
+  can_auto_purchase: jsonToBool,
+  /** Whether the coupon can be used. Otherwise the robot is on offer. */
+  can_use: jsonToBool,
+  reasons: listOrMembersOf(record({ reason_msg: jsonToString })),
+  coupon: orNone(record({ count: jsonToInt })),
+  credit_second_tips: jsonToString,
+  /** What has to be ticked first. */
+  confirm_items: listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool })),
+  notice: orNone(notice),
+  auto_purchase_info: orNone(record({ notice: orNone(notice), confirm: orNone(notice) })),
+})
+export type CreditSecondInfo = RecordOf<typeof creditSecondInfo>
+
+const previewFields = record({
+  detail: orNone(checkoutDetail),
+  shop_list: listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString })),
+  goods_list: orderGoodsLines,
+  pay_type_list: paymentMethodOptions,
+  coupon_info: orNone(couponsOffered),
+  /** The ways to go on when something of a shop is sold out, by their keys. */
+  out_of_stock_handling_method: jsonToStringMap,
+  out_of_stock_handling_map: listOf(record({ k: jsonToString, v: jsonToString })),
+  user_profile: orNone(
+    record({
+      /** Above 0 who has ordered before may have the notices ticked from the start. */
+      is_order_meet: jsonToInt,
+      coupon_info: orNone(userCoupon),
+      /** The seconds for which a newcomer still has that coupon. */
+      new_user_deadline: jsonToInt,
+    }),
+  ),
+  charge_details: chargeRows,
+  /** 1 asks for the buyer's name and identity number. */
+  need_verify: jsonToInt,
+  /** To be read, in HTML. */
+  use_coupon_tips: jsonToString,
+  note_config: orNone(record({ enable: jsonToBool, disable_text: jsonToString })),
+  credit_second_info: orNone(creditSecondInfo),
+  fragile_preview: orNone(record({ has_wait_fragile: jsonToBool })),
+})
+
+/** What an order would be, before it is one. An unreadable answer gives an empty preview. */
+const checkoutPreview = (json: unknown) => {
+  const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
+  if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
+  return preview
+}
+export type CheckoutPreview = ReturnType<typeof checkoutPreview>
+
+const submittedOrder = record({ order_sn: jsonToString, id: jsonToString })
+export type SubmittedOrder = RecordOf<typeof submittedOrder>
+
+/** Left out when undefined: `null` and the like would arrive as an empty text. */
+const given = <Asked extends Params>(asked: Asked) =>
+  Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== undefined)) as Asked
+
+const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
+  const send = post<Asked, T>(path, read)
+  return (asked: Asked, pay_src?: string) => send(given(asked), pay_src === undefined ? {} : { pay_src })
+}
+
+/** What every preview is asked with. Texts named as JSON hold it. */
+type PreviewChoices = {
+  /** Empty before one is chosen. */
+  pay_id: string
+  /** Empty but for auctions. */
+  address: string
+  user_coupon_id?: string
+  use_coupon: boolean
+  use_balance_deduct: boolean
+}
+
+type GoodsChoices = {
+  pid: string
+  /** The chosen size, colour and so on, in JSON. */
+  user_options?: string
+  /** The chosen services, in JSON: `pic_type`, `packaging_type`, `insurance_type` and perhaps `authenticate_type`. */
+  vas_options?: string
+}
+
+type CheaperPrice = {
+  price_jp: string
+  /** "1" only asks for the price, "2" orders at it. */
+  cheaper_type: string
+  /** Asks the seller, too. */
+  apply_goods_ask: boolean
+}
+
+/** `ids` holds the numbers of cart rows, in JSON. */
+export const orderOrderCheck = postGiven<PreviewChoices & { ids: string; purchase_together: boolean }, CheckoutPreview>(
+  '/Order/orderCheck',
+  checkoutPreview,
+)
+export const orderBuyNowPreview = postGiven<
+  PreviewChoices & GoodsChoices & { buy_count: number; purchase_together: boolean },
+  CheckoutPreview
+>('/Order/buyNowPreview', checkoutPreview)
+export const orderCheapPreview = postGiven<
+  PreviewChoices & GoodsChoices & CheaperPrice & { purchase_together: boolean },
+  CheckoutPreview
+>('/Order/cheapPreview', checkoutPreview)
+export const auctionAuctionPreview = postGiven<
+  PreviewChoices & GoodsChoices & { bid_uniq_key: string; apply_bundle: boolean },
+  CheckoutPreview
+>('/Auction/auctionPreview', checkoutPreview)
+
+/** What every order is made with. */
+type Submission = {
+  pay_id?: string
+  user_address_id?: string
+  user_coupon_id?: string
+  use_coupon: boolean
+  use_balance_deduct?: boolean
+  purchase_together: boolean
+  /** One of the keys of `out_of_stock_handling_method`. */
+  out_of_stock_handle?: string
+  user_note: string
+  /** Texts, in JSON. */
+  user_note_tags: string
+  /** The keys of fragile goods, in JSON. */
+  fragile_pids: string
+  fragile_risk_confirmed?: 1
+  use_auto_purchase?: boolean
+  use_credit_second?: boolean | 1
+  /** Whether the parcel is to be declared at customs beforehand. */
+  is_choose_cc_filing: boolean
+}
+
+export type OrderForm = Omit<GoodsSubmission, 'pid' | 'user_options'>
+
+type GoodsSubmission = Submission &
+  GoodsChoices & {
+    /** In JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
+    address: string
+    /** `idcard_name` and `idcard_num`, in JSON, where the preview's `need_verify` is 1. */
+    verify?: string
+  }
+
+export const orderOrderPay = postGiven<Submission & { ids: string }, SubmittedOrder | undefined>(
+  '/Order/orderPay',
+  orNone(submittedOrder),
+)
+export const orderBuyNow = postGiven<GoodsSubmission & { ids: string; buy_count: number }, SubmittedOrder | undefined>(
+  '/Order/buyNow',
+  orNone(submittedOrder),
+)
+export const orderCheaper = postGiven<GoodsSubmission & CheaperPrice & { buy_count: number }, SubmittedOrder | undefined>(
+  '/Order/cheaper',
+  orNone(submittedOrder),
+)
+/** Places the bid. Its order is paid like any other. */
+export const auctionAuctionBid = postGiven<
+  GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean },
+  SubmittedOrder | undefined
+>('/Auction/auctionBid', orNone(submittedOrder))
+
+type RecheckedGoods = {
+  scene: 'cart' | 'buy_now' | 'auction'
+  fragile_risk_confirmed: boolean
+  ids?: string
+  pid?: string
+  buy_count?: number
+  user_options?: string
+  purchase_together?: boolean
+}
+/** What is on offer after goods were marked as fragile. */
+export const orderRecheckCreditSecond = postGiven<RecheckedGoods, CreditSecondInfo | undefined>(
+  '/Order/recheckCreditSecond',
+  orNone(creditSecondInfo),
+)
+
+const recommendedServices = record({
+  total_discount_jp: jsonToInt,
+  total_original_price_jp: jsonToInt,
+  goods_list: listOrMembersOf(
+    record({ pid: jsonToString, pic_type: jsonToInt, packaging_type: jsonToInt, insurance_type: jsonToInt }),
+  ),
+})
+export type RecommendedServices = RecordOf<typeof recommendedServices>
+
+/** `goods_list` names the `pid` and the chosen `service_type` of each goods, in JSON. */
+export const valueAddServiceGetRecommendValueAddServiceByGoodsList = post<
+  { goods_list: string; apply_bundle: boolean },
+  RecommendedServices | undefined
+>('/ValueAddService/getRecommendValueAddServiceByGoodsList', (json) => jsonToObject(json) && recommendedServices(json))

@@ -1,0 +1,11 @@
+import { beforeEach, expect, test } from 'vitest'
+import { goods } from '~backend/catalogue/goods'
+import { useStandInBackEnd } from '~backend/testing'
+import { expressGetGoodsQrCode } from './goodsQrCode'
+
+beforeEach(useStandInBackEnd)
+
+test('the code of goods comes as a picture, and a refusal in words', async () => {
+  expect((await expressGetGoodsQrCode({ pid: goods[0]?.pid ?? '' }))?.type).toBe('image/svg+xml')
+  await expect(expressGetGoodsQrCode({ pid: 'none' })).rejects.toThrow('商品不存在')
+})

@@ -1,0 +1,131 @@
+import { autorun, when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { CardPage } from './CardPage'
+import { isTabsCard } from './page/PageTabs'
+
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const path = '/Page/getCardPageList'
+const settled = (page: CardPage) => when(() => !page.isLoading)
+const idsOf = ({ cards }: CardPage) => cards.map(({ page_card_id }) => page_card_id)
+
+/** The page that ends with a bar of tabs, read to its end. */
+async function openPageWithTabs() {
+  const page = new CardPage({ page_id: 'every' })
+  await settled(page)
+  const bar = page.cards.find(isTabsCard)
+  if (!bar) throw new Error('the page has no tabs')
+  const [books = '', tea = '', music = ''] = bar.list.map(({ page_id }) => page_id)
+  const below = () => new Set(page.cards.slice(page.cards.indexOf(bar) + 1).map(({ page_id }) => page_id))
+  return { page, bar, books, tea, music, below }
+}
+
+test('a page that comes in parts is the same page, however often the next part is asked for', async () => {
+  const whole = new CardPage({ page_id: 'every' })
+  const page = new CardPage({ page_id: 'every', isPaged: true })
+  await Promise.all([settled(whole), settled(page)])
+  expect(page.cards.length).toBeLessThan(whole.cards.length)
+  while (page.hasMore) await Promise.all([page.more(), page.more()])
+  expect(idsOf(page)).toEqual(idsOf(whole))
+})
+
+test('whoever waits for the page finds at once all that came with it', async () => {
+  const page = new CardPage({ page_id: 'newyear' })
+  const found: unknown[] = []
+  when(
+    () => page.hasLoaded,
+    () => found.push(page.info?.page_id, page.cards.length > 0),
+  )
+  await settled(page)
+  expect(found).toEqual(['newyear', true])
+})
+
+test('what fails says so and can be asked for again', async () => {
+  market.faults = [{ path, kind: 'refuse', message: '系统繁忙', times: 1 }]
+  const page = new CardPage({ page_id: 'every', isPaged: true })
+  await settled(page)
+  expect(page).toMatchObject({ hasLoaded: false, failure: '系统繁忙' })
+  await page.refresh()
+  const first = idsOf(page)
+  market.faults = [{ path, kind: 'drop', times: 1 }]
+  await page.more()
+  expect(page.failure).toBe('网络请求失败')
+  expect(idsOf(page)).toEqual(first)
+  await page.more()
+  expect(page.failure).toBe('')
+  expect(page.cards.length).toBeGreaterThan(first.length)
+})
+
+test('the slow answer of one tab never lands under another', async () => {
+  const { page, bar, tea, music, below } = await openPageWithTabs()
+  market.faults = [{ path, kind: 'slow', milliseconds: 60, times: 1 }]
+  const slow = page.openTab(bar, tea)
+  expect(page.tabs.chosen(bar)).toBe(tea)
+  await page.openTab(bar, music)
+  expect(below()).toEqual(new Set([music]))
+  await slow
+  expect(below()).toEqual(new Set([music]))
+  expect(page.tabs.chosen(bar)).toBe(music)
+})
+
+test('a tab that is tapped while the page is read anew opens on the new page', async () => {
+  const { page, bar, tea, below } = await openPageWithTabs()
+  const renewed = page.refresh()
+  page.openTab(bar, tea)
+  expect(page.tabs.chosen(bar)).toBe(tea)
+  await renewed
+  expect(page.cards).not.toContain(bar)
+  expect(below()).toContain(tea)
+  expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
+})
+
+test('a page that is read anew keeps the chosen tab, and never shows another meanwhile', async () => {
+  const { page, bar, tea } = await openPageWithTabs()
+  await page.openTab(bar, tea)
+  const before = idsOf(page)
+  const seen: string[][] = []
+  const stop = autorun(() => seen.push(idsOf(page)))
+  await page.refresh()
+  stop()
+  expect(page.cards).not.toContain(bar)
+  expect(seen).toEqual([before, before])
+  expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
+})
+
+test('a tab that was open before shows again without the back end', async () => {
+  const { page, bar, books, tea } = await openPageWithTabs()
+  const before = idsOf(page)
+  await page.openTab(bar, tea)
+  const withTea = idsOf(page)
+  market.faults = [{ path, kind: 'drop' }]
+  await page.openTab(bar, books)
+  expect(idsOf(page)).toEqual(before)
+  await page.openTab(bar, tea)
+  expect(idsOf(page)).toEqual(withTea)
+})
+
+test('a tab that cannot be had leaves the one before, and says why', async () => {
+  const { page, bar, books, tea } = await openPageWithTabs()
+  const before = idsOf(page)
+  market.faults = [{ path, kind: 'drop' }]
+  await page.openTab(bar, tea)
+  expect(feedback.toast?.text).toBe('网络请求失败')
+  expect(page.tabs.chosen(bar)).toBe(books)
+  expect(page.tabs.isAwaiting(bar)).toBe(false)
+  expect(idsOf(page)).toEqual(before)
+})
+
+test('reads on for a card on a later part, and no further', async () => {
+  const page = new CardPage({ page_id: 'every', isPaged: true })
+  await page.readUntil(() => idsOf(page).includes('gains'))
+  expect(idsOf(page)).toContain('gains')
+  expect(page.hasMore).toBe(true)
+  await page.readUntil(() => false)
+  expect(page.hasMore).toBe(false)
+})

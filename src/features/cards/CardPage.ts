@@ -1,0 +1,166 @@
+import { makeAutoObservable, observableRef, when } from 'mobx'
+import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
+import { pageStands } from '~/device/idle'
+import { arrivalOf } from '~/stores/config/connection'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import type { Card } from './card'
+import type { TabsCard } from './kinds/tabs'
+import { type CardPagePart, PageTabs } from './page/PageTabs'
+import { parseCardList } from './registry'
+
+interface CardPageOptions {
+  /** Without one it is the app's home page. */
+  page_id?: string
+  /** The back end hands the page out part by part. */
+  isPaged?: boolean
+}
+
+/** So many cards fill a screen. They don't wait for the code of those after them. */
+export const firstScreen = 10
+
+/** A page made of cards. Its first part is asked for at once. */
+export class CardPage {
+  cards: readonly Card[] = []
+  info?: CardPageInfo
+  /** The first part has arrived. */
+  hasLoaded = false
+  hasMore = false
+  /** Why the first or the next part is missing. */
+  failure = ''
+  readonly tabs = new PageTabs((place) => this.read(place))
+  private readonly answer = new NewestAnswer()
+  private isRenewing = false
+
+  constructor(private readonly options: CardPageOptions = {}) {
+    makeAutoObservable<this, 'options' | 'answer'>(
+      this,
+      { cards: observableRef, info: observableRef, tabs: false, options: false, answer: false },
+      { autoBind: true },
+    )
+    this.refresh()
+  }
+
+  get isLoading() {
+    return this.answer.isAwaited
+  }
+
+  /** Reads the page from its start. What is there stays until the answer comes, and the chosen tabs stay chosen. */
+  async refresh() {
+    this.isRenewing = true
+    if (!this.hasLoaded) return this.begin()
+    await this.load(async () => this.tabs.restore(await this.read(this.after(''))), this.renew, showToastMessage)
+  }
+
+  /**
+   * The first cards show as soon as they can be drawn: they don't wait for the code of the others. Until those are there, too, the
+   * page counts as being renewed and as having more, so that a tapped tab, and whoever looks for a card further down, wait for them.
+   */
+  private async begin() {
+    const fail = (message: string) => {
+      Object.assign(this, { hasLoaded: false, cards: [], failure: message })
+    }
+    await this.load(
+      async () => {
+        const { card_list, page_info, has_more } = await this.ask(this.after(''))
+        return { first: await parseCardList(card_list.slice(0, firstScreen)), card_list, page_info, has_more }
+      },
+      ({ first, card_list, page_info, has_more }) => {
+        Object.assign(this, { cards: first, info: page_info, hasLoaded: true, hasMore: true, isRenewing: true })
+        const readOthers = async () => {
+          await pageStands()
+          // Whose code is lost on the way comes later, and takes nothing from the screen.
+          const others = await arrivalOf(() => parseCardList(card_list.slice(firstScreen)))
+          return this.partOf([...first, ...others], has_more)
+        }
+        return this.load(readOthers, this.renew, fail)
+      },
+      fail,
+    )
+  }
+
+  /** Takes the page as it is now. A tab that was tapped meanwhile opens on it. */
+  private renew(page: CardPagePart) {
+    Object.assign(this, page)
+    const tapped = this.tabs.moveTo(page.cards)
+    return tapped && this.openTab(tapped.bar, tapped.page_id)
+  }
+
+  /** Shows the cards of a tab below its bar. */
+  async openTab(bar: TabsCard, page_id: string) {
+    this.tabs.tap(bar, page_id)
+    // It follows once the page has been read anew.
+    if (this.isRenewing) return
+    await this.load(
+      () => this.tabs.open(bar, page_id, this),
+      (page) => {
+        Object.assign(this, page)
+        this.tabs.show(bar, page_id)
+      },
+      showToastMessage,
+    )
+  }
+
+  /** Reads on after the last card. */
+  async more() {
+    const last = this.cards.at(-1)
+    if (!last || !this.hasMore || this.isLoading) return
+    const { page_id, page_card_id } = last
+    const ext_info = JSON.stringify({ page_id, page_card_id, sort: '' })
+    await this.load(
+      () => this.read({ ext_info, ...this.after(page_card_id) }),
+      ({ cards, hasMore }) => {
+        this.cards = [...this.cards, ...cards]
+        this.hasMore = hasMore
+      },
+      (message) => {
+        this.failure = message
+      },
+    )
+  }
+
+  /** Reads on until that is enough, or until the page ends. */
+  async readUntil(isEnough: () => boolean | Promise<boolean>) {
+    await when(() => this.hasLoaded)
+    while (!(await isEnough()) && this.hasMore && !this.failure) {
+      await this.more()
+      await when(() => !this.isLoading)
+    }
+  }
+
+  /** Only the newest load counts. */
+  private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (message: string) => unknown) {
+    this.failure = ''
+    await this.answer.ask(
+      read,
+      (answer) => {
+        this.isRenewing = false
+        return put(answer)
+      },
+      (error) => {
+        this.isRenewing = false
+        this.tabs.giveUp()
+        fail(messageOf(error))
+      },
+    )
+  }
+
+  private async read(place: CardPagePlace & { paging?: string }): Promise<CardPagePart> {
+    const { card_list, page_info, has_more } = await this.ask(place)
+    return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
+  }
+
+  private ask(place: CardPagePlace & { paging?: string }) {
+    const { page_id } = this.options
+    return page_id ? pageGetCardPageList({ page_id, ...place }) : pageIndex(place)
+  }
+
+  private after(page_card_id: string) {
+    return this.options.isPaged ? { paging: JSON.stringify({ is_paging: 1, page_card_id }) } : {}
+  }
+
+  /** The next part is asked for by the last card's id. */
+  private partOf(cards: readonly Card[], has_more: boolean): CardPagePart {
+    return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
+  }
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import type { CardPageInfo } from '~/api/content/pages'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Ground } from './parts/Ground'
+
+interface CardPageBarProps {
+  /** Until it is there, the bar is white and empty. */
+  info?: CardPageInfo
+  actions?: ReactNode
+}
+
+/** The title bar as the back end wants it for a page: in its colours, or with a picture in place of the title. */
+export function CardPageBar({ info, actions }: CardPageBarProps) {
+  const { bar_bg, bar_color, icon_mode, page_mode, fixed_bg_img } = info?.conf ?? {}
+  const isCustom = page_mode === 'custom'
+  return (
+    <div
+      className={`relative overflow-hidden transition-colors ${icon_mode === 'white' ? 'text-white' : ''}`}
+      style={{ backgroundColor: bar_bg }}
+    >
+      <meta name="theme-color" content={bar_bg ?? '#ffffff'} />
+      {isCustom && <Ground className="top-auto w-full" imageUrl={fixed_bg_img} />}
+      <TitleBar
+        ground=""
+        title={
+          <span className={isCustom ? 'sr-only' : ''} style={{ color: bar_color }}>
+            {info?.title}
+          </span>
+        }
+        actions={actions}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import { ListFooter } from '~/ui/list/paging/ListFooter'
+import { Scroller } from '~/ui/list/Scroller'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { Pending } from '~/ui/state/Pending'
+import type { CardPage } from './CardPage'
+import { PageCards } from './PageCards'
+import { CardPageSkeleton } from './page/CardPageSkeleton'
+
+interface CardPageListProps {
+  page: CardPage
+  /** Begins at this card. */
+  target?: string
+}
+
+/** A page of cards that scrolls, with all that belongs to it. */
+export const CardPageList = observer(function CardPageList({ page, target }: CardPageListProps) {
+  const scroller = useRef<HTMLDivElement>(null)
+  const isEmpty = page.hasLoaded && !page.cards.length
+  return (
+    <Scroller ref={scroller} onRefresh={page.refresh}>
+      {!page.hasLoaded && (
+        <Pending failure={page.failure} onRetry={page.refresh}>
+          <CardPageSkeleton />
+        </Pending>
+      )}
+      {isEmpty && <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={goShopping} />}
+      <PageCards page={page} target={target} />
+      {page.hasMore && <ListFooter list={page} scroller={scroller} />}
+    </Scroller>
+  )
+})

@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, type RefObject, useRef } from 'react'
+import { Scroller } from '~/ui/list/Scroller'
+import { Pending } from '~/ui/state/Pending'
+import type { CardPage } from './CardPage'
+import { PageCards } from './PageCards'
+import { CardPageSkeleton } from './page/CardPageSkeleton'
+
+interface CardsAndMoreProps {
+  cards: CardPage
+  onRefresh: () => Promise<unknown>
+  /** What goes below the cards is worth the page even without them. */
+  standsAlone?: boolean
+  /** What goes on below the cards, in the same scroller. */
+  children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
+}
+
+/** Cards with an endless list below them. */
+export const CardsAndMore = observer(function CardsAndMore({ cards, onRefresh, standsAlone, children }: CardsAndMoreProps) {
+  const scroller = useRef<HTMLDivElement>(null)
+  if (!cards.cards.length && !standsAlone)
+    return (
+      <Pending failure={cards.isLoading ? '' : cards.failure || '网络请求失败：没有内容。'} onRetry={onRefresh}>
+        <CardPageSkeleton />
+      </Pending>
+    )
+  return (
+    <Scroller ref={scroller} className="[container-type:size]" onRefresh={onRefresh}>
+      {/* The cards' own bars leave with the last card. */}
+      <div>
+        <PageCards page={cards} />
+      </div>
+      {children(scroller)}
+    </Scroller>
+  )
+})

@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import type { RecommendGoodsItem } from '~/api/content/pages'
+import { RecommendedCard } from '~/features/recommended/RecommendedCard'
+import { onBlocked } from '~/ui/goods/blocked'
+import { ItemGrid } from '~/ui/list/rows/ItemGrid'
+import type { Cart } from '../Cart'
+
+/** What others buy. */
+export const CartRecommendations = observer(function CartRecommendations({ cart }: { cart: Cart }) {
+  useEffect(() => onBlocked(cart.hideRecommended), [cart])
+  if (!cart.recommended.length) return null
+  return (
+    <section className="pb-5">
+      <h2 className="px-15 py-15 font-semibold text-16">大家都在买</h2>
+      <ItemGrid items={cart.recommended} draw={draw} columns={2} gap={10} inset={15} />
+    </section>
+  )
+})
+
+const draw = (goods: RecommendGoodsItem) => <RecommendedCard key={goods.pid} goods={goods} scene={{ kind: 'cartRecommend' }} />

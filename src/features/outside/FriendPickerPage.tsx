@@ -1,0 +1,82 @@
+import { Link2 } from 'lucide-react'
+import { payerPay } from '~/api/payment/payer'
+import type { Opened } from '~/navigation/opener'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
+import type { Outcome } from './otherApps'
+import type { SharedCard } from './share'
+
+const friends = [
+  { name: '妈妈', colour: 'bg-[#f6a5b5]' },
+  { name: '小林', colour: 'bg-[#8fb8f6]' },
+  { name: '阿哲', colour: 'bg-[#7fcfb0]' },
+  { name: '日淘同好群', colour: 'bg-[#c3a5f0]' },
+]
+
+/** The payment that a card asks the friend for, if it does. */
+const tradeOf = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1]).get('trade')
+
+/** Stands for the app that sends a card to a friend. */
+export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
+  const send = (name: string) => {
+    showToastMessage(`已发送给${name}`)
+    close('done')
+  }
+  const trade = tradeOf(card)
+  const letFriendPay = (out_trade_id: string) =>
+    withLoading(async () => {
+      await payerPay({ out_trade_id })
+      showToastMessage(`${friends[0]?.name}已付款`)
+      close('done')
+    })
+  return (
+    <OtherAppFrame
+      app={app}
+      onReturn={() => close('cancelled')}
+      footer={
+        <>
+          {trade && <OtherEnding onClick={() => letFriendPay(trade)}>试试好友付款</OtherEnding>}
+          <OtherEnding onClick={() => close('failed')}>试试分享失败</OtherEnding>
+        </>
+      }
+    >
+      <div className="bg-mist px-30 py-24">
+        <CardPreview card={card} />
+      </div>
+      <h2 className="px-15 pt-20 pb-6 text-13 text-ash">选择一个聊天</h2>
+      <Rows>
+        {friends.map(({ name, colour }) => (
+          <Row
+            key={name}
+            icon={
+              <i className={`grid size-40 place-items-center rounded-6 text-15 text-white not-italic ${colour}`} aria-hidden>
+                {name[0]}
+              </i>
+            }
+            label={name}
+            onClick={() => send(name)}
+          />
+        ))}
+      </Rows>
+    </OtherAppFrame>
+  )
+}
+
+const CardPreview = ({ card }: { card: SharedCard }) => {
+  const [address] = usePictureAddresses(card.picture ? [card.picture] : [])
+  return (
+    <article className="mx-auto w-240 overflow-hidden rounded-9 bg-white shadow-float">
+      <div className="px-12 pt-12 pb-9">
+        <h3 className="line-clamp-2 text-14 leading-20">{card.title}</h3>
+        {card.description && <p className="mt-4 line-clamp-2 text-12 text-ash leading-17">{card.description}</p>}
+      </div>
+      {address && <img className="aspect-5/4 w-full object-cover" src={address} alt="" />}
+      <p className="flex items-center gap-4 px-12 py-9 text-11 text-ash">
+        <Link2 size={12} aria-hidden />
+        澄岫市集
+      </p>
+    </article>
+  )
+}

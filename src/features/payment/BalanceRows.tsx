@@ -1,0 +1,47 @@
+import type { BalanceDeduction } from '~/api/payment/pay'
+import { openRechargePage } from '~/features/balance/openers'
+import { Switch } from '~/ui/input/Switch'
+import { Help } from '~/ui/layout/facts/Fact'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { yenText } from '~/ui/text/price/amounts'
+import { showDeductibleFeesDialog } from './sheet/DeductibleFees'
+
+interface BalanceRowsProps {
+  balance: BalanceDeduction
+  isUsed: boolean
+  onUse: (isUsed: boolean) => void
+  /** The user was on the page where the balance is topped up. */
+  onCharged: () => void
+}
+
+/** What the user has with the service, and whether it pays a part. */
+export const BalanceRows = ({ balance, isUsed, onUse, onCharged }: BalanceRowsProps) => (
+  <Rows>
+    <Row
+      label="我的可用余额"
+      value={
+        <>
+          <span className="mr-10 text-ink tabular-nums">{yenText(balance.total_amount)}</span>充值
+        </>
+      }
+      onClick={() => openRechargePage().then(onCharged)}
+    />
+    <Row
+      label={
+        <>
+          使用余额抵扣服务
+          {(balance.trans_discount_items.length > 0 || balance.tips) && (
+            <Help label="余额抵扣" help={() => showDeductibleFeesDialog(balance)} />
+          )}
+        </>
+      }
+      hint={deduction(balance, isUsed)}
+      control={<Switch checked={isUsed} onChange={onUse} />}
+    />
+  </Rows>
+)
+
+function deduction({ total_amount, can_deduct_jp }: BalanceDeduction, isUsed: boolean) {
+  if (total_amount <= 0) return '无可用余额'
+  return isUsed ? <b className="font-medium text-green">-{yenText(can_deduct_jp)}</b> : `可抵扣${yenText(can_deduct_jp)}，不使用`
+}

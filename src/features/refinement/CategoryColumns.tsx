@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { SearchFilterField } from '~/api/search/filters'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { flipped } from '~/ui/input/option'
+import { Rail } from '~/ui/input/strips/Rail'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { Scroller } from '~/ui/list/Scroller'
+import { CountBadge } from '~/ui/text/tags/CountBadge'
+import type { FilterChoice } from './FilterChoice'
+
+interface CategoryColumnsProps {
+  field: SearchFilterField
+  draft: FilterChoice
+  onConfirm: () => void
+}
+
+/** Where categories are all there is to choose: the groups at the left, and what lies in one of them beside it. */
+export const CategoryColumns = observer(function CategoryColumns({ field, draft, onConfirm }: CategoryColumnsProps) {
+  const chosen = draft.chosen(field)
+  const countIn = (index: number) => field.options[index]?.children.filter(({ value }) => chosen.includes(value)).length ?? 0
+  const groups = field.options.map(({ label }, index) => ({ value: index, label: <Group name={label} count={countIn(index)} /> }))
+  const [shown, show] = useState(() =>
+    Math.max(
+      groups.findIndex(({ value }) => countIn(value) > 0),
+      0,
+    ),
+  )
+  const toggle = (value: string) => draft.choose(field, flipped(chosen, value))
+  return (
+    <>
+      <div className="flex min-h-0 flex-1 bg-ground">
+        <Rail options={groups} value={shown} onChange={show} name={field.label} />
+        <Scroller key={shown} className="bg-white">
+          <Rows>
+            {field.options[shown]?.children.map(({ value, label }) => (
+              <Row
+                key={value}
+                label={label}
+                control={<CheckBox checked={chosen.includes(value)} onChange={() => toggle(value)} />}
+              />
+            ))}
+          </Rows>
+        </Scroller>
+      </div>
+      <FilterSheetButtonBar
+        leftText="清空选择"
+        rightText="确定"
+        onAnswer={(isConfirmed) => (isConfirmed ? onConfirm() : draft.choose(field, []))}
+      />
+    </>
+  )
+})
+
+const Group = ({ name, count }: { name: string; count: number }) => (
+  <span className="flex flex-col items-center gap-3">
+    {name}
+    <CountBadge count={count} />
+  </span>
+)

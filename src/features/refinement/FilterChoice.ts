@@ -1,0 +1,147 @@
+import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
+import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
+import type { SearchSyncFilter } from '~/api/search/goods'
+import type { QuickFilter } from '~/api/search/quickFilters'
+import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '~/stores/config/connection'
+import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
+import { type FilterTag, namesOf, tagOf } from './filterTags'
+import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './filterValues'
+
+/**
+ * What narrows the results of one site, or of `all`. The filter sheet, the bar over the results, its tags and the requests all go by
+ * the same `values`, so they always agree.
+ */
+export class FilterChoice {
+  /** What the filter sheet offers. */
+  fields: SearchFilterField[] = []
+  /** What the bar offers. */
+  quickFilters: QuickFilter[] = []
+
+  constructor(
+    readonly siteId: string,
+    public values: FilterValues = {},
+    private readonly offered: ListOptions = siteOptions,
+  ) {
+    makeAutoObservable<this, 'offered'>(
+      this,
+      { values: observableRef, fields: observableRef, quickFilters: observableRef, offered: false },
+      { autoBind: true },
+    )
+    void untilItWorks(this.loadQuickFilters)
+  }
+
+  get isActive() {
+    return Object.keys(this.values).length > 0
+  }
+
+  /** All that narrows the search, in words. A quick filter speaks for the fields that it sets. */
+  get tags(): FilterTag[] {
+    const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({
+      label,
+      names: Object.keys(filters),
+      isQuick: true,
+    }))
+    const told = new Set(quick.flatMap(({ names }) => names))
+    const fields = this.fields.filter(({ name }) => !told.has(name))
+    return [...quick, ...fields.flatMap((field) => tagOf(field, this.values) ?? [])]
+  }
+
+  isOn({ filters }: QuickFilter) {
+    return Object.entries(filters).every(([name, value]) => this.values[name] === value)
+  }
+
+  toggle(filter: QuickFilter) {
+    if (this.isOn(filter)) this.remove(Object.keys(filter.filters))
+    else this.set(filter.filters)
+  }
+
+  /** Changes some filters. An empty value takes one away. */
+  set(changes: FilterValues) {
+    this.values = withoutEmpty({ ...this.values, ...changes })
+  }
+
+  remove(names: string[]) {
+    this.set(Object.fromEntries(names.map((name) => [name, ''])))
+  }
+
+  /** Takes over what was chosen on the filter sheet. */
+  replace({ values, fields }: FilterChoice) {
+    this.fields = fields
+    this.values = values
+  }
+
+  clear() {
+    this.values = {}
+  }
+
+  /** Takes back what the filter sheet shows. What only the bar offers stays. */
+  reset() {
+    this.remove(this.fields.flatMap(namesOf))
+  }
+
+  chosen(field: SearchFilterField) {
+    return chosenIn(this.values, field)
+  }
+
+  choose(field: SearchFilterField, options: string[]) {
+    this.set({ [field.name]: valueFor(field, options) })
+  }
+
+  /** A copy for the filter sheet, whose `values` count only once the user confirms them. */
+  draft() {
+    const draft = new FilterChoice(this.siteId, this.values, this.offered)
+    draft.fields = this.fields
+    return draft
+  }
+
+  /** Keeps only what the site offers. */
+  dropUnknown() {
+    const known = knownValues(this.values, this.fields, this.quickFilters)
+    if (!compareStructural(known, this.values)) this.values = known
+  }
+
+  /** Asks what there is to choose, and drops what there no longer is. */
+  async loadFields() {
+    const [{ fields }] = await Promise.all([this.offered.filters(this.siteId), this.loadQuickFilters().catch(() => {})])
+    this.fields = fields
+    await this.loadChosen()
+    this.dropUnknown()
+    return fields
+  }
+
+  /** Answers the options of a field, or those below one of them. Those that did not come along are fetched, and stay with it. */
+  async loadOptions(field: SearchFilterField, below?: FilterOption) {
+    const known = below ? below.children : field.options
+    const link = below?.url || (below && field.url ? withParent(field.url, below.value) : field.url)
+    if (known.length || !link) return known
+    const options = await (this.offered.behind ?? fetchFilterOptions)(link)
+    if (below) below.children = options
+    else field.options = options
+    this.fields = [...this.fields]
+    return options
+  }
+
+  /** The back end has other options for some fields, now that it knows the keyword. */
+  async follow(links: SearchSyncFilter) {
+    if (Object.keys(links).length) await this.loadFields()
+    for (const field of this.fields) {
+      const url = links[field.name]
+      if (url && field.type === 'cascader' && url !== field.url) Object.assign(field, { url, options: [] })
+    }
+    await this.loadChosen()
+  }
+
+  /** What is chosen goes by the names of its options. Until they come, it goes by that of its field. */
+  private async loadChosen() {
+    const chosen = this.fields.filter(({ name }) => this.values[name])
+    await Promise.all(chosen.map((field) => this.loadOptions(field).catch((error) => writeUserLog('[Filter] options', error))))
+  }
+
+  private async loadQuickFilters() {
+    this.quickFilters = await this.offered.quickFilters(this.siteId)
+  }
+}
+
+const withParent = (link: string, parent: string) =>
+  `${link}${link.includes('?') ? '&' : '?'}parent_id=${encodeURIComponent(parent)}`

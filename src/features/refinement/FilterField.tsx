@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { SearchFilterField, SearchFilterFieldType } from '~/api/search/filters'
+import { FilterSection, PickedSection } from '~/ui/filters/FilterSection'
+import { optionPanels } from '~/ui/filters/openers'
+import { RangeSection } from '~/ui/filters/RangeSection'
+import { TextField } from '~/ui/input/fields/TextField'
+import { Switch } from '~/ui/input/Switch'
+import { Chips } from '~/ui/input/strips/Chip'
+import type { FilterChoice } from './FilterChoice'
+import { pathTo } from './filterValues'
+
+interface FilterFieldProps {
+  field: SearchFilterField
+  choice: FilterChoice
+  /** Applies all filters at once, as some fields do. */
+  onConfirm: () => void
+}
+
+/** One field of a filter sheet, drawn as its kind wants it. */
+export const FilterField = observer((props: FilterFieldProps) => views[props.field.type](props))
+
+const ChipsField = ({ field, choice }: FilterFieldProps) => (
+  <FilterSection title={field.label}>
+    <Chips
+      options={field.options}
+      values={choice.chosen(field)}
+      onChange={(options) => choice.choose(field, options)}
+      single={field.type === 'radio' || (field.type === 'cascader' && !field.multiple)}
+      columns={columnsOf(field)}
+      name={field.label}
+    />
+  </FilterSection>
+)
+
+/** The back end says how many stand in a line, and not how long they are: long ones take the room that they need. */
+const columnsOf = ({ line_count, options }: SearchFilterField) =>
+  line_count > 0 && options.every(({ label }) => label.length <= 6) ? line_count : undefined
+
+/** Only what differs from its usual state narrows the search. */
+function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps) {
+  const isUsuallyOn = value === 1
+  const isOn = (choice.values[name] ?? String(value)) === '1'
+  const turn = (on: boolean) => choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
+  return <FilterSection title={label} end={<Switch name={label} checked={isOn} onChange={turn} />} />
+}
+
+function RangeField({ field, choice }: FilterFieldProps) {
+  const { name, label, min, max, placeholder, units } = field
+  const ends = [min, max].map((end, place) => placeholder[place] || (end === undefined ? '' : String(end)))
+  const unitOptions = units?.list.map(({ type, sub_label }) => ({ value: String(type), label: sub_label }))
+  const unit = units && (choice.values[units.sub_name] ?? unitOptions?.[0]?.value)
+  return (
+    <RangeSection
+      title={`${label}(日元)`}
+      value={choice.values[name] ?? ''}
+      onChange={(value) => choice.set({ [name]: value, ...(units && { [units.sub_name]: unit ?? '' }) })}
+      hints={ends}
+      units={unitOptions}
+      unit={unit}
+      onUnit={(chosen) => units && choice.set({ [units.sub_name]: chosen })}
+    />
+  )
+}
+
+const InputField = ({ field: { name, label, placeholder, tips }, choice }: FilterFieldProps) => (
+  <FilterSection title={label}>
+    <TextField
+      name={label}
+      placeholder={placeholder[0] || tips}
+      value={choice.values[name] ?? ''}
+      onChange={(text) => choice.set({ [name]: text })}
+    />
+  </FilterSection>
+)
+
+const pickedBy = (type: keyof typeof optionPanels) =>
+  function PickedField({ field, choice, onConfirm }: FilterFieldProps) {
+    const chosen = choice.chosen(field)
+    const picked = chosen.flatMap((value) => {
+      const label = pathTo(field.options, value)?.at(-1)?.label
+      return label ? { value, label } : []
+    })
+    const open = async () => {
+      const options = await optionPanels[type]({ field, chosen, load: choice.loadOptions })
+      if (!options) return
+      choice.choose(field, options)
+      if (field.direct_search) onConfirm()
+    }
+    const remove = (gone: string) =>
+      choice.choose(
+        field,
+        chosen.filter((value) => value !== gone),
+      )
+    return <PickedSection title={field.label} picked={picked} onOpen={open} onRemove={remove} />
+  }
+
+const pickedInTree = pickedBy('cascader')
+
+/** Some trees are only a few options side by side. They are chosen where they stand. */
+function treeField(props: FilterFieldProps) {
+  const { options } = props.field
+  const isFlat = options.length > 0 && options.length <= 6 && options.every(({ has_child }) => has_child < 1)
+  return isFlat ? ChipsField(props) : pickedInTree(props)
+}
+
+const views: Record<SearchFilterFieldType, (props: FilterFieldProps) => ReactNode> = {
+  radio: ChipsField,
+  checkbox: ChipsField,
+  switch: SwitchField,
+  select: pickedBy('select'),
+  color: pickedBy('color'),
+  cascader: treeField,
+  range: RangeField,
+  input: InputField,
+}

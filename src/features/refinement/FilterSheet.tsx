@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { Scroller } from '~/ui/list/Scroller'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { CategoryColumns } from './CategoryColumns'
+import type { FilterChoice } from './FilterChoice'
+import { FilterField } from './FilterField'
+
+/** All that narrows a search. Who leaves without "完成" has changed nothing. */
+export default function FilterSheet({ draft, close }: Opened<{ draft: FilterChoice }, FilterChoice>) {
+  const [fields] = useState(() => new Loaded(draft.loadFields))
+  const confirm = () => {
+    draft.dropUnknown()
+    close(draft)
+  }
+  return (
+    <LoadedView of={fields} skeleton={<RowsSkeleton />}>
+      {([only, ...others]) =>
+        only?.type === 'cascader' && !others.length ? (
+          <CategoryColumns field={only} draft={draft} onConfirm={confirm} />
+        ) : (
+          <>
+            <Scroller>
+              <Fields draft={draft} onConfirm={confirm} />
+            </Scroller>
+            <FilterSheetButtonBar mode="done" onAnswer={(isDone) => (isDone ? confirm() : draft.reset())} />
+          </>
+        )
+      }
+    </LoadedView>
+  )
+}
+
+const Fields = observer(({ draft, onConfirm }: { draft: FilterChoice; onConfirm: () => void }) =>
+  draft.fields.map((field) => <FilterField key={field.name} field={field} choice={draft} onConfirm={onConfirm} />),
+)

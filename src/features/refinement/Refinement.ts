@@ -1,0 +1,65 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { writeUserLog } from '~/device/userLog'
+import { untilItWorks } from '~/stores/config/connection'
+import { defaultSort, type ListOptions, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
+import { FilterChoice } from './FilterChoice'
+import type { FilterValues } from './filterValues'
+
+export interface Refined {
+  sort?: string
+  filters?: FilterValues
+  /** Where the list is no site's. */
+  offered?: ListOptions
+}
+
+/** How the results of one site, or of `all`, are sorted and narrowed. Whatever of it changes, it has them searched again. */
+export class Refinement {
+  /** What the user sorts by. Until they choose, the site decides. */
+  sort?: string
+  /** What else the site can sort by. */
+  sortOptions = usualSortOptions()
+  readonly filters: FilterChoice
+
+  constructor(
+    private readonly siteId: string,
+    private readonly searchAgain: () => unknown,
+    { sort, filters, offered = siteOptions }: Refined = {},
+  ) {
+    this.sort = sort
+    this.filters = new FilterChoice(siteId, filters, offered)
+    makeAutoObservable<this, 'siteId' | 'searchAgain'>(
+      this,
+      { sortOptions: observableRef, filters: false, siteId: false, searchAgain: false },
+      { autoBind: true },
+    )
+    void this.loadSortOptions(offered)
+    if (this.filters.isActive) void this.checkFilters()
+  }
+
+  get currentSort() {
+    return this.sort ?? defaultSort(this.sortOptions)
+  }
+
+  sortBy(sort: string) {
+    this.sort = sort
+    this.searchAgain()
+  }
+
+  /** Changes the filters: `refinement.narrow(({ remove }) => remove(['price']))`. */
+  narrow(change: (filters: FilterChoice) => void) {
+    change(this.filters)
+    this.searchAgain()
+  }
+
+  private async loadSortOptions(offered: ListOptions) {
+    this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId))
+  }
+
+  /** A link may narrow the search by what no longer exists. */
+  private async checkFilters() {
+    const { filters } = this
+    const { values } = filters
+    await filters.loadFields().catch((error) => writeUserLog('[Search][Page] filter', error))
+    if (filters.values !== values) this.searchAgain()
+  }
+}

@@ -1,0 +1,98 @@
+import { SlidersHorizontal } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { allSortChoices } from '~/api/search/sortOptions'
+import { showFilterSheet } from '~/features/search/openers'
+import { sortsInRow } from '~/stores/search/siteOptions'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { DisplayCurrencySwitch } from '~/ui/input/DisplayCurrencySwitch'
+import { Chip } from '~/ui/input/strips/Chip'
+import { BarButton } from './BarButton'
+import type { Refinement } from './Refinement'
+import { SortMenu, SortRow } from './SortRow'
+
+interface RefinementProps {
+  refinement: Refinement
+}
+
+/** Scrolls sideways, and fades out where it goes on. */
+const strip = 'flex min-w-0 flex-1 items-center sideways pr-24 pl-15 mask-r-from-[calc(100%-24px)]'
+
+const currency = <DisplayCurrencySwitch className="mr-15" />
+
+interface RefinementBarProps extends RefinementProps {
+  /** All ways to sort stand side by side. */
+  inRow?: boolean
+  /** At the right end. */
+  end?: ReactNode
+}
+
+/** How the results are sorted, what they are narrowed to, and the money that they speak of. */
+export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency }: RefinementBarProps) => (
+  <>
+    <div className="relative flex h-44 items-center">
+      <div className={`gap-15 text-14 ${strip}`}>
+        {inRow ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
+        <Filters refinement={refinement} />
+      </div>
+      {end}
+    </div>
+    <ChosenTags refinement={refinement} />
+  </>
+)
+
+const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
+  const { currentSort, sortOptions } = refinement
+  const choices = allSortChoices(sortOptions)
+  const label = choices.find(({ value }) => value === currentSort)?.label || '排序'
+  return <SortMenu label={label} isOn choices={choices} refinement={refinement} />
+})
+
+const Filters = observer(function Filters({ refinement }: RefinementProps) {
+  const { filters, narrow } = refinement
+  return (
+    <>
+      <BarButton isOn={filters.tags.some(({ isQuick }) => !isQuick)} onClick={() => openFilters(refinement)}>
+        {filters.siteId === 'all' ? '分类' : '筛选'}
+        <SlidersHorizontal size={14} aria-hidden />
+      </BarButton>
+      {(sortsInRow() ? [] : filters.quickFilters).map((filter) => (
+        <div
+          key={filter.label}
+          className="shrink-0 text-slate has-checked:font-medium has-checked:text-ink [&>label]:flex-row-reverse [&>label]:gap-5"
+        >
+          <CheckBox checked={filters.isOn(filter)} onChange={() => narrow(({ toggle }) => toggle(filter))}>
+            {filter.label}
+          </CheckBox>
+        </div>
+      ))}
+    </>
+  )
+})
+
+async function openFilters({ filters, narrow }: Refinement) {
+  const chosen = await showFilterSheet({ draft: filters.draft() })
+  if (chosen) narrow(({ replace }) => replace(chosen))
+}
+
+/** What the results are narrowed to. A tap takes one away. */
+const ChosenTags = observer(function ChosenTags({ refinement: { filters, narrow } }: RefinementProps) {
+  if (!filters.tags.length) return null
+  return (
+    <div className="flex items-center pb-10 text-13">
+      <div className={`gap-8 ${strip}`}>
+        {filters.tags.map(({ label, names }) => {
+          const remove = () => narrow((choice) => choice.remove(names))
+          return (
+            <Chip key={label} className="max-w-180" onClick={remove} onRemove={remove}>
+              {label}
+            </Chip>
+          )
+        })}
+      </div>
+      <button className="h-32 shrink-0 pr-15 pl-4 text-slate active:opacity-50" onClick={() => narrow(({ clear }) => clear())}>
+        清空
+      </button>
+    </div>
+  )
+})

@@ -1,0 +1,75 @@
+import { ArrowDown, ArrowUp, ArrowUpDown, ChevronDown } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { type SearchSortOption, type SortChoice, sortOptionChoices, sortOptionDirections } from '~/api/search/sortOptions'
+import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
+import { DropDown } from '~/ui/layout/DropDown'
+import { BarButton } from './BarButton'
+import type { Refinement } from './Refinement'
+
+interface RefinementProps {
+  refinement: Refinement
+}
+
+/** All ways to sort, side by side. */
+export const SortRow = observer(({ refinement }: RefinementProps) =>
+  refinement.sortOptions.list.map((option) => {
+    const Way = sortOptionChoices(option).length ? WithChoices : OneWay
+    return <Way key={option.label} option={option} refinement={refinement} />
+  }),
+)
+
+interface WayProps extends RefinementProps {
+  option: SearchSortOption
+}
+
+/** One that has directions goes to the next with each tap. */
+const OneWay = observer(function OneWay({ option, refinement }: WayProps) {
+  const { currentSort, sortBy } = refinement
+  const directions = sortOptionDirections(option)
+  const values = directions.length ? directions : [option.value]
+  const place = values.indexOf(currentSort)
+  const next = values[(place + 1) % values.length] ?? ''
+  const Arrow = [ArrowUpDown, ArrowUp, ArrowDown][place + 1] ?? ArrowUpDown
+  return (
+    <BarButton isOn={place >= 0} onClick={() => next !== currentSort && sortBy(next)}>
+      {option.label}
+      {directions.length > 1 && <Arrow size={13} aria-hidden />}
+    </BarButton>
+  )
+})
+
+const WithChoices = observer(function WithChoices({ option, refinement }: WayProps) {
+  const choices = sortOptionChoices(option)
+  const isOn = choices.some(({ value }) => value === refinement.currentSort)
+  return <SortMenu label={option.label} isOn={isOn} choices={choices} refinement={refinement} />
+})
+
+interface SortMenuProps extends RefinementProps {
+  label: string
+  /** The results are sorted by one of the choices. */
+  isOn: boolean
+  choices: SortChoice[]
+}
+
+/** Ways to sort, in a list that opens under the bar. */
+export const SortMenu = observer(function SortMenu({ label, isOn, choices, refinement }: SortMenuProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  const { currentSort, sortBy } = refinement
+  const close = () => setIsOpen(false)
+  const choose = (sort: string) => {
+    close()
+    if (sort !== currentSort) sortBy(sort)
+  }
+  return (
+    <>
+      <BarButton isOn={isOn} onClick={() => setIsOpen(!isOpen)}>
+        {label}
+        <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
+      </BarButton>
+      <DropDown isOpen={isOpen} onClose={close}>
+        <ChoiceList options={choices} value={currentSort} onChange={choose} name={label} />
+      </DropDown>
+    </>
+  )
+})

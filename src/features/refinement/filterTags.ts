@@ -1,0 +1,38 @@
+import type { SearchFilterField } from '~/api/search/filters'
+import { chosenIn, type FilterValues, pathTo } from './filterValues'
+
+/** Something that narrows the search, in words. Taking it away takes these filters away. */
+export interface FilterTag {
+  label: string
+  names: string[]
+  /** Chosen on the bar over the results. */
+  isQuick?: boolean
+}
+
+/** What a field narrows the search to, or nothing. */
+export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
+  const value = values[field.name]
+  const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
+  return label ? { label, names: namesOf(field) } : undefined
+}
+
+/** All filters that a field sets. */
+export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units ? [units.sub_name] : [])]
+
+type Words = (field: SearchFilterField, value: string, values: FilterValues) => string
+
+const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
+  range(_, value) {
+    const [from, to] = value.split(',')
+    return from && to ? `${from}-${to}` : from ? `${from}以上` : to ? `${to}以下` : ''
+  },
+  switch: ({ label }, value) => (value === '0' ? `${label}：否` : label),
+  input: (_, value) => value,
+}
+
+function chosenOptions(field: SearchFilterField, value: string, values: FilterValues) {
+  const chosen = chosenIn(values, field)
+  const labels = chosen.flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
+  if (!labels.length) return field.label || value
+  return labels.length > 1 ? `已选${labels.length}个${field.label}` : (labels[0] ?? '')
+}

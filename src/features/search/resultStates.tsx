@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { SearchRefusal } from '~/api/search/transport'
+import type { Refinement } from '~/features/refinement/Refinement'
+import { openKeywordUnfreezePage } from '~/features/unfreeze/openers'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { sendStatRecord } from '~/stores/statistics'
+import { Button } from '~/ui/input/Button'
+import type { Paged } from '~/ui/list/paging/Paged'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
+import { openSearchInputPage } from './openers'
+import type { SearchResults } from './session/SearchResults'
+import type { SearchSession } from './session/SearchSession'
+
+interface LongWaitProps {
+  list: Pick<Paged<unknown>, 'hasLoaded' | 'failure'>
+  siteId: string
+  message?: string
+}
+
+/** Sites in Japan take their time: whoever waits longer gets something to look at. */
+export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
+  if (list.hasLoaded || list.failure) return null
+  return (
+    <div className="fade-in absolute inset-x-0 top-120 z-10 [animation-delay:1s] [animation-fill-mode:backwards]">
+      <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message={message} />
+    </div>
+  )
+})
+
+const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24)}…` : keyword)
+
+interface NothingFoundProps {
+  keyword: string
+  refinement?: Refinement
+  /** What else may help. */
+  children?: ReactNode
+}
+
+export function NothingFound({ keyword, refinement, children }: NothingFoundProps) {
+  const searchByPicture = () => {
+    void openSearchInputPage()
+    sendStatRecord({ ns: 'search-v3', ext: keyword, tan: '', tai: '', ent: 1, mt: 'text2img', pos: '', act: '1' })
+  }
+  return (
+    <EmptyStateView
+      picture="assets/error/error_apply_goods.png"
+      text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
+      action={{ text: 'AI识图', act: searchByPicture }}
+      // The tools of the list float at its right.
+      className="px-55"
+    >
+      {refinement && <SearchWider refinement={refinement} />}
+      {children}
+    </EmptyStateView>
+  )
+}
+
+/** There may be something that the filters hide. */
+export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
+  return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => narrow(({ clear }) => clear())} />
+})
+
+/** Most goods have Japanese names only. */
+export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
+  const canHelp = session.search.keyword && !session.isTranslated
+  return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.turnTranslation(true)} />
+})
+
+const OtherWay = ({ name, onClick }: { name: string; onClick: () => void }) => (
+  <p className="mt-15 text-13 text-slate">
+    也可以 <TextLink onClick={onClick}>{name}</TextLink>
+  </p>
+)
+
+const TextLink = ({ onClick, children }: { onClick: () => unknown; children: string }) => (
+  <button className="relative text-[#2f66c4] before:absolute before:-inset-10" onClick={() => onClick()}>
+    {children}
+  </button>
+)
+
+interface RefusalProps {
+  refusal: SearchRefusal
+  list: Pick<Paged<unknown>, 'refresh' | 'isLoading'>
+  onAppeal?: () => unknown
+}
+
+/** The word itself is not allowed, or nothing can be searched for. */
+export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
+  refusal === 'asleep' ? (
+    <EmptyStateView
+      text={'（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来'}
+      action={{ text: '重新加载', act: list.refresh, busy: list.isLoading }}
+    />
+  ) : (
+    <EmptyStateView
+      text={'（。・＿・。）\n检查到搜索关键字包含敏感词'}
+      hint={onAppeal && '如果您认为该词整体不属于敏感词可在下方申请解除限制。'}
+      action={onAppeal && { text: '申请解除限制', act: onAppeal }}
+    />
+  ),
+)
+
+/** Some users may ask to allow the word. */
+export function appealFor({ query, translated }: SearchResults) {
+  const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
+  return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined
+}
+
+export const EndOfResults = observer(function EndOfResults({ session }: { session: SearchSession }) {
+  const hasOnlyAdverts = session.results?.list.items.every(({ type }) => type === 'ad')
+  if (hasOnlyAdverts)
+    return (
+      <p className="whitespace-pre-line px-15 pt-15 pb-30 text-center text-13 leading-20">
+        {'抱歉未找到商品\n您可以试试其它搜索词，或者切换站点再试。'}
+      </p>
+    )
+  return (
+    <div className="flex flex-col items-center gap-12 pt-15 pb-30 text-13 text-slate">
+      <p>
+        已经到底啦
+        {session.results?.query.original === false && (
+          <>
+            ，试试 <TextLink onClick={session.searchAsTyped}>原文搜索</TextLink>
+          </>
+        )}
+      </p>
+      <Button look="outline" onClick={() => openSearchInputPage()}>
+        AI识图
+      </Button>
+    </div>
+  )
+})

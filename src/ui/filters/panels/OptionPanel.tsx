@@ -1,0 +1,51 @@
+import { Check } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { BackButton } from '~/ui/layout/TitleBar'
+
+interface OptionPanelProps {
+  title: string
+  onClear: () => void
+  onConfirm: () => void
+  /** Scrolls by itself. */
+  children: ReactNode
+}
+
+/** Options to choose from. Nothing counts before it is confirmed. */
+export const OptionPanel = ({ title, onClear, onConfirm, children }: OptionPanelProps) => (
+  <>
+    <header className="grid shrink-0 grid-cols-[44px_1fr_44px] items-center">
+      <BackButton />
+      <h2 className="truncate text-center font-semibold text-16">{title}</h2>
+    </header>
+    {children}
+    <FilterSheetButtonBar mode="ok" onAnswer={(isConfirmed) => (isConfirmed ? onConfirm() : onClear())} />
+  </>
+)
+
+interface OptionRowProps {
+  label: string
+  /** The same in Japanese, or a second line of another kind. */
+  hint?: string
+  /** Before the name, such as its colour. */
+  mark?: ReactNode
+  /** In place of the tick. */
+  end?: ReactNode
+  chosen: boolean
+  onClick: () => void
+}
+
+export const OptionRow = ({ label, hint, mark, end, chosen, onClick }: OptionRowProps) => (
+  <button
+    className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line active:bg-fog aria-pressed:font-semibold"
+    aria-pressed={chosen}
+    onClick={onClick}
+  >
+    {mark}
+    <span className="min-w-0 flex-1">
+      <span className="block truncate">{label}</span>
+      {hint && <small className="mt-2 block truncate font-normal text-12 text-slate">{hint}</small>}
+    </span>
+    {end ?? (chosen && <Check size={20} className="shrink-0" aria-hidden />)}
+  </button>
+)

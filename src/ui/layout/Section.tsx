@@ -1,0 +1,63 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode, Ref } from 'react'
+
+interface SectionProps {
+  ref?: Ref<HTMLElement>
+  /** Its inner space, and anything else about it. One that holds `Rows` leaves that space to them. */
+  className?: string
+  children: ReactNode
+}
+
+/** A part of a page on `bg-ground`: white, as wide as the phone, round, and a little above the ground. */
+export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
+  <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-sheet ${className}`}>
+    {children}
+  </section>
+)
+
+interface HeadProps {
+  title: ReactNode
+  /** The word at the right end, and what a tap on it does. */
+  more?: ReactNode
+  onMore?: () => unknown
+  className?: string
+}
+
+/** The name of a sheet, and the way to more of it. */
+export const Head = ({ title, more = '更多', onMore, className = '' }: HeadProps) => (
+  <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
+    <h2 className="min-w-0 font-semibold text-16">{title}</h2>
+    {onMore && (
+      <button
+        className="relative -mr-4 flex shrink-0 items-center text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
+        onClick={() => onMore()}
+      >
+        {more}
+        <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
+      </button>
+    )}
+  </header>
+)
+
+/** Lies in a sheet, and holds what can be changed or looked up there: `Entry`s, a text, a field. */
+export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref'>) => (
+  <div className={`rounded-12 bg-mist ${className}`}>{children}</div>
+)
+
+interface EntryProps {
+  label: ReactNode
+  value?: ReactNode
+  onClick: () => unknown
+}
+
+/** A line of a `Panel` that opens something: what it is about, and how it stands. */
+export const Entry = ({ label, value, onClick }: EntryProps) => (
+  <button
+    className="flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t active:opacity-60"
+    onClick={() => onClick()}
+  >
+    <span className="shrink-0 text-slate">{label}</span>
+    <span className="min-w-0 flex-1 text-right">{value}</span>
+    <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
+  </button>
+)

@@ -1,0 +1,35 @@
+import { useImperativeHandle, useMemo, useRef } from 'react'
+import { type ItemsProps, useDrawn } from './items'
+import { NearRows, type NearRowsHandle } from './NearRows'
+import { heightsOf } from './RowHeights'
+
+/** Items one under another or, in columns, cards of one height side by side. */
+export function ItemGrid<Item extends object>({
+  ref,
+  list,
+  items,
+  draw,
+  gap,
+  inset,
+  columns,
+}: ItemsProps<Item> & { columns: number }) {
+  const near = useRef<NearRowsHandle>(null)
+  const drawn = useDrawn(draw)
+  const rows = useMemo(() => {
+    if (columns === 1) return items.map(drawn)
+    const look = {
+      gap,
+      padding: `0 ${inset}px ${gap}px`,
+      gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
+    }
+    return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => (
+      <div key={row} className="grid" style={look}>
+        {items.slice(row * columns, (row + 1) * columns).map((item, column) => drawn(item, row * columns + column))}
+      </div>
+    ))
+  }, [items, drawn, columns, gap, inset])
+  useImperativeHandle(ref, () => ({
+    scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
+  }))
+  return <NearRows ref={near} heights={list && heightsOf(list)} rows={rows} />
+}

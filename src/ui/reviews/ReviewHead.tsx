@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { Avatar } from '~/ui/picture/Avatar'
+import { Stars } from '~/ui/text/tags/Stars'
+
+interface ReviewHeadProps {
+  avatar: string
+  name: string
+  /** Out of 5; 0 for none. */
+  score: number
+  /** As the back end writes it. */
+  time: string
+  /** After the name. */
+  children?: ReactNode
+}
+
+/** Who says something of a goods, how much it pleased, and when. */
+export const ReviewHead = ({ avatar, name, score, time, children }: ReviewHeadProps) => (
+  <header className="flex items-center gap-9">
+    <Avatar imageUrl={avatar} className="size-42" />
+    <div className="min-w-0 flex-1">
+      <p className="flex items-center gap-6 font-medium text-14">
+        <span className="line-clamp-2">{name}</span>
+        {children}
+      </p>
+      {score > 0 && (
+        <p className="mt-4 flex items-center gap-6 font-digit text-12 text-slate leading-none">
+          <Stars score={score} total={null} size={12} gap={3} />
+          {score.toFixed(1)}
+        </p>
+      )}
+    </div>
+    <time className="self-start text-12 text-slate leading-20">{time}</time>
+  </header>
+)
