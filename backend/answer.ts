@@ -4,6 +4,7 @@ import { inMarket } from './catalogue/here.ts'
 import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
 import { applicationsIn } from './people/applications.ts'
+import { liveUntilNow } from './people/later.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
@@ -54,7 +55,10 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
     if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
-    if (call.visitor) ordersOf(call.visitor).catchUp()
+    if (call.visitor) {
+      liveUntilNow(call.visitor)
+      ordersOf(call.visitor).catchUp()
+    }
     applicationsIn(market).catchUp()
     const data = await operation({ ...Object.fromEntries(query), ...Object.fromEntries(texts) }, call)
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
