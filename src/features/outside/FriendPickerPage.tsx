@@ -1,4 +1,5 @@
 import { Link2 } from 'lucide-react'
+import { friendAccept } from '~/api/activities/invitations'
 import { payerPay } from '~/api/payment/payer'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -15,8 +16,8 @@ const friends = [
   { name: '日淘同好群', colour: 'bg-[#c3a5f0]' },
 ]
 
-/** The payment that a card asks the friend for, if it does. */
-const tradeOf = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1]).get('trade')
+/** What a card tells the page that it leads to. */
+const toldBy = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
 
 /** Stands for the app that sends a card to a friend. */
 export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
@@ -24,11 +25,19 @@ export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'we
     showToastMessage(`已发送给${name}`)
     close('done')
   }
-  const trade = tradeOf(card)
+  /** The payment that the card asks the friend for, or the user to whom a friend's visit counts. */
+  const trade = toldBy(card).get('trade')
+  const isInvitation = Boolean(toldBy(card).get('inviter_id'))
   const letFriendPay = (out_trade_id: string) =>
     withLoading(async () => {
       await payerPay({ out_trade_id })
       showToastMessage(`${friends[0]?.name}已付款`)
+      close('done')
+    })
+  const letFriendCome = () =>
+    withLoading(async () => {
+      const { nickname } = await friendAccept({ target: card.target })
+      showToastMessage(`${nickname}接受了邀请`)
       close('done')
     })
   return (
@@ -38,6 +47,7 @@ export default function FriendPickerPage({ app, card, close }: Opened<{ app: 'we
       footer={
         <>
           {trade && <OtherEnding onClick={() => letFriendPay(trade)}>试试好友付款</OtherEnding>}
+          {isInvitation && <OtherEnding onClick={letFriendCome}>试试好友接受邀请</OtherEnding>}
           <OtherEnding onClick={() => close('failed')}>试试分享失败</OtherEnding>
         </>
       }

@@ -1,0 +1,58 @@
+import dayjs from 'dayjs'
+import { buyers } from '../../catalogue/posts/people.ts'
+import { day, minute, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
+import { pointsOf } from '../rewards/points.ts'
+import { isNewcomer } from '../standing.ts'
+
+/** The pages of the mini-program that friends are invited to, each with the points for whoever invited them. */
+const pages = {
+  diceBoard: { path: '/pages/activity/monopoly/monopoly', points: 0 },
+  coinMarket: { path: '/pages/index/index', points: 20 },
+}
+export type InvitedTo = keyof typeof pages
+
+/** A friend who came by a shopper's card. */
+export interface Invitation {
+  id: string
+  to: InvitedTo
+  nickname: string
+  at: number
+}
+
+/** For each of the pages. */
+export const friendsPerDay = 3
+
+const friend = (place: number, to: InvitedTo, at: number): Invitation => ({
+  id: String(50_001 + place),
+  to,
+  nickname: buyers[place % buyers.length]?.nickname ?? '',
+  at,
+})
+
+/** Everybody who has come, the latest last. */
+export const invitationsOf = remembered((shopper: Shopper) => {
+  if (isNewcomer(shopper)) return []
+  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) => friend(place, 'coinMarket', now() - days * day))
+  const thisMorning = Math.max(dayjs(now()).startOf('day').valueOf(), now() - 20 * minute)
+  return [...toMarket, friend(toMarket.length, 'diceBoard', thisMorning)]
+})
+
+export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
+  invitationsOf(shopper).filter((one) => one.to === to && dayjs(one.at).isSame(now(), 'day'))
+
+/** A friend follows the card that leads to `target`. Answers who it was. */
+export function acceptInvitation(market: Market, target = '') {
+  const [path, query] = target.split('?')
+  const inviterId = new URLSearchParams(query).get('inviter_id')
+  const inviter = [...market.shoppers.values()].find(({ uid }) => String(uid) === inviterId)
+  const to = (Object.keys(pages) as InvitedTo[]).find((page) => pages[page].path === path)
+  if (!inviter || !to) throw new Refusal(4001, '邀请已失效')
+  if (friendsOfToday(inviter, to).length >= friendsPerDay) throw new Refusal(4852, '今天的邀请奖励已领完')
+  const all = invitationsOf(inviter)
+  const accepted = friend(all.length, to, now())
+  all.push(accepted)
+  if (pages[to].points) pointsOf(inviter).add(pages[to].points, '邀请好友奖励')
+  return accepted
+}

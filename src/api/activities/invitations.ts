@@ -1,0 +1,8 @@
+import { jsonToString, record, required } from '../road/read'
+import { post } from '../road/request'
+
+/** A friend follows the invitation that a card leads to. Answers who it was. */
+export const friendAccept = post<{ target: string }, { nickname: string }>(
+  '/Friend/accept',
+  required(record({ nickname: jsonToString })),
+)
