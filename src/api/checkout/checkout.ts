@@ -48,7 +48,7 @@ const notice = record({ title: jsonToString, msg: jsonToStringList })
 export type Notice = RecordOf<typeof notice>
 
 /** What the buying robot and the coupon for being bought for first offer for these goods. */
-const creditSecondInfo = record({
+export const creditSecondInfo = record({
   show_entry: jsonToBool,
   can_auto_purchase: jsonToBool,
   /** Whether the coupon can be used. Otherwise the robot is on offer. */

@@ -1,5 +1,15 @@
-import { goodsListItemFields } from '../lists/goodsListItem'
-import { jsonToBool, jsonToInt, jsonToString, listOf, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
+import { goodsListItemFields, goodsTag } from '../lists/goodsListItem'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
 
 /** What an order tells of the goods itself. */
 const orderGoodsSummary = record({
@@ -18,12 +28,11 @@ export const goodsServices = record({
   value_add_list: listOrMembersOf(record({ service_type: jsonToInt })),
 })
 
-/** The goods of an order that is being made, of one in a list, and of a parcel. */
-const orderGoodsLine = record({
-  /** The line's own number. In a checkout from the cart, that of the cart. */
-  id: jsonToString,
+/** What is told of a line of goods wherever it stands. */
+const lineFields = {
   pid: jsonToString,
   site_id: jsonToString,
+  /** Names the line in all that is asked of the warehouse. */
   order_goods_id: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
@@ -36,6 +45,67 @@ const orderGoodsLine = record({
   pay_src: jsonToString,
   goods: orNone(orderGoodsSummary),
   value_add_service: orNone(goodsServices),
+}
+
+/** The goods of an order that is being made, of one in a list, and of a parcel. */
+const orderGoodsLine = record({
+  ...lineFields,
+  /** The line's own number. In a checkout from the cart, that of the cart. */
+  id: jsonToString,
 })
 export type OrderGoodsLine = RecordOf<typeof orderGoodsLine>
 export const orderGoodsLines = listOf(orderGoodsLine)
+
+const photoService = record({
+  pic_count: jsonToInt,
+  upload_pic_count: jsonToInt,
+  img_updated_at: jsonToString,
+  /** The user has seen the photos and found nothing wrong. */
+  confirm: jsonToBool,
+  status_desc: jsonToString,
+  service_type: jsonToInt,
+})
+
+const entryCheck = record({
+  check_status_desc: jsonToString,
+  check_status: jsonToInt,
+  /** An in-app link. */
+  action: jsonToString,
+  service_type: jsonToInt,
+  pic_info: orNone(photoService),
+  /** Until when it can be answered, in seconds since 1970. */
+  end_time: jsonToInt,
+})
+export type EntryCheck = RecordOf<typeof entryCheck>
+
+const discard = record({
+  id: jsonToInt,
+  type: jsonToInt,
+  status_desc: jsonToString,
+  content: jsonToString,
+  discard_count: jsonToInt,
+  description_list: listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList })),
+})
+/** What was thrown away, or is to be. */
+export type Discard = RecordOf<typeof discard>
+
+/** One goods of an order, with all that the warehouse did with it. */
+export const orderGoods = record({
+  ...lineFields,
+  /** Shown in place of `price_jp` where goods, not fees, are spoken of. */
+  goods_price_jp: jsonToString,
+  pimg: jsonToString,
+  /** The chosen option. */
+  spu_str: jsonToString,
+  tags: jsonToStringList,
+  tags_v2: listOf(goodsTag),
+  presale_time: jsonToString,
+  entry_check_status_list: listOf(entryCheck),
+  stockout_info: jsonToString,
+  discard_history: listOf(discard),
+  result_photos_per_order: jsonToStringList,
+  pic_info: orNone(photoService),
+  others: orNone(record({ pimgs: listOf(record({ image_url: jsonToString })) })),
+})
+export type OrderGoods = RecordOf<typeof orderGoods>
+export const orderGoodsList = listOf(orderGoods)

@@ -1,4 +1,5 @@
-import { userPage } from '~/features/signin/guard'
+import type { CreditSecondInfo } from '~/api/checkout/checkout'
+import { userPage, userSheet } from '~/features/signin/guard'
 import { coming } from '~/ui/state/coming'
 
 /** The tabs of the order list, each with the status that the back end knows it by. */
@@ -19,9 +20,12 @@ export type OrderListTab = keyof typeof orderListTabs
 /** Starts on the tab `all`. */
 export const openOrderListPage = userPage<{ tab?: OrderListTab }>(coming('我的订单'))
 
-interface OrderDetailArgs {
+interface OrderArgs {
   order_sn: string
-  /** Goes on to pay the freight at once. */
+}
+
+interface OrderDetailArgs extends OrderArgs {
+  /** Tells once what the parcel's duty comes to, now that its freight is paid. */
   payExpressFee?: boolean
   /** The payment ended without an answer: ask what became of it. */
   checkPayment?: boolean
@@ -42,4 +46,25 @@ export const openFreightDifferencePage = userPage<{ order_sn: string; fromLink?:
 /** What a parcel still owes. `fromLink` shows the notice. */
 export const openSupplementaryFeePage = userPage<{ parcel_sn: string; fromLink?: boolean }>(coming('补差费用'))
 
-export const openInboundPhotosPage = userPage<{ order_sn: string }>(coming('入库快照'))
+export const openInboundPhotosPage = userPage<OrderArgs>(coming('入库快照'))
+
+/** An order inside another one. */
+export const openSubOrderDetailPage = userPage<OrderArgs>(coming('订单详情'))
+
+/** Where a parcel is. */
+export const openOrderTrackingPage = userPage<OrderArgs>(coming('物流信息'))
+
+/** Asks whether so large a goods is to be bought for an order, now that its way home can be estimated. */
+export const openLargeGoodsConfirmationPage = userPage<OrderArgs>(coming('大件商品'))
+
+/** Won goods of one seller, to be sent to the warehouse together with this one. */
+export const openAuctionBundleShippingPage = userPage<OrderArgs>(coming('申请同捆发货'))
+
+/** The services that the warehouse offers for an order. Each leads to its own page. */
+export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(coming('增值服务'))
+
+/** Uses up one of the member's turns to be bought for first. Answers true once it is used. */
+export const showPriorityPurchaseDialog = userSheet<OrderArgs, boolean>(coming('VIP优先代购'))
+
+/** What is to be agreed to before a coupon has an order bought at once. Answers true once it has all been agreed to. */
+export const showCreditSecondSheet = userSheet<{ info: CreditSecondInfo }, boolean>(coming('信用秒切券'))

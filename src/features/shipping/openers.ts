@@ -27,3 +27,12 @@ export const openTariffEstimatePage = page<{
 }>(coming('关税预估'))
 
 export const openTaxCertificationPage = userPage(coming('海关税单'))
+
+interface OrderArgs {
+  order_sn: string
+}
+/** Chooses how an order travels home, and pays for it. */
+export const openLogisticsSelectionPage = userPage<OrderArgs>(coming('选择邮寄方式'))
+
+/** Puts several orders into one parcel. `order_sns` are ticked from the start. */
+export const openMergeOrderPage = userPage<{ order_sns?: string[] }>(coming('申请合单'))

@@ -1,0 +1,62 @@
+import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import { orderGoodsLines } from './orderGoods'
+import { readOrderStatus } from './status'
+
+/** An order as lists show it. */
+const listItem = record({
+  id: jsonToString,
+  order_sn: jsonToString,
+  order_status: readOrderStatus,
+  /** What follows the last "|" is shown. */
+  status_desc: jsonToString,
+  created_at: jsonToString,
+  /** What the list is sorted by. */
+  sort_time: jsonToString,
+  site_id: jsonToString,
+  goods_list: orderGoodsLines,
+  goods_count: jsonToInt,
+  /** What the order comes to, in yen. */
+  pay_amount_jp: jsonToString,
+  net_shipping_fee_jp: jsonToString,
+  pay_id: jsonToString,
+  pay_type: jsonToString,
+
+  show_countdown: jsonToBool,
+  /** In seconds since 1970. */
+  deadline: jsonToInt,
+  user_can_refund: jsonToBool,
+  can_friend_payment: jsonToBool,
+  can_combine_order: jsonToBool,
+  can_undo_combine: jsonToInt,
+  can_choose_express: jsonToInt,
+  can_comment: jsonToBool,
+  can_share_order: jsonToInt,
+  can_priority_purchase: jsonToBool,
+  /** 1 while photos can still be added. */
+  enable_buy_value_add_pic: jsonToInt,
+  large_confirm_purchase: jsonToInt,
+  declare_delay_status: jsonToInt,
+  need_customs_info: jsonToBool,
+  show_warehouse_video: jsonToBool,
+  warehouse_video_action: jsonToString,
+
+  bottom_tips_desc: jsonToString,
+  btn_map: orNone(record({ choose_express_btn_text: jsonToString })),
+  /** In grams: as it came into the warehouse, and as it left. */
+  goods_weight: jsonToString,
+  outgoing_weight: jsonToString,
+  shipping_time: jsonToString,
+  /** The last that is known of its way. */
+  express_info: orNone(record({ id: jsonToString, time: jsonToString, info: jsonToString })),
+})
+export type OrderListItem = RecordOf<typeof listItem>
+
+const sortMeta = record({
+  current: jsonToString,
+  default: jsonToString,
+  options: listOf(record({ key: jsonToString, label: jsonToString })),
+})
+export type OrderSorting = RecordOf<typeof sortMeta>
+
+export const orderListPage = record({ list: listOf(listItem), sort_meta: orNone(sortMeta) })
+export type OrderListPage = RecordOf<typeof orderListPage>

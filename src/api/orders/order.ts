@@ -1,0 +1,188 @@
+import { orderAddress } from '../account/address'
+import { creditSecondInfo } from '../checkout/checkout'
+import { goodsTag } from '../lists/goodsListItem'
+import {
+  jsonToBool,
+  jsonToDouble,
+  jsonToInt,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
+import { chargeRows } from './chargeRow'
+import { orderGoodsList } from './orderGoods'
+import { expressDiffPriceInfo, expressInfo, parcelInfo } from './parcel'
+import { readOrderStatus } from './status'
+
+/** A part of the page that the back end makes up: rows under a title. */
+const detailPanel = record({
+  key: jsonToString,
+  title: jsonToString,
+  collapsible: jsonToBool,
+  /** How many rows show while it is folded. */
+  default_show_count: jsonToInt,
+  header_action: orNone(record({ value: jsonToString })),
+  items: chargeRows,
+})
+export type OrderDetailPanel = RecordOf<typeof detailPanel>
+
+const customs = record({
+  /** The steps of the way through the customs: 1 done, 2 now. */
+  logistics_tips: orNone(record({ list: listOf(record({ title: jsonToString, status: jsonToInt })) })),
+  customs_info: orNone(
+    record({
+      title: jsonToString,
+      action: jsonToString,
+      customs_status: jsonToInt,
+      parcel_tax_fee_jp: jsonToString,
+      list: chargeRows,
+    }),
+  ),
+  service_list: orNone(
+    record({ title: jsonToString, action: jsonToString, list: listOf(record({ name: jsonToString, status: jsonToInt })) }),
+  ),
+})
+export type OrderCustoms = RecordOf<typeof customs>
+
+/** A service of the warehouse: what it is, how far, and where it is told of. */
+const serviceProgress = record({
+  service_type: jsonToInt,
+  service_name: jsonToString,
+  service_status_desc: jsonToString,
+  action: jsonToString,
+  value_add_sn: jsonToString,
+  has_img_cnt: jsonToInt,
+  total_img_cnt: jsonToInt,
+  progress_desc: jsonToString,
+  /** 2 once it is done. */
+  progress_status: jsonToInt,
+})
+export type ServiceProgress = RecordOf<typeof serviceProgress>
+
+/** An order with all that there is to know of it. Amounts are in yen, unless they say something else. */
+const orderFields = {
+  id: jsonToString,
+  order_sn: jsonToString,
+  order_status: readOrderStatus,
+  status_desc: jsonToString,
+  /** What the warehouse does with it just now; "0" for nothing, "9" for what lies in another order. */
+  status: jsonToString,
+  /** 20 for an order made of others. */
+  order_type: jsonToInt,
+  /** 2 where the freight is paid apart. */
+  order_pay_model: jsonToInt,
+  top_tips_desc: jsonToString,
+
+  user_can_refund: jsonToBool,
+  /** When it can be paid back, in seconds since 1970. */
+  refund_remain_time: jsonToInt,
+  show_countdown: jsonToBool,
+  /** In seconds since 1970. */
+  deadline: jsonToInt,
+  can_friend_payment: jsonToBool,
+  can_comment: jsonToBool,
+  can_share_order: jsonToInt,
+  show_value_add_btn: jsonToBool,
+  can_combine_order: jsonToBool,
+  can_undo_combine: jsonToInt,
+  can_choose_express: jsonToInt,
+  can_priority_purchase: jsonToBool,
+  can_apply_tax_certificate: jsonToBool,
+  /** It waits at the customs for papers of the user's. */
+  need_customs_info: jsonToBool,
+  /** 1 while it waits for another parcel to the same person. */
+  declare_delay_status: jsonToInt,
+  /** 1 while the user is asked whether so large a goods is to be bought. */
+  large_confirm_purchase: jsonToInt,
+  show_warehouse_video: jsonToBool,
+  warehouse_video_action: jsonToString,
+  isPrePackageCompleted: jsonToBool,
+  purchase_credit_second_info: orNone(creditSecondInfo),
+
+  address: orNone(orderAddress),
+  shop: orNone(record({ site_id: jsonToString, name: jsonToString })),
+  goods_count: jsonToInt,
+  buy_goods_count: jsonToInt,
+  order_goods_list: orderGoodsList,
+  tags_v2: listOf(goodsTag),
+  auction_info: orNone(record({ auction_id: jsonToString })),
+
+  pay_id: jsonToString,
+  pay_type: jsonToString,
+  pay_time: jsonToString,
+  exchange_rate: jsonToString,
+  order_price_jp: jsonToString,
+  pre_tax_price_jp: jsonToString,
+  final_price_jp: jsonToString,
+  service_fee_jp: jsonToString,
+  jp_shipping_fee_jp: jsonToString,
+  trafficker_fee_jp: jsonToString,
+  coupon_service_fee_jp: jsonToString,
+  balance_deduct_jp: jsonToString,
+  allocated_price_jp: jsonToString,
+  total_tax_fee_jp: jsonToString,
+  picture_fee_jp: jsonToString,
+  goods_ask_jp: jsonToInt,
+  authenticate_jp: jsonToInt,
+  value_add_service_list: listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString })),
+  pay_amount_jp: jsonToString,
+  /** In yuan, as `refund_amount` is. */
+  pay_amount: jsonToString,
+  refund_amount: jsonToString,
+
+  purchase_info: orNone(record({ purchase_sn: jsonToString, warehouse_video: jsonToString, goods_weight: jsonToString })),
+  order_change: listOf(record({ created_at: jsonToString, note: jsonToString })),
+  value_add_service_check_empty: listOf(serviceProgress),
+
+  /** In grams. */
+  goods_weight: jsonToString,
+  package_weight: jsonToString,
+  large_status: jsonToInt,
+  show_vol_weight: jsonToInt,
+  /** In kilograms, and the volume in cubic metres. */
+  weight: jsonToString,
+  vol_weight: jsonToString,
+  volume: jsonToString,
+  combine_service_fee_jp: jsonToString,
+  express_diff_price_jp: jsonToString,
+  express_diff_price_info: orNone(expressDiffPriceInfo),
+  parcel_info: orNone(parcelInfo),
+  shipping_way: jsonToString,
+  express_no: jsonToString,
+  express_info: orNone(expressInfo),
+  /** The number on the seal of the parcel. */
+  safety_buckle: jsonToString,
+  sunshine_customs: orNone(customs),
+  tax_certificate_info: orNone(record({ status_desc: jsonToString, certificate: jsonToStringList })),
+
+  /** A picture to be shown once, with a link. */
+  pop: orNone(record({ flag: jsonToInt, img: jsonToString, scale: jsonToDouble, action: jsonToString })),
+  detail_panels: listOf(detailPanel),
+}
+
+const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
+/** An order inside another one. */
+export type ChildOrder = RecordOf<typeof childOrder>
+
+const readOrder = record({ ...orderFields, child_order_list: listOf(childOrder) })
+export type Order = RecordOf<typeof readOrder>
+export const order: Reader<Order> = readOrder
+
+/** Nothing where the back end knows no such order. */
+export const orderOrNone: Reader<Order | undefined> = (json) => (jsonToObject(json) ? orNone(readOrder)(json) : undefined)
+
+const combinableOrder = record({
+  ...orderFields,
+  child_order_list: listOf(childOrder),
+  /** Ticked to be merged. */
+  selected: jsonToBool,
+  /** 2 if it may travel by the line that wants all goods filed for trade. */
+  bc_filing_status: jsonToInt,
+})
+export type CombinableOrder = RecordOf<typeof combinableOrder>
+export const combinableOrders = listOf(combinableOrder)

@@ -1,0 +1,90 @@
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
+
+/** Something soft that a parcel is filled with. */
+export const bufferMaterial = record({
+  /** Sent back with the choice. */
+  code: jsonToString,
+  name: jsonToString,
+  desc: jsonToString,
+  desc_gray: jsonToString,
+  icon: jsonToString,
+  example: orNone(record({ image: jsonToString, video: jsonToString, action: jsonToString })),
+  /** "qty" for what is paid by the piece. */
+  pricing: jsonToString,
+  price_text: jsonToString,
+  unit_price_jp: jsonToInt,
+  min_qty: jsonToInt,
+  qty: jsonToInt,
+  readonly: jsonToBool,
+})
+export type BufferMaterial = RecordOf<typeof bufferMaterial>
+export const bufferMaterials = listOrMembersOf(bufferMaterial)
+
+/** How materials are named in a request. */
+export const chosenMaterials = (materials: BufferMaterial[]) =>
+  JSON.stringify(materials.map(({ code, qty, min_qty }) => ({ code, qty: Math.max(qty, min_qty || 1) })))
+
+/** The way home of an order, as it was paid. Amounts are in yen; what was not part of the bill is missing. */
+export const parcelInfo = record({
+  parcel_sn: jsonToString,
+  express_type: jsonToString,
+  pay_time: jsonToString,
+  exchange_rate: jsonToString,
+  /** In grams: as it was paid for, and as it left. */
+  goods_weight: jsonToString,
+  outgoing_weight: jsonToString,
+  outgoing_img: jsonToString,
+  outgoing_image_service: orNone(record({ applied: jsonToInt, is_gifted: jsonToInt, price_jp: jsonToString })),
+  /** What came back because it weighed less, in yuan. */
+  weight_diff_refund_amount: jsonToString,
+  shipping_fee_jp: jsonToString,
+  /** In yuan. */
+  pay_shipping_fee: jsonToString,
+  discount_shipping_fee_jp: jsonToString,
+  /** 0 says that it isn't insured; nothing, that it can't be. */
+  insure_fee_jp: jsonToIntOrNone,
+  insure_amount_jp: jsonToIntOrNone,
+  reinforce_service_fee_jp: jsonToString,
+  buffer_material_service_fee_jp: jsonToInt,
+  climbing_fee_jp: jsonToString,
+  large_declare_fee_jp: jsonToInt,
+  parcel_tax_fee_jp: jsonToIntOrNone,
+  show_tariff_detail: jsonToInt,
+  superior_tax_fee_jp: jsonToInt,
+  is_superior_tax: jsonToInt,
+  express_diff_price_jp: jsonToString,
+  additional_fee_jp: jsonToString,
+  discard_service_fee_jp: jsonToString,
+  fuel_surcharge_fee_jp: jsonToString,
+  allocated_price_jp: jsonToString,
+  score: jsonToString,
+  score_deduct_jp: jsonToString,
+  coupon_deduct_jp: jsonToString,
+  balance_deduct_jp: jsonToString,
+  ext_data: orNone(record({ buffer_material_selected: bufferMaterials })),
+})
+export type ParcelInfo = RecordOf<typeof parcelInfo>
+
+/** Where a parcel has been, the latest first. */
+export const expressInfo = record({
+  express_list: listOf(record({ info: jsonToString, time: jsonToString })),
+  icon: jsonToString,
+  express_name: jsonToString,
+  express_id: jsonToString,
+  status: jsonToString,
+})
+export type ExpressInfo = RecordOf<typeof expressInfo>
+
+/** Freight that was due on delivery in Japan, with pictures of its waybills. */
+export const expressDiffPriceInfo = record({ list: listOrMembersOf(record({ cod_waybill_images: jsonToStringList })) })

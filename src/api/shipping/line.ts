@@ -1,0 +1,150 @@
+import { goodsTag } from '../lists/goodsListItem'
+import { chargeRows } from '../orders/chargeRow'
+import { couponsOffered } from '../rewards/userCoupon'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToIntList,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../road/read'
+
+const attachedService = record({
+  type: jsonToString,
+  title: jsonToString,
+  content: jsonToString,
+  icon: jsonToString,
+  desc: jsonToString,
+  price_text: jsonToString,
+  readonly: jsonToInt,
+  tips_error: jsonToString,
+})
+export type AttachedService = RecordOf<typeof attachedService>
+
+/** What can be done for a parcel beside packing it: a stronger box, or something soft inside. */
+export const shippingService = record({
+  type: jsonToString,
+  /** Sent back once it is chosen. */
+  code: jsonToString,
+  item_type: jsonToString,
+  title: jsonToString,
+  sub_title: jsonToString,
+  sub_action: jsonToString,
+  icon: jsonToString,
+  content: jsonToString,
+  desc: jsonToString,
+  desc_rich: jsonToString,
+  price_jp: jsonToInt,
+  unit_price_jp: jsonToInt,
+  price_text: jsonToString,
+  origin_price_text: jsonToString,
+  selected: jsonToInt,
+  /** What is chosen now, to be sent back as it is. */
+  selected_type: jsonToString,
+  default_attach_selected: jsonToString,
+  multiple: jsonToBool,
+  readonly: jsonToBool,
+  /** Why it can't be chosen. */
+  tips_error: jsonToString,
+  qty: jsonToInt,
+  min_qty: jsonToInt,
+  qty_editable: jsonToInt,
+  isExpand: jsonToBool,
+  insurance_type: jsonToInt,
+  /** In how many columns `content_list` stands; 0 for three. */
+  line_size: jsonToInt,
+  content_list: listOf(record({ content: jsonToString, icon: jsonToString })),
+  attach_service: listOf(attachedService),
+  either_choose_reinforce_list: jsonToIntList,
+})
+export type ShippingService = RecordOf<typeof shippingService>
+
+const port = record({
+  title: jsonToString,
+  subtitle: jsonToString,
+  port_desc: jsonToString,
+  icon: jsonToString,
+  filing_status_tag: orNone(record({ text: jsonToString, bg_color: jsonToString, fg_color: jsonToString })),
+})
+
+const firstSelectTip = record({
+  enable: jsonToInt,
+  /** Names the notice, so that it shows once. */
+  storage_key: jsonToString,
+  title: jsonToString,
+  content: jsonToString,
+  confirm_text: jsonToString,
+  cancel_text: jsonToString,
+})
+
+const lineFields = {
+  /** Its code, by which it is chosen. */
+  type: jsonToString,
+  title: jsonToString,
+  desc: jsonToString,
+  /** HTML. */
+  sub_title: jsonToString,
+  tip: jsonToString,
+  /** HTML with sizes in rpx. */
+  bottom_text: jsonToString,
+  detail_action: jsonToString,
+  tags: jsonToStringList,
+  tags_v2: listOf(goodsTag),
+
+  /** 1 if it can be taken; else `msg` says why not. */
+  can_select: jsonToInt,
+  msg: jsonToString,
+  err_no: jsonToString,
+  need_auth: jsonToBool,
+  auth_msg: jsonToString,
+  first_select_tip: orNone(firstSelectTip),
+  /** Other parcels of the same person are still at the customs. */
+  applying_order_max_num: jsonToBool,
+  applying_msg: jsonToString,
+  applying_consignee_list_idcard: jsonToStringList,
+  applying_consignee_list_mobile_address: jsonToStringList,
+  air_large_volume_measure: orNone(record({ apply_status: jsonToInt })),
+
+  can_apply_filing: jsonToInt,
+  filing_mode: jsonToInt,
+  filing_status: jsonToInt,
+  show_declare_info: jsonToInt,
+
+  /** In grams, as this line counts it. */
+  order_weight: jsonToString,
+  zh_shipping_fee_jp: jsonToString,
+  /** In yuan. */
+  zh_shipping_fee: jsonToString,
+  exchange_rate: jsonToString,
+  origin_shipping_fee_jp: jsonToString,
+  total_discount_jp: jsonToString,
+  parcel_tax_fee_jp: jsonToString,
+  charge_details: chargeRows,
+  can_insure: jsonToInt,
+  insure_fee_jp: jsonToString,
+  insure_amount_jp: jsonToString,
+  /** What it costs to have it carried upstairs; 0 where nobody does. */
+  show_climbing_fee_jp: jsonToInt,
+  reinforce_info: orNone(shippingService),
+  use_coupon: jsonToInt,
+  use_score: jsonToInt,
+  coupon_info: orNone(couponsOffered),
+
+  port_info: orNone(port),
+}
+const lineRecord = record(lineFields)
+
+/** A way home for a parcel. One with `children` is taken by one of its ports. */
+export type ShippingLine = RecordOf<typeof lineRecord> & { children: ShippingLine[] }
+
+const shippingLine: Reader<ShippingLine> = (json) => ({
+  ...lineRecord(json),
+  children: shippingLines((json as { children?: unknown }).children),
+})
+export const shippingLines: Reader<ShippingLine[]> = listOrMembersOf((json) => shippingLine(json))

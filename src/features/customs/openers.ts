@@ -1,0 +1,27 @@
+import type { Order } from '~/api/orders/order'
+import { userPage, userSheet } from '~/features/signin/guard'
+import { coming } from '~/ui/state/coming'
+
+interface OrderArgs {
+  order_sn: string
+}
+
+/** The papers that the customs ask for. Answers true once they are handed in. */
+export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(coming('提交查验信息'))
+
+/** With what a parcel went through the customs. */
+export const openCustomsReportPage = userPage<OrderArgs>(coming('清关信息'))
+
+/** What the duty of a parcel comes to, once its freight is paid. Answers true for whoever wants to see the year's report. */
+export const showTaxEstimateTip = userSheet<{ order: Order }, boolean>(coming('关税预估'))
+
+interface FilingArgs extends OrderArgs {
+  /** The line, or its port, for which the goods are to be filed. */
+  express_type: string
+  filing_mode: number
+}
+/** Has the goods of an order filed at the customs. Answers true once that is asked for. */
+export const openGoodsFilingPage = userPage<FilingArgs, boolean>(coming('商品备案'))
+
+/** Says more exactly what a goods is, after its filing was refused. Answers true once that is sent. */
+export const openFilingAdviceEditor = userSheet<OrderArgs & { order_goods_id: string }, boolean>(coming('补充信息'))
