@@ -1,8 +1,8 @@
 import { when } from 'mobx'
+import { appEvents } from '~/api/road/events'
 import { jsonToObject } from '~/api/road/read'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
-import { appEvents } from '~/stores/events'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { tryDecodeJson } from './links/tryDecodeJson'
 

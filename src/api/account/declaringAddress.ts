@@ -1,3 +1,4 @@
+import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { type Params, post } from '../road/request'
 import { orderAddress, shippingAddress } from './address'
@@ -28,10 +29,7 @@ export interface Declared extends Params {
 }
 
 export const orderGetOrderAddressList = post<Declared, DeclaringAddresses>('/Order/getOrderAddressList', declaringAddresses)
-export const orderChooseDeclaringAddress = post<Declared & { user_address_id: string }, void>(
-  '/Order/chooseDeclaringAddress',
-  () => {},
-)
+export const orderChooseDeclaringAddress = changesOrder<Declared & { user_address_id: string }>('/Order/chooseDeclaringAddress')
 
 const saveDeclaringAddress = post<Params, string>('/Order/saveDeclaringAddress', jsonToString)
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */

@@ -2,6 +2,7 @@ import { chargeRows } from '../orders/chargeRow'
 import { orderGoodsLines } from '../orders/orderGoods'
 import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
 import { couponsOffered, userCoupon } from '../rewards/userCoupon'
+import { telling } from '../road/changes'
 import {
   jsonToBool,
   jsonToInt,
@@ -188,23 +189,18 @@ type GoodsSubmission = Submission &
     verify?: string
   }
 
-export const orderOrderPay = postGiven<Submission & { ids: string }, SubmittedOrder | undefined>(
-  '/Order/orderPay',
-  orNone(submittedOrder),
-)
-export const orderBuyNow = postGiven<GoodsSubmission & { ids: string; buy_count: number }, SubmittedOrder | undefined>(
-  '/Order/buyNow',
-  orNone(submittedOrder),
-)
-export const orderCheaper = postGiven<GoodsSubmission & CheaperPrice & { buy_count: number }, SubmittedOrder | undefined>(
-  '/Order/cheaper',
-  orNone(submittedOrder),
-)
+/** Places an order, which its lists then show. */
+const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
+  telling(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
+
+export const orderOrderPay = submission<Submission & { ids: string }>('/Order/orderPay')
+export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
+export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
 /** Places the bid. Its order is paid like any other. */
-export const auctionAuctionBid = postGiven<
-  GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean },
-  SubmittedOrder | undefined
->('/Auction/auctionBid', orNone(submittedOrder))
+export const auctionAuctionBid = submission<GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean }>(
+  '/Auction/auctionBid',
+  'auction',
+)
 
 type RecheckedGoods = {
   scene: 'cart' | 'buy_now' | 'auction'

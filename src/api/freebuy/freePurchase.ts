@@ -1,4 +1,4 @@
-import { nothing, post } from '../road/request'
+import { changesFreeBuyCart } from '../road/changes'
 
 interface RequestedGoods extends Record<string, string | number> {
   /** Its page in its shop. */
@@ -11,4 +11,4 @@ interface RequestedGoods extends Record<string, string | number> {
 }
 
 /** Puts goods of any shop in Japan among those that are to be applied for. */
-export const freePurchaseBuyNow = post<RequestedGoods, void>('/FreePurchase/buyNow', nothing)
+export const freePurchaseBuyNow = changesFreeBuyCart<RequestedGoods>('/FreePurchase/buyNow')

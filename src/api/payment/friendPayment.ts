@@ -1,7 +1,8 @@
 import { orderAddress } from '../account/address'
 import { orderGoodsLines } from '../orders/orderGoods'
+import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { get, post } from '../road/request'
 
 const friendPaymentInfo = record({
   /** Its end, in seconds since 1970, what was bought, and where it goes. */
@@ -26,7 +27,4 @@ export const orderCreateFriendPayment = post<Asked & { friend_payment_message: s
   '/Order/createFriendPayment',
   required(record({ jump_miniprogram_url: jsonToString })),
 )
-export const orderUpdateOrderAddress = post<{ order_sn: string; user_address_id: string }, void>(
-  '/Order/updateOrderAddress',
-  nothing,
-)
+export const orderUpdateOrderAddress = changesOrder<{ order_sn: string; user_address_id: string }>('/Order/updateOrderAddress')

@@ -1,3 +1,4 @@
+import { appEvents } from '../road/events'
 import {
   jsonToBool,
   jsonToInt,
@@ -83,6 +84,13 @@ export const payPayOrder = post<{ order_sn: string; pay_id: string }, PayParams 
 export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
   jsonToBool(jsonToObject(json)?.pay_status),
 )
+
+/** Whether an order is paid by now, however that came about. If so, its pages hear of it. */
+export async function isOrderPaid(order_sn: string, pay_type = 'order') {
+  const isPaid = await orderCheckOrderPayment({ order_sn, out_trade_id: '', pay_type })
+  if (isPaid) appEvents.publish('order', [order_sn])
+  return isPaid
+}
 
 export const payCancelPay = post<PaymentQuestion, void>('/Pay/cancelPay', nothing)
 export const payCancelPayValueAddServicePic = post<{ out_trade_id: string }, void>('/Pay/cancelPayValueAddServicePic', nothing)

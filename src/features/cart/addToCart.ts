@@ -1,5 +1,5 @@
 import { type AddedGoods, cartUserAddCart } from '~/api/checkout/cart'
-import { ApiError, AwayError } from '~/api/road/request'
+import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
@@ -17,7 +17,7 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
     await cartUserAddCart(goods, scene && userActionSceneName(scene))
     cartCount.refresh().catch(() => {})
   } catch (error) {
-    if (!(error instanceof AwayError)) throw error
+    if (!mayHaveArrived(error)) throw error
     await cartCount.refresh().catch(() => {})
     if (before === undefined || cartCount.value !== before + goods.count) throw error
   }

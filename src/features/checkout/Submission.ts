@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { SubmittedOrder } from '~/api/checkout/checkout'
-import { ApiError } from '~/api/road/request'
+import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
@@ -84,7 +84,7 @@ export class Submission {
     } catch (error) {
       this.report('2')
       showToastMessage(messageOf(error))
-      this.isInDoubt = error instanceof ApiError && error.code === -1
+      this.isInDoubt = mayHaveArrived(error)
       // Something has changed since the preview: a price, the stock, a coupon.
       if (!this.isInDoubt) void pricing.choose()
       return undefined

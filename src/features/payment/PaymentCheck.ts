@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { orderCheckOrderPayment } from '~/api/payment/pay'
-import { appEvents } from '~/stores/events'
+import { isOrderPaid } from '~/api/payment/pay'
 
 /** Asks once a second whether an order is paid, as long as its seconds last. */
 export class PaymentCheck {
@@ -30,7 +29,7 @@ export class PaymentCheck {
   private async askUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
       // One lost answer doesn't say that nothing was paid.
-      const isPaid = await orderCheckOrderPayment({ ...this.order, out_trade_id: '' }).catch(() => false)
+      const isPaid = await isOrderPaid(this.order.order_sn, this.order.pay_type).catch(() => false)
       if (isPaid) return this.end(true)
       await new Promise((resolve) => setTimeout(resolve, 1000))
     }
@@ -40,7 +39,6 @@ export class PaymentCheck {
     // An answer may still have been on its way.
     if (this.isOver) return
     this.dispose()
-    if (isPaid) appEvents.publish('order', this.order.order_sn)
     this.onEnd(isPaid)
   }
 }

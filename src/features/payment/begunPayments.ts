@@ -1,5 +1,5 @@
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
-import type { ApiError } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/road/request'
 import { preferences } from '~/device/preferences'
 import { userStore } from '~/stores/user/user'
 
@@ -57,7 +57,7 @@ export async function callOff(begun: BegunPayment) {
     await (begun.isPictureService ? payCancelPayValueAddServicePic({ out_trade_id }) : payCancelPay(question(begun)))
   } catch (error) {
     // What is refused may just have been paid.
-    if ((error as ApiError).code === -1) throw error
+    if (mayHaveArrived(error)) throw error
     if (await hasArrived(begun)) return true
   }
   forgetPaymentFor(begun)

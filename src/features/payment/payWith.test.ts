@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
 import { payerPay } from '~/api/payment/payer'
+import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
-import { appEvents } from '~/stores/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment, payTypes } from '~backend/families/payment/pay'
@@ -67,7 +67,7 @@ test.each<[channel: Channel, outcome: Outcome, isPaid: boolean, says?: string]>(
   expect(toast()).toBe(says)
   expect(onPaid).toHaveBeenCalledTimes(Number(isPaid))
   await Promise.resolve()
-  expect(heard.mock.calls).toEqual(isPaid ? [['A1']] : [])
+  expect(heard.mock.calls).toEqual(isPaid ? [[['A1']]] : [])
   stop()
 })
 

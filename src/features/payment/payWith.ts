@@ -1,6 +1,6 @@
 import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/payment/pay'
-import { ApiError } from '~/api/road/request'
-import { appEvents } from '~/stores/events'
+import { appEvents } from '~/api/road/events'
+import { mayHaveArrived } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { holdQueueUntil } from '~/ui/feedback/queue'
@@ -61,7 +61,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 function finish(payment: Payment) {
   forgetPaymentFor(payment)
-  if (payment.kind !== 'recharge') appEvents.publish('order', payment.order_sn ?? '')
+  if (payment.order_sn) appEvents.publish('order', [payment.order_sn])
 }
 
 /** An order and its freight are paid once. Of all else one may want more. */
@@ -84,7 +84,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
     // The balance may have paid it all: whoever wants to pay again is told so.
-    if (payment.kind === 'value_add' && error instanceof ApiError && error.code === -1) keep(payment)
+    if (payment.kind === 'value_add' && mayHaveArrived(error)) keep(payment)
     return paymentResult('serverError', messageOf(error))
   } finally {
     closeOverlay()

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { appEvents } from '~/stores/events'
+import { appEvents } from '~/api/road/events'
 import { userStore } from '~/stores/user/user'
 import type { Paged } from '~/ui/list/paging/Paged'
 import type { Loaded } from '~/ui/state/Loaded'

@@ -6,6 +6,7 @@ import {
   newGoodsSubscribeStop,
   type Subscription,
 } from '~/api/lists/subscriptions'
+import { appEvents } from '~/api/road/events'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { Refinement } from '~/features/refinement/Refinement'
@@ -13,7 +14,6 @@ import { openSellerPage } from '~/features/sellers/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { appEvents } from '~/stores/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'

@@ -1,7 +1,7 @@
 import { newGoodsSubscribeGetSubscribeList, type Subscription } from '~/api/lists/subscriptions'
-import { AwayError } from '~/api/road/request'
+import { appEvents } from '~/api/road/events'
+import { mayHaveArrived } from '~/api/road/request'
 import { writeUserLog } from '~/device/userLog'
-import { appEvents } from '~/stores/events'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -44,7 +44,7 @@ async function outcomeOf({ send, isIt }: Wish) {
   } catch (error) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
     // It may have arrived all the same, and only the answer was lost.
-    const running = error instanceof AwayError ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
+    const running = mayHaveArrived(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
     return running.some((one) => one.status !== 2 && isIt(one)) ? {} : { failure: messageOf(error) }
   }
 }

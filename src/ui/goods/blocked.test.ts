@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { appEvents } from '~/stores/events'
+import { appEvents } from '~/api/road/events'
 import { onBlocked } from './blocked'
 
 test('a list hears once of what is blocked while it shows or is covered, and a new one of nothing earlier', async () => {

@@ -1,5 +1,5 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { type AppEvents, appEvents } from '~/stores/events'
+import { type AppEvents, appEvents } from '~/api/road/events'
 
 type Goods = Partial<GoodsListItem>
 type Hide = (isBlocked: (goods: Goods) => boolean) => void

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type InviterInfo, userBindInviter } from '~/api/account/account'
-import { AwayError } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -29,7 +29,7 @@ export class InviteCode {
         this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
       } catch (error) {
         // The code may have arrived all the same, and only the answer was lost.
-        if (error instanceof AwayError) this.inviter = await boundInviter().catch(() => undefined)
+        if (mayHaveArrived(error)) this.inviter = await boundInviter().catch(() => undefined)
         if (!this.inviter) this.failure = messageOf(error)
       }
     })

@@ -2,7 +2,6 @@ import { CircleCheck } from 'lucide-react'
 import { type DeclaringAddress, orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { appEvents } from '~/stores/events'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
@@ -31,7 +30,6 @@ export default function DeclaringAddressListPage({
     const code = await orSayWhy(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))
     if (code === isTooLate) return close()
     if (code !== undefined) return
-    appEvents.publish('order', order_sn)
     close(address)
   }
   return (

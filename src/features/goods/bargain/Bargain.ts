@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { serviceOptions } from '~/api/checkout/services'
 import type { GoodsModel } from '~/api/goods'
 import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
-import { AwayError } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/road/request'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { userActionSceneName } from '~/stores/statistics'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -106,7 +106,7 @@ export class Bargain {
     const asked = askForCheaperPrice({ pid: this.goods.pid, price_jp, apply_goods_ask }, this.source)
     const failure = await asked.then(() => undefined).catch((error: unknown) => error)
     await this.terms.refresh()
-    if (failure && (this.terms.value?.user_can_cheap || !(failure instanceof AwayError))) throw failure
+    if (failure && (this.terms.value?.user_can_cheap || !mayHaveArrived(failure))) throw failure
   }
 
   private get source() {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
-import { AwayError } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/road/request'
 import { openBalancePage } from '~/features/balance/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -88,7 +88,7 @@ export class SellerMessage {
       await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
       return true
     } catch (error) {
-      if (error instanceof AwayError) {
+      if (mayHaveArrived(error)) {
         const before = this.config.value?.ask_list.length ?? 0
         this.sentBefore = before
         if ((await this.countSent().catch(() => before)) > before) return true

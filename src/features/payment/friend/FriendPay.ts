@@ -1,10 +1,9 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/payment/friendPayment'
-import { orderCheckOrderPayment } from '~/api/payment/pay'
+import { isOrderPaid } from '~/api/payment/pay'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share'
-import { appEvents } from '~/stores/events'
 import { sendStatRecord } from '~/stores/statistics'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
@@ -84,12 +83,10 @@ export class FriendPay {
   async lookForPayment() {
     const { order, pays } = this.args
     if (pays === 'express') return
-    const question = { order_sn: order.order_sn, out_trade_id: '', pay_type: 'order' }
-    const isPaid = await orderCheckOrderPayment(question).catch(() => false)
+    const isPaid = await isOrderPaid(order.order_sn).catch(() => false)
     if (!isPaid || this.isPaid) return
     this.isPaid = true
     showToastMessage('支付成功！')
-    appEvents.publish('order', order.order_sn)
     this.onPaid()
   }
 }

@@ -7,8 +7,8 @@ import {
   subscriptionQuota,
 } from '~/api/lists/subscriptions'
 import { userVipGetUserPrivilege } from '~/api/rewards/membership'
+import { appEvents } from '~/api/road/events'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { appEvents } from '~/stores/events'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 

@@ -1,13 +1,16 @@
-import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import type { GoodsListItem } from '../lists/goodsListItem'
+
+/** What changes by operations, and is shown on several pages. Each is told with the numbers of all that have changed. */
+export interface Changes {
+  order: string[]
+  /** Bids. */
+  auction: string[]
+  freeBuyCart: string[]
+}
 
 /** What happens in the app, and what each event tells. */
-export interface AppEvents {
+export interface AppEvents extends Changes {
   configUpdate: undefined
-  /** The number of the order that has changed. */
-  order: string
-  /** The number of the bid that has changed. */
-  auction: string
-  freeBuyCart: undefined
   /** The id of the subscription that was stopped, reopened or deleted; empty for a new one. */
   subscribeDetailList: string
   /** The user is back from a payment app. What became of the payment only the back end knows. */
@@ -24,8 +27,10 @@ type Listener = (payload: never) => unknown
 /** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
+  private readonly told: { type: EventBusType; payload: unknown }[] = []
 
   publish<Type extends EventBusType>(type: Type, ...[payload]: Payload<Type>) {
+    this.told.push({ type, payload })
     for (const [listener, wanted] of this.listeners)
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
@@ -35,6 +40,16 @@ class AppEventBus {
     const listen: Listener = (payload) => listener(payload)
     this.listeners.set(listen, type)
     return () => void this.listeners.delete(listen)
+  }
+
+  /** For who can't listen all the time: answers, whenever it is called, what has changed since the last call. */
+  follow<Type extends keyof Changes>(type: Type) {
+    let known = this.told.length
+    return () => {
+      const news = this.told.slice(known).filter((event) => event.type === type)
+      known = this.told.length
+      return news.length ? [...new Set(news.flatMap(({ payload }) => payload as string[]))] : undefined
+    }
   }
 }
 

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest'
+import { changesOrder } from './changes'
+import { appEvents } from './events'
+import { jsonToObject, jsonToString, type Reader, record } from './read'
+
+const merged: Reader<{ order_sn: string }> = (json) => record({ order_sn: jsonToString })(jsonToObject(json))
+const combineOrder = changesOrder<{ order_sns: string }, { order_sn: string }>('/Order/combineOrder', merged)
+
+test.each<[what: string, reply: () => Response, told: string[] | undefined]>([
+  ['a success names all that took part', () => Response.json({ code: 0, data: { order_sn: 'HD3' } }), ['CX1-1', 'CX2', 'HD3']],
+  ['a refusal has changed nothing', () => Response.json({ code: 4202, msg: '不能合单' }), undefined],
+  ['a gateway that gave up may have let it through', () => new Response('', { status: 504 }), ['CX1-1', 'CX2']],
+  ['an answer that cannot be read has come too late', () => new Response('<p>'), ['CX1-1', 'CX2']],
+])('%s', async (_, reply, told) => {
+  vi.stubGlobal('fetch', async () => reply())
+  const news = appEvents.follow('order')
+  await combineOrder({ order_sns: JSON.stringify(['CX1-1', 'CX2']) }).catch(() => {})
+  expect(news()).toEqual(told)
+})
+
+test('who was away hears once of all that has changed meanwhile', () => {
+  const news = appEvents.follow('order')
+  for (const numbers of [['A'], ['B', 'A']]) appEvents.publish('order', numbers)
+  appEvents.publish('auction', ['C'])
+  expect([news(), news()]).toEqual([['A', 'B'], undefined])
+})
