@@ -1,4 +1,6 @@
+import { popup } from '~/navigation/opener'
 import { BubbleHead } from './BubbleHead'
+import { Celebration } from './Celebration'
 import { showConfirmDialog } from './confirm'
 import { DialogButtons } from './DialogButtons'
 import { showToastMessage, withLoading } from './feedback'
@@ -13,6 +15,20 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
     {name}
   </button>
 )
+
+const celebrate = popup(async () => ({
+  default: ({ close }) => (
+    <Celebration
+      title="恭喜抽中"
+      prize={<img src="/picture/1f9f8-sky.webp?w=400" alt="" className="size-172 rounded-16 border-4 border-white" />}
+      confirmText="收下"
+      onConfirm={() => close()}
+      onClose={close}
+    >
+      <h3 className="mt-15 font-semibold text-18">大号泰迪熊</h3>
+    </Celebration>
+  ),
+}))
 
 export default {
   'BubbleHead: what a dialog is about': (
@@ -41,6 +57,7 @@ export default {
       <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new Error('网络请求失败'))))} />
     </>
   ),
+  'Celebration: something was won': <Try name="celebrate" act={celebrate} />,
   ThreeDotIndicator: <ThreeDotIndicator />,
   'DialogButtons: the foot of a dialog': (
     <div className="-mx-15">

@@ -1,0 +1,75 @@
+import type { CSSProperties, ReactNode } from 'react'
+import { Button } from '~/ui/input/Button'
+import { ClosePopupButton } from './ClosePopupButton'
+import './celebration.css'
+
+interface CelebrationProps {
+  title: string
+  /** What was won: it pops up at the top of the card. */
+  prize?: ReactNode
+  /** In milliseconds: how long something else has the stage before anything is told. */
+  after?: number
+  confirmText: string
+  onConfirm: () => unknown
+  /** Left out where there is nothing to decide. */
+  onClose?: () => void
+  children: ReactNode
+}
+
+/** Lies on a `popup`, and says that the user has won something. */
+export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, onClose, children }: CelebrationProps) => (
+  <div
+    className="relative flex min-h-0 w-[min(100vw-30px,314px)] flex-col items-center py-15"
+    style={{ '--after': `${after}ms` } as CSSProperties}
+  >
+    <CelebrationRays />
+    <h2 className="celebration-words relative font-bold text-30 text-[#ffe9a8] leading-40 tracking-wider">{title}</h2>
+    <section
+      className={`relative flex min-h-0 w-full flex-col items-center rounded-16 bg-white px-20 pb-20 text-center ${prize ? 'mt-66' : 'mt-15 pt-24'}`}
+    >
+      {prize && <div className="celebration-prize relative -mt-56 shrink-0">{prize}</div>}
+      <div className="celebration-words min-h-0 w-full overflow-y-auto">{children}</div>
+      <Button size="large" className="mt-20 w-full" onClick={onConfirm}>
+        {confirmText}
+      </Button>
+    </section>
+    {onClose && (
+      <div className="relative mt-20">
+        <ClosePopupButton onClick={onClose} />
+      </div>
+    )}
+  </div>
+)
+
+/** Light behind something that was won, and paper that flies out from there. */
+export const CelebrationRays = () => (
+  <div className="pointer-events-none absolute inset-0" aria-hidden>
+    <svg className="celebration-rays" viewBox="-1 -1 2 2" role="presentation">
+      <defs>
+        <radialGradient id="celebration-light" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1">
+          <stop offset=".3" stopColor="#ffdd78" stopOpacity=".5" />
+          <stop offset="1" stopColor="#ffdd78" stopOpacity="0" />
+        </radialGradient>
+      </defs>
+      <path d={rays} fill="url(#celebration-light)" />
+    </svg>
+    {confetti.map((style, place) => (
+      <i key={place} className="celebration-confetti" style={style} />
+    ))}
+  </div>
+)
+
+const point = (degrees: number) => [Math.cos, Math.sin].map((of) => of((degrees / 180) * Math.PI).toFixed(3)).join(' ')
+const rays = Array.from({ length: 15 }, (_, place) => `M0 0L${point(place * 24)}L${point(place * 24 + 9)}Z`).join('')
+
+const colours = ['#ffd23f', '#ff6b5e', '#3fc7b8', '#7a7cf0', '#ff9ec2', '#fff']
+const confetti = Array.from({ length: 26 }, (_, place) => {
+  const angle = place * 2.4
+  const distance = 120 + ((place * 47) % 90)
+  return {
+    '--x': `${Math.round(Math.cos(angle) * distance)}px`,
+    '--y': `${Math.round(Math.sin(angle) * distance - 90)}px`,
+    '--turn': `${((place * 97) % 720) - 360}deg`,
+    background: colours[place % colours.length],
+  } as CSSProperties
+})
