@@ -36,12 +36,6 @@ export class ShownCart {
     return this.goods.filter(this.cart.isTicked)
   }
 
-  /** How many of some goods are ticked. */
-  tickedOf(goods: CartGoods[]): 'all' | 'some' | 'none' {
-    const count = goods.filter(this.cart.isTicked).length
-    return count === 0 ? 'none' : count === goods.length ? 'all' : 'some'
-  }
-
   toggleEditing() {
     this.isEditing = !this.isEditing
   }

@@ -7,11 +7,11 @@ import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
+import { TickBox } from '~/ui/list/ticks/TickBox'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Cart } from '../Cart'
-import { TickBox } from '../rows/TickBox'
 import type { ShownCart } from '../ShownCart'
 import { settle } from '../settle'
 import { FeeBreakdown } from './FeeBreakdown'
@@ -38,7 +38,7 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
     >
       <OfTicked cart={cart}>{showsFees ? <FeeBreakdown detail={detail} /> : <CouponLine detail={detail} />}</OfTicked>
       <div className="flex min-h-60 items-center gap-12 px-15 py-9">
-        <TickBox goods={goods} shown={shown} name="全选" />
+        <TickBox of={cart} items={goods} name="全选" />
         {isEditing ? (
           <>
             <span className="flex-1 font-semibold text-14">全选</span>

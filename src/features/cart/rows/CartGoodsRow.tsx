@@ -6,13 +6,13 @@ import { useLongPress } from '~/ui/input/useLongPress'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Panel } from '~/ui/layout/Section'
 import { SwipeRow } from '~/ui/list/SwipeRow'
+import { TickBox } from '~/ui/list/ticks/TickBox'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import { stepOf } from '../Cart'
 import type { ShownCart } from '../ShownCart'
 import { CountEditor } from './CountEditor'
-import { TickBox } from './TickBox'
 
 /** A finger that rests on a button or box means that one, not the row. */
 const heldControl = 'button:active:not([data-own-tap]), input:active'
@@ -45,7 +45,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
           className="items-start! px-15 pt-12 pb-10"
           start={
             <div className="grid h-84 place-items-center">
-              <TickBox goods={[entry]} shown={shown} name={pname} />
+              <TickBox of={cart} items={[entry]} name={pname} />
             </div>
           }
           price={goods.final_price_jp}

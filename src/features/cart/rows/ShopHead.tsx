@@ -1,8 +1,8 @@
 import type { CartShop } from '~/api/checkout/cart'
 import { showNotice } from '~/ui/feedback/notice'
+import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'
-import { TickBox } from './TickBox'
 
 /** Sells its goods only for a time, and says until when. */
 const shopWithEnd = '99'
@@ -15,7 +15,7 @@ export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) 
   return (
     <div className="pt-8">
       <header className="flex flex-wrap items-center gap-x-12 gap-y-2 rounded-t-16 bg-white px-15 pt-12">
-        <TickBox goods={list} shown={shown} name={info.shop_name} />
+        <TickBox of={shown.cart} items={list} name={info.shop_name} />
         <h2 className="min-h-28 min-w-90 flex-1 truncate font-semibold text-16 leading-28">{info.shop_name}</h2>
         {text && (
           <button className="max-w-150 active:opacity-60" onClick={() => tell(dialog_content, dialog_title || undefined)}>

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { TickBox } from './TickBox'
+import type { Ticking } from './Ticks'
+
+interface TickBarProps<Item> {
+  of: Ticking<Item>
+  /** All of the list. */
+  items: readonly Item[]
+  /** What can be done with those that are ticked. */
+  children: ReactNode
+}
+
+/** Stands under a list of which many can be chosen: all at once, how many there are, and what becomes of them. */
+export const TickBar = observer(function TickBar<Item>({ of, items, children }: TickBarProps<Item>) {
+  const count = items.filter(of.isTicked).length
+  return (
+    <BottomBar className="gap-x-8!">
+      <div className="mr-auto">
+        <TickBox of={of} items={items}>
+          全选
+          <output className="block text-12 text-slate tabular-nums empty:hidden">{count > 0 && `已选${count}件`}</output>
+        </TickBox>
+      </div>
+      {children}
+    </BottomBar>
+  )
+})

@@ -1,0 +1,35 @@
+import { computed } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { CheckBox } from '~/ui/input/CheckBox'
+import type { Ticking } from './Ticks'
+
+interface TickBoxProps<Item> {
+  of: Ticking<Item>
+  /** One item, a group of them, or all. */
+  items: readonly Item[]
+  /** What it ticks, for a screen reader, where no text beside it says so. */
+  name?: string
+  /** The text beside it, which can be tapped too. */
+  children?: ReactNode
+}
+
+/** Ticks items of a list. It is drawn anew only when it looks different then, however many others are ticked. */
+export const TickBox = observer(function TickBox<Item>({ of, items, name, children }: TickBoxProps<Item>) {
+  const state = computed(() => {
+    const free = items.filter((item) => !of.whyNot?.(item))
+    const count = free.filter(of.isTicked).length
+    return !free.length ? 'fixed' : !count ? 'none' : count === free.length ? 'all' : 'some'
+  }).get()
+  return (
+    <CheckBox
+      checked={state === 'all'}
+      mixed={state === 'some'}
+      disabled={state === 'fixed'}
+      onChange={(isTicked) => of.tick([...items], isTicked)}
+      name={name}
+    >
+      {children}
+    </CheckBox>
+  )
+})

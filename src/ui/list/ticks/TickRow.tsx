@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react'
+import { Tappable } from '~/ui/input/Tappable'
+import { TickBox } from './TickBox'
+import type { Ticking } from './Ticks'
+
+interface TickRowProps<Item> {
+  of: Ticking<Item>
+  item: Item
+  /** What it is, for a screen reader. */
+  name: string
+  /** Whether the user chooses at all now. */
+  isChoosing?: boolean
+  /** The row, with its own space around it. */
+  children: ReactNode
+}
+
+/** A row that is also there for itself. While the user chooses, a tap anywhere on it ticks it, and whatever it holds keeps still. */
+export const TickRow = <Item,>({ of, item, name, isChoosing = true, children }: TickRowProps<Item>) => (
+  <Tappable
+    className={`flex items-center ${isChoosing ? 'pl-15' : ''}`}
+    onClick={isChoosing ? () => of.tick([item], !of.isTicked(item)) : undefined}
+  >
+    {isChoosing && <TickBox of={of} items={[item]} name={name} />}
+    <div className="min-w-0 flex-1" inert={isChoosing}>
+      {children}
+    </div>
+  </Tappable>
+)
