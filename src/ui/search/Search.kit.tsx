@@ -4,6 +4,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { SearchInputHolder } from './SearchInputHolder'
 import { SearchPill } from './SearchPill'
+import { SearchRow } from './SearchRow'
 import { SearchSuggestionRow } from './SearchSuggestionRow'
 
 const search = (text: string) => showToastMessage(`搜索：${text}`)
@@ -24,7 +25,28 @@ function Hints() {
   )
 }
 
+const filters = ['全部', '有货', '价格下降'].map((label) => ({ value: label, label }))
+
+function OwnList() {
+  const [input] = useState(() => new SearchInputHolder())
+  const [filter, setFilter] = useState('全部')
+  return (
+    <div className="-mx-15">
+      <SearchRow
+        input={input}
+        hint="搜索收藏夹"
+        onSearch={search}
+        name="筛选"
+        options={filters}
+        value={filter}
+        onChange={setFilter}
+      />
+    </div>
+  )
+}
+
 export default {
+  'SearchRow: in a list of the user’s own': <OwnList />,
   'SearchPill: a keyword': <SearchPill place="煤炉" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={tell} />,
   'SearchPill: the way to the search': <Hints />,
   SearchSuggestionRow: (

@@ -1,0 +1,47 @@
+import { ChevronDown } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import type { ChoiceProps } from '~/ui/input/option'
+import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
+import { DropDown } from '~/ui/layout/DropDown'
+import { SearchField } from './SearchField'
+import type { SearchInputHolder } from './SearchInputHolder'
+
+interface SearchRowProps extends ChoiceProps<string> {
+  /** Its page may empty it, for another tab. */
+  input: SearchInputHolder
+  hint: string
+  /** Also hears that the field was emptied. */
+  onSearch: (keyword: string) => void
+  /** What the options do, such as 排序. Stands on the button until one is chosen; without options there is none. */
+  name: string
+  /** Further buttons at its end. */
+  children?: ReactNode
+}
+
+/** Finds something in a list of the user's own, and says how the list is sorted or filtered. */
+export function SearchRow({ input, hint, onSearch, options, value, onChange, name, children }: SearchRowProps) {
+  const [isOpen, setOpen] = useState(false)
+  const choose = (chosen: string) => {
+    setOpen(false)
+    onChange(chosen)
+  }
+  return (
+    <div className="relative flex items-center gap-12 bg-white px-15 pt-4 pb-9">
+      <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={() => onSearch('')} />
+      {options.length > 0 && (
+        <button
+          className="relative flex max-w-2/5 shrink-0 items-center gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50"
+          aria-expanded={isOpen}
+          onClick={() => setOpen(!isOpen)}
+        >
+          <span className="truncate">{options.find((option) => option.value === value)?.label || name}</span>
+          <ChevronDown size={14} className={`shrink-0 text-ash transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
+        </button>
+      )}
+      {children}
+      <DropDown isOpen={isOpen} onClose={() => setOpen(false)}>
+        <ChoiceList options={options} value={value} onChange={choose} name={name} />
+      </DropDown>
+    </div>
+  )
+}
