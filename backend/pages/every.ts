@@ -39,7 +39,7 @@ const every: MakePage = () => ({
     {
       type: 'news',
       conf: { name: '快报' },
-      list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '国际运费本周下调 5%'].map((name) => ({
+      list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '合箱寄出，首重只付一次'].map((name) => ({
         name,
         action: 'vo://mall/message_list',
       })),

@@ -1,12 +1,7 @@
+import { usualLines } from '../catalogue/freight/lines.ts'
+import { dutyFreeBelow, taxCategories } from '../catalogue/freight/tax.ts'
 import { exchangeRate } from '../catalogue/prices/money.ts'
-import { lines } from './lines.ts'
 import type { WebPage } from './shell.ts'
-
-const taxes = [
-  { rate: 13, kinds: '书报、食品、金银、家具、玩具、游戏品、节日用品' },
-  { rate: 20, kinds: '运动用品（不含高尔夫）、钓鱼用品、纺织品、电视摄像机、自行车、服装鞋靴、箱包' },
-  { rate: 50, kinds: '烟、酒、贵重首饰、高档手表、高档化妆品、高尔夫球及球具' },
-]
 
 const freight = `
 <h1>费用计算器</h1>
@@ -21,13 +16,14 @@ const freight = `
 <p class="quiet">合计为商品与国际运费，按100日元约${(exchangeRate * 100).toFixed(2)}元折算，不含日本国内运费和关税。</p>
 <p><a href="/Tools/calculator?type=tax">查看税率表</a></p>
 <script>
-const lines = ${JSON.stringify(lines)}
+const lines = ${JSON.stringify(usualLines)}
 const yen = (amount) => amount.toLocaleString('en') + '日元'
 const read = (id) => Math.max(0, Number(document.getElementById(id).value.replace(/[^0-9]/g, '')))
 const count = () => {
-  const steps = Math.max(1, Math.ceil(read('weight') / 500))
-  document.getElementById('lines').innerHTML = lines.map(({ name, first, next }) => {
-    const fee = first + next * (steps - 1)
+  const weight = read('weight')
+  document.getElementById('lines').innerHTML = lines.map(({ name, unit, first, next, limit }) => {
+    if (weight > limit) return '<tr><td>' + name + '</td><td>–</td><td>–</td></tr>'
+    const fee = first + next * (Math.max(1, Math.ceil(weight / unit)) - 1)
     return '<tr><td>' + name + '</td><td>' + yen(fee) + '</td><td>' + ((read('price') + fee) * ${exchangeRate}).toFixed(2) + '元</td></tr>'
   }).join('')
 }
@@ -35,19 +31,18 @@ addEventListener('input', count)
 count()
 </script>`
 
-/** `own` is the rate of the goods that the visitor comes from. */
-const taxTable = (own: number) => `
+/** `own` is the tax number of the goods that the visitor comes from. */
+const taxTable = (own?: string) => `
 <h1>税率表</h1>
-<p>个人物品按行邮税率计征，包裹税金低于50元免征。</p>
+<p>个人物品按行邮税率计征，包裹税金低于${dutyFreeBelow}元免征（翔澜通专线PLUS除外）。</p>
 <table>
-  <tr><th>商品品类</th><th>税率</th></tr>
-  ${taxes.map(({ rate, kinds }) => `<tr${rate === own ? ' style="background:#fffaeb"' : ''}><td>${kinds}</td><td>${rate}%</td></tr>`).join('')}
+  <tr><th>商品品类</th><th>税号</th><th>税率</th></tr>
+  ${taxCategories.map(({ number, name, rate }) => `<tr${number === own ? ' style="background:#fffaeb"' : ''}><td>${name}</td><td>${number}</td><td>${rate}%</td></tr>`).join('')}
 </table>
 <p class="quiet">具体归类以海关核定为准。</p>
 <p><a href="/Tools/calculator">估算国际运费</a></p>`
 
-/** `parcel_tax` comes as a share or in percent. */
-export function calculator({ type, parcel_tax = '' }: Partial<Record<string, string>>): WebPage {
-  const tax = Number.parseFloat(parcel_tax)
-  return { title: '费用计算器', body: type === 'tax' ? taxTable(tax < 1 ? Math.round(tax * 100) : tax) : freight }
-}
+export const calculator = ({ type, parcel_tax }: Partial<Record<string, string>>): WebPage => ({
+  title: '费用计算器',
+  body: type === 'tax' ? taxTable(parcel_tax) : freight,
+})

@@ -12,9 +12,9 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await bell.click()
   await app.signIn()
   await app.button(/^公告信息.*1$/).click()
-  await app.button(/^本周国际运费下调5%/).click()
+  await app.button(/^合箱寄出更划算/).click()
   // In the list and on its own page.
-  await expect(page.getByText('提交发货申请时按新价格计算')).toHaveCount(2)
+  await expect(page.getByText('首重只付一次')).toHaveCount(2)
   await page.goBack()
   await expect(page.getByText('下拉可标记已读哦')).toBeHidden()
   await app.button(/^谨防冒充客服/).click()

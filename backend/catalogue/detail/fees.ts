@@ -1,7 +1,8 @@
 import { auctionShown, isAuction, priceNow } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
+import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
-import { yenText } from '../prices/money.ts'
+import { toYuan, yenText } from '../prices/money.ts'
 import { findSite } from '../sites.ts'
 import { fullTimeText } from '../time.ts'
 
@@ -48,7 +49,10 @@ export function feeGroups(goods: Goods, inChinese = false) {
     row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
     ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
-  const later = [row('国际运费', '到仓后按重量计算'), row('翔澜通专线推测关税', '约0人民币')]
+  const later = [
+    row('国际运费', '到仓后按重量计算'),
+    row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`),
+  ]
   const facts = factsOf(goods, inChinese).map(([label, value]) => row(label, value))
   return [
     { type: 'fee', title: isAuction(goods) ? '得标后付' : '下单时付', list: now },

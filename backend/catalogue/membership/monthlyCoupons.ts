@@ -27,7 +27,7 @@ const coupons: MonthlyCoupon[] = [
   coupon('shipping', '国际运费', 500, { 1: 1, 4: 2, 7: 1 }, { minimum: 3000, goesFor: 'shipping' }),
   coupon('fee', '手续费', 9, { 1: 1 }, { unit: '折' }),
   coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: { id: '3', name: findSite('3')?.cnName ?? '' } }),
-  coupon('packing', '免费加固', 0, { 7: 1 }, { goesFor: 'shipping', content: '任意包裹可用' }),
+  coupon('packing', '免费加固', 0, { 7: 1 }, { goesFor: 'shipping', isForPacking: true, content: '任意包裹可用' }),
   coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '得标后先发货\n再付款' }),
 ]
 

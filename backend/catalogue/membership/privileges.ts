@@ -10,6 +10,14 @@ interface Privilege {
   action: string
 }
 
+/** What members pay of the way home, in percent, from which level on. */
+export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
+
+const offText = (percent: number) => `${String(percent).replace(/0$/, '')}折`
+const freightWorth = Object.fromEntries(
+  Object.entries(freightPercents).map(([level, percent]) => [level, `国际运费\n${offText(percent)}`]),
+)
+
 const rules = 'vo://mall/card?page_id=2125'
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
@@ -39,7 +47,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
     '寄送无忧',
     [
       ['免费仓储', '1f3e0', { 2: '免费仓储\n60天', 5: '免费仓储\n75天', 8: '免费仓储\n90天' }, 'vo://mall/order_list?stat=30'],
-      ['国际运费', '2708', { 3: '国际运费\n98折', 6: '国际运费\n95折', 9: '国际运费\n9折' }],
+      ['国际运费', '2708', freightWorth],
       ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
       ['开箱拍照', '1f4f7', { 6: '开箱拍照\n每月2次', 9: '开箱拍照\n不限次数' }],
     ],

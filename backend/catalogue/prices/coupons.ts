@@ -16,6 +16,8 @@ export interface Coupon {
   goesFor: 'goods' | 'shipping' | 'speed' | 'points'
   /** The only place where it counts: a site, or a way of shipping. */
   place?: { id: string; name: string }
+  /** Takes off whatever the parcel's reinforcement costs. */
+  isForPacking?: boolean
   perShopper: number
   /** How many there are at the start. */
   count: number
@@ -45,7 +47,7 @@ export const coupons = [
   coupon('1003', '手续费折扣', 8.5, { unit: '折' }),
   coupon('1004', '二手专享', 300, { minimum: 5000, place: site('3') }),
   coupon('1005', '竞拍专享', 1000, { minimum: 20000, place: site('13'), count: 0 }),
-  coupon('1006', 'EMS立减', 700, { minimum: 4000, goesFor: 'shipping', place: { id: 'ems', name: 'EMS' } }),
+  coupon('1006', 'EMS立减', 700, { minimum: 4000, goesFor: 'shipping', place: { id: 'JP_EMS', name: 'EMS' } }),
   coupon('1007', '新春福袋', 600, { minimum: 8000, place: site('4') }),
   coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
 ]

@@ -1,39 +1,57 @@
 import type { orderGetShippingEstimateV2 } from '../../../src/api/goods/freight.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
-import type { Goods } from '../../catalogue/goods.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { type Chance, chanceOf } from '../../catalogue/chance.ts'
+import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
+import { filedEverywhere } from '../../catalogue/freight/filing.ts'
+import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { postPage } from '../../catalogue/posts/records.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Family, Reply } from '../../family.ts'
-import { lines } from '../../web/lines.ts'
+import { linesFor } from '../../people/orders/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const merged = 20
 const alone = 10
 
-/** How one goods went home: for each 500 g the line has its price, and in a parcel with others the goods pays its share. */
+const small = onSale.filter(({ price }) => price < 5000)
+
+/** What somebody bought, maybe with something else, as it went home. */
+function parcelWith(goods: Goods, chance: Chance) {
+  const isMerged = chance.percent(50)
+  const pieces = (isMerged ? [goods, chance.oneOf(small)] : [goods]).map((each) => ({
+    ...pieceOf({ goods: each, count: 1, price: priceNow(each) }),
+    filing: filedEverywhere,
+  }))
+  return { ...cargoOf(pieces, isMerged), isMeasured: true }
+}
+
+/** How one goods went home. In a parcel with others it pays its share. */
 function journeyOf(goods: Goods) {
   const chance = chanceOf(`journey ${goods.pid}`)
-  const weight = chance.whole(3, 24) * 50
-  const isMerged = chance.percent(50)
-  const total = isMerged ? weight + chance.whole(10, 60) * 50 : weight
-  const line = chance.oneOf(lines)
+  const parcel = parcelWith(goods, chance)
+  const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
+  const { way, quote } = chance.oneOf(offers)
+  const [own, other] = parcel.pieces.map(({ grams }) => grams)
   const [post] = postPage({ about: goods }, 1, 1).list
-  const fee = line.first + Math.max(0, Math.ceil(total / 500) - 1) * line.next
+  const fee = quote.charges.find(({ name }) => name === 'line')?.yen ?? 0
   return {
     site_id: goods.siteId,
     pimg: goods.pictures[0],
     pname: goods.nameZh,
     goods_action: goodsLink(goods.pid),
     share_action: post && `vo://mall/share/detail?post_id=${post.id}`,
-    order_type: isMerged ? merged : alone,
-    order_shipping_fee_jp: Math.round((fee * weight) / total),
-    order_weight: weight,
-    total_order_weight: total,
-    shipping_way: line.name,
-    use_logistics_day: chance.whole(5, 12),
+    order_type: parcel.isMerged ? merged : alone,
+    order_shipping_fee_jp: Math.round((fee * (own ?? 0)) / ((own ?? 0) + (other ?? 0))),
+    order_weight: own,
+    total_order_weight: parcel.grams,
+    shipping_way: way.line.name,
+    use_logistics_day: chance.whole(...daysOf(way.line.days)),
   }
 }
+
+/** "6–10天" as two numbers. */
+const daysOf = (days: string) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
 
 export const freightEstimates: Family = {
   '/Order/getShippingEstimateV2': ({ pid, ai_fast_filter }): Reply<typeof orderGetShippingEstimateV2> => {

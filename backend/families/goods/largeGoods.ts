@@ -1,8 +1,6 @@
 import type * as api from '../../../src/api/goods/largeFreight.ts'
+import { findLine, type Line, linePrice } from '../../catalogue/freight/lines.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
-
-const perParcel = 2400
-const perKilogram = 980
 
 /** In kilograms or centimetres. What nobody could send is refused. */
 function amountOf(text = '') {
@@ -11,10 +9,12 @@ function amountOf(text = '') {
   return amount
 }
 
+const byAir = findLine('NBKYDJ_CC') as Line
+
 export const largeGoods: Family = {
   '/Order/estimateLargeGoodsShippingFee': ({ weight, volume }): Reply<typeof api.orderEstimateLargeGoodsShippingFee> => {
-    const counted = Math.ceil(Math.max(amountOf(weight), amountOf(volume)))
-    return { price_jp: String(perParcel + counted * perKilogram) }
+    const kilograms = Math.max(amountOf(weight), amountOf(volume))
+    return { price_jp: String(linePrice(byAir, kilograms * 1000)) }
   },
   '/Order/estimateLargeGoodsVolWeight': ({ length, width, height }): Reply<typeof api.orderEstimateLargeGoodsVolWeight> =>
     ((amountOf(length) * amountOf(width) * amountOf(height)) / 6000).toFixed(2),

@@ -50,7 +50,7 @@ export const news = (): CardData => ({
   list: [
     [seasonNow().headline, seasonNow().action],
     ['东京仓全年无休，到货当天入库', web('Help/logistics')],
-    ['空运经济线本周下调 5%', web('Help/logistics')],
+    ['合箱寄出，首重只付一次', web('Help/logistics')],
   ].map(([name, action]) => ({ name, action })),
 })
 

@@ -18,10 +18,10 @@ export const welcome = (joinedAt: number): Message => ({
 export const announcements = (): Message[] => [
   {
     kind: 1,
-    title: '本周国际运费下调5%',
+    title: '合箱寄出更划算',
     img: thing('2708-studio'),
-    content: `<p>即日起至本周日，空运专线运费下调5%，合箱寄出同样适用。</p>
-<p>提交发货申请时按新价格计算，已经付过运费的包裹不受影响。</p>
+    content: `<p>几件小东西一起寄，首重只付一次，常常能省下一半运费。</p>
+<p>在已入库的订单里选“合单发货”，提交前就能看到每条线路的费用。</p>
 <p><a href="vo://mall/order_list?stat=30">查看可以寄出的商品</a></p>`,
     at: ago(0, 95),
   },

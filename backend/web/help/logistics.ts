@@ -1,4 +1,4 @@
-import { lines } from '../lines.ts'
+import { usualLines } from '../../catalogue/freight/lines.ts'
 import type { WebPage } from '../shell.ts'
 
 export const logistics: WebPage = {
@@ -9,7 +9,7 @@ export const logistics: WebPage = {
 <h2>线路和时效</h2>
 <table>
   <tr><th>线路</th><th>出库后</th></tr>
-  ${lines.map(({ name, days }) => `<tr><td>${name}</td><td>${days}</td></tr>`).join('')}
+  ${usualLines.map(({ name, days }) => `<tr><td>${name}</td><td>${days}</td></tr>`).join('')}
 </table>
 <p class="quiet">遇到节假日、天气或海关查验会有延误。</p>
 <h2>清关</h2>

@@ -1,5 +1,5 @@
+import { usualLines } from '../../catalogue/freight/lines.ts'
 import { exchangeRate, yenText } from '../../catalogue/prices/money.ts'
-import { lines } from '../lines.ts'
 import type { WebPage } from '../shell.ts'
 
 export const prices: WebPage = {
@@ -12,7 +12,7 @@ export const prices: WebPage = {
   <tr><th>项目</th><th>金额</th></tr>
   <tr><td>商品价格</td><td>以卖家标价为准</td></tr>
   <tr><td>日本国内运费</td><td>由卖家设定，许多商品包邮</td></tr>
-  <tr><td>代购服务费</td><td>每单200日元</td></tr>
+  <tr><td>代购服务费</td><td>商品价格的5%，每件最低200日元</td></tr>
 </table>
 <p class="quiet">日元按付款时的汇率折算，当前100日元约${(exchangeRate * 100).toFixed(2)}元。</p>
 <h2>二、到仓后</h2>
@@ -20,10 +20,10 @@ export const prices: WebPage = {
 <h2>三、寄回国时</h2>
 <table>
   <tr><th>线路</th><th>首重500g</th><th>续重500g</th></tr>
-  ${lines.map(({ name, first, next }) => `<tr><td>${name}</td><td>${yenText(first)}日元</td><td>${yenText(next)}日元</td></tr>`).join('')}
+  ${usualLines.map(({ name, first, next }) => `<tr><td>${name}</td><td>${yenText(first)}日元</td><td>${yenText(next)}日元</td></tr>`).join('')}
 </table>
 <p>体积较大的包裹按体积重量计算：长×宽×高（厘米）÷6000。</p>
 <h2>关税</h2>
-<p>关税由海关核定，实报实收。税金低于50元的包裹免征。</p>
+<p>关税由海关核定，实报实收。税金低于50元的包裹免征（翔澜通专线PLUS除外）。</p>
 <p><a href="/Tools/calculator">用计算器估一估</a></p>`,
 }

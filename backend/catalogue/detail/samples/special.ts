@@ -1,4 +1,5 @@
 import { chanceOf } from '../../chance.ts'
+import { estimatedDuty } from '../../freight/tax.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { goodsLink } from '../../records.ts'
 import { day, now, timeText } from '../../time.ts'
@@ -203,12 +204,12 @@ export const special: Sample[] = [
   {
     name: '费用无明细，价值较高',
     fits: (goods) => onSite('3')(goods) && goods.price > 16_000,
-    detail: () => ({
+    detail: (goods) => ({
       introduce_group: [],
       express_price: '1200',
       pre_arrive_time: '下单后约3至5天',
       others: { price_type: '轻微使用痕迹', is39Shop: 1 },
-      filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: '1560', filing_mode: 1 },
+      filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: 1 },
     }),
   },
 ]

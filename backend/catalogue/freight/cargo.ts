@@ -1,0 +1,61 @@
+import { toYuan } from '../prices/money.ts'
+import type { Filings } from './filing.ts'
+import type { Declared } from './tax.ts'
+import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, weightOf } from './weights.ts'
+
+export interface Piece extends Declared {
+  /** Of one, in grams. */
+  grams: number
+  isLarge?: boolean
+  isFragile?: boolean
+  /** Was bought with a stronger packing already. */
+  isReinforced?: boolean
+  filing?: Filings
+}
+
+/** What goes home together: an order, or several as if they were merged. Prices are in yen, weights in grams. */
+export interface Cargo {
+  pieces: Piece[]
+  /** As it lies on the scale, in its box. */
+  grams: number
+  /** What the goods have cost with all that came on top in Japan. */
+  spent: number
+  isMerged?: boolean
+  /** Photos of the closed parcel are ordered, or come free with a guarantee. */
+  photos?: 'paid' | 'free'
+  /** What is still to be paid for the way through Japan, and for anything else. */
+  owed?: { shipping: number; other: number }
+  isMeasured?: boolean
+  /** Why nothing can be done with it for now. */
+  heldBy?: string
+  /** It was packed before its way home is paid: for that port or line, and weighs so much. */
+  packed?: { code: string; grams: number }
+}
+
+/** What is known of goods by themselves. */
+export const pieceOf = (declared: Declared): Piece => ({
+  ...declared,
+  grams: weightOf(declared.goods),
+  isLarge: isLarge(declared.goods),
+  isFragile: isFragile(declared.goods),
+})
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+export const goodsPriceOf = ({ pieces }: Cargo) => sum(pieces.map(({ price, count }) => price * count))
+export const spentYuan = ({ spent }: Cargo) => toYuan(spent)
+export const pieceCount = ({ pieces }: Cargo) => sum(pieces.map(({ count }) => count))
+export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLarge)
+export const volumeOfCargo = ({ pieces }: Cargo) =>
+  sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
+
+/** What the way home is paid for: the scale or the room that it takes, whichever is more. */
+export const countedWeight = (cargo: Cargo, packing = 0) =>
+  cargo.packed?.grams ?? Math.max(cargo.grams + packing, volumeWeight(volumeOfCargo(cargo)))
+
+/** Goods as they would lie in the warehouse: alone, or together with others. */
+export function cargoOf(pieces: Piece[], isMerged = false): Cargo {
+  const grams = sum(pieces.map((piece) => piece.grams * piece.count))
+  const spent = sum(pieces.map(({ price, count }) => price * count))
+  return { pieces, spent, isMerged, grams: isMerged ? inSharedBox(grams) : inSellersBox(grams) }
+}

@@ -1,0 +1,63 @@
+/** Who takes the duty, and how: for post from abroad, for trade, or the customs from the recipient. */
+export type Duty = 'post' | 'trade' | 'onArrival'
+
+/** Where a parcel enters the country. */
+export interface Port {
+  code: string
+  name: string
+}
+
+/** One way home. Prices are in yen, weights in grams. */
+export interface Line {
+  code: string
+  name: string
+  days: string
+  /** Each started unit of weight costs: the first one more than the others. */
+  unit: number
+  first: number
+  next: number
+  /** The heaviest parcel that it takes. */
+  limit: number
+  /** Who brings an insured parcel to the door. */
+  insurer?: '顺丰' | '德邦'
+  duty: Duty
+  /** Whoever takes this line chooses one of them. */
+  ports?: Port[]
+  /** Only for goods that are too large for the others, and always insured. */
+  isForLarge?: boolean
+}
+
+const kilogram = 1000
+const abroad = { unit: 500, limit: 30 * kilogram, duty: 'onArrival' } as const
+const ours = { ...abroad, insurer: '顺丰', duty: 'post' } as const
+const forLarge = { ...ours, unit: kilogram, limit: 100 * kilogram, isForLarge: true } as const
+
+const portsOf = (line: string): Port[] => [
+  { code: `NB${line}`, name: '宁波' },
+  { code: `TJ${line}`, name: '天津' },
+]
+
+export const lines: Line[] = [
+  { ...ours, code: 'HTT_CC', name: '翔澜通专线', days: '6–10天', first: 980, next: 420, ports: portsOf('HTT_CC') },
+  { ...ours, code: 'NBHTT_BC', name: '翔澜通专线PLUS', days: '5–8天', first: 1280, next: 460, duty: 'trade' },
+  { ...ours, code: 'BOOK_CC', name: '书籍光盘专线', days: '8–14天', first: 760, next: 310, ports: portsOf('BOOK_CC') },
+  { ...abroad, code: 'JP_EMS', name: 'EMS', days: '4–7天', first: 1450, next: 600 },
+  { ...abroad, code: 'JP_MAIL_AIR', name: '航空小包', days: '10–18天', first: 820, next: 380, limit: 2 * kilogram },
+  { ...abroad, code: 'JP_SHIPPING_EMS', name: '海运包裹', days: '30–60天', first: 1180, next: 150 },
+  { ...forLarge, code: 'NBKYDJ_CC', name: '翔澜通大件专线（空运）', days: '8–12天', first: 3380, next: 980, insurer: '德邦' },
+  { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', first: 2100, next: 480 },
+]
+
+export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
+
+/** The line of that code, or the one that has that port. */
+export const findLine = (code: string) =>
+  lines.find((line) => line.code === code || line.ports?.some((port) => port.code === code))
+
+/** What the line takes for a parcel, before any discount. */
+export const linePrice = ({ unit, first, next }: Line, grams: number) => first + next * Math.max(0, Math.ceil(grams / unit) - 1)
+
+export const isBySea = ({ code }: Line) => code === 'JP_SHIPPING_EMS' || code === 'HYDJ_CC'
+
+/** Its parcels are declared by the service, one after the other for each recipient. */
+export const isDeclared = ({ duty }: Line) => duty !== 'onArrival'

@@ -1,0 +1,87 @@
+import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo } from './cargo.ts'
+import { type Filing, filing } from './filing.ts'
+import { findLine, isBySea, type Line } from './lines.ts'
+
+/** Why a parcel can't take a way home, and what would help beside another way. */
+export interface Objection {
+  text: string
+  helps?: 'filing' | 'measuring'
+}
+
+/** A port of a line, or the line itself where it has none. */
+export interface Way {
+  code: string
+  line: Line
+  port?: string
+}
+
+type Rule = (way: Way, cargo: Cargo, grams: number) => string | false | undefined
+
+const hasGoodsOf = ({ pieces }: Cargo, ...names: string[]) =>
+  pieces.some(({ goods: { kind } }) => names.includes(kind.nameZh) || names.includes(kind.department.nameZh))
+
+const withBattery = ['数码相机', '摄像机', '主机手柄', '电脑外设', '音响耳机']
+const readOrHeard = ['漫画书籍', '黑胶唱片CD']
+const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
+
+const isOurs = ({ code }: Line) => code === 'HTT_CC'
+const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
+const isForBooks = ({ code }: Line) => code === 'BOOK_CC'
+
+/** From here on airlines want to know the size. In cubic centimetres. */
+const bulkyFrom = 30_000
+
+export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
+  ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
+
+/** The first that holds is what the shopper reads. */
+const rules: Rule[] = [
+  (_way, { heldBy }) => heldBy,
+  ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
+  ({ line }, _cargo, grams) => grams > line.limit && `包裹重量${kilograms(grams)}kg，超过该物流的上限${kilograms(line.limit)}kg`,
+  ({ port }, cargo) => port === '宁波' && hasGoodsOf(cargo, '茶点零食') && '该口岸不能寄送食品',
+  ({ line }, cargo) => isBySea(line) && hasGoodsOf(cargo, '茶点零食') && '该物流不能寄送食品',
+  ({ port }, cargo) => port === '天津' && hasGoodsOf(cargo, '美妆个护') && '该口岸不能寄送化妆品',
+  ({ line }, cargo) => line.code === 'JP_MAIL_AIR' && hasGoodsOf(cargo, ...withBattery) && '含电池商品不能走航空小包',
+  ({ line }, { pieces }) =>
+    isForBooks(line) &&
+    pieces.some(({ goods: { kind } }) => ![kind.nameZh, kind.department.nameZh].some((name) => readOrHeard.includes(name))) &&
+    '仅限书籍和光盘',
+  ({ line }, { pieces }) => isPlus(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
+  ({ line }, { isMerged }) => isPlus(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
+  ({ line }, cargo) => isPlus(line) && spentYuan(cargo) > 2000 && '包裹商品总价超过2000元人民币',
+  ({ line }, cargo) =>
+    (isOurs(line) || isForBooks(line)) &&
+    pieceCount(cargo) > 1 &&
+    spentYuan(cargo) > 1000 &&
+    '包裹商品总价超过1000元人民币，请拆单或选择EMS',
+]
+
+/** Of several goods the one that is least far decides. */
+export const filingAt = (code: string, { pieces }: Cargo) =>
+  Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filing.none)) as Filing
+
+export const needsFiling = (line: Line) => isOurs(line) || isPlus(line)
+
+const filingObjections: Record<Filing, Objection | undefined> = {
+  [filing.none]: { text: '商品尚未备案', helps: 'filing' },
+  [filing.inReview]: { text: '备案审核中' },
+  [filing.passed]: undefined,
+  [filing.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
+}
+
+export function objectionTo(way: Way, cargo: Cargo, grams: number): Objection | undefined {
+  for (const rule of rules) {
+    const text = rule(way, cargo, grams)
+    if (text) return { text }
+  }
+  if (isToBeMeasured(way.line, cargo)) return { text: '包裹体积较大，请先申请测量', helps: 'measuring' }
+  return needsFiling(way.line) ? filingObjections[filingAt(way.code, cargo)] : undefined
+}
+
+/** Large goods have lines of their own, and only they. */
+export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
+
+/** Breakable goods aren't insured on their way through Tianjin. */
+export const canInsure = ({ line, port }: Way, { pieces }: Cargo) =>
+  Boolean(line.insurer) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

@@ -1,0 +1,83 @@
+import { priceNow } from '../auctions.ts'
+import type { Goods } from '../goods.ts'
+import { toYuan } from '../prices/money.ts'
+import type { Duty } from './lines.ts'
+
+/** What customs call a kind of goods, and take for it. */
+export interface TaxCategory {
+  /** Eight digits, by which declarations name it. */
+  number: string
+  name: string
+  nameEn: string
+  /** In percent of the price. */
+  rate: number
+}
+
+const category = (number: string, name: string, nameEn: string, rate = 13): TaxCategory => ({ number, name, nameEn, rate })
+
+const ofDepartment: Record<string, TaxCategory> = {
+  相机摄影: category('16010000', '摄影设备', 'Photographic equipment', 20),
+  手办模型: category('20030100', '模型、手办', 'Figures and models'),
+  腕表首饰: category('07010200', '手表、首饰', 'Watches and jewellery', 20),
+  箱包: category('06010000', '箱包', 'Bags and luggage', 20),
+  厨房器皿: category('11010000', '厨房用具', 'Kitchenware'),
+  游戏: category('20020200', '游戏机、游戏软件', 'Video games'),
+  服饰: category('04010000', '服装、配饰', 'Clothing', 20),
+  乐器音响: category('22010000', '乐器、音像制品', 'Musical instruments and audio'),
+  玩偶玩具: category('20020100', '玩具', 'Toys'),
+  美妆个护: category('09020000', '护肤、洗护用品', 'Skin and body care', 20),
+  卡牌桌游: category('20020300', '纸牌、棋类', 'Cards and board games'),
+  鞋靴: category('06020000', '鞋靴', 'Footwear', 20),
+  茶点零食: category('01010000', '食品、饮料', 'Food and drinks'),
+  漫画书籍: category('19010000', '书报、刊物', 'Books and magazines'),
+  古董工艺: category('27010000', '工艺摆件', 'Craftwork'),
+  文具: category('20010000', '文具用品', 'Stationery'),
+  户外运动: category('23020000', '运动用品', 'Sporting goods', 20),
+  动漫周边: category('20030200', '动漫周边', 'Anime merchandise'),
+  家电数码: category('18010000', '家用电器、电脑', 'Home electronics', 20),
+}
+
+const luxury = category('07010100', '高档手表、贵重首饰、高档化妆品', 'Luxury watches, jewellery and cosmetics', 50)
+const luxuryFrom = 50_000
+
+export const taxCategories = [...Object.values(ofDepartment), luxury]
+
+/** By the price of one piece, in yen. */
+export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
+  const { nameZh } = kind.department
+  const isLuxury = price >= luxuryFrom && ['腕表首饰', '美妆个护'].includes(nameZh)
+  const found = isLuxury ? luxury : ofDepartment[nameZh]
+  if (!found) throw new RangeError(`customs know no category for ${nameZh}`)
+  return found
+}
+
+/** So many pieces of a goods, and what one of them was bought for. */
+export interface Declared {
+  goods: Goods
+  count: number
+  price: number
+}
+
+const worthOf = (declared: Declared[]) => declared.reduce((sum, { price, count }) => sum + price * count, 0)
+
+/** What a goods would bear by itself, in yen. Books pay nothing on the line that is made for them. */
+export function postDuty({ goods, count, price }: Declared, isBookLine = false) {
+  const { rate } = taxCategoryOf(goods, price)
+  const isFree = isBookLine && goods.kind.department.nameZh === '漫画书籍'
+  return isFree ? 0 : Math.round((price * count * rate) / 100)
+}
+
+/** Customs leave a smaller sum to whoever imports for himself. In yuan. */
+export const dutyFreeBelow = 50
+export const tradeRate = 9.1
+
+/** What the service passes on to the customs for a parcel, in yen. For trade the way home counts as part of the price. */
+export function dutyOn(declared: Declared[], duty: Duty, freight: number, isBookLine = false) {
+  if (duty === 'onArrival') return 0
+  if (duty === 'trade') return Math.round(((worthOf(declared) + freight) * tradeRate) / 100)
+  const sum = declared.reduce((total, each) => total + postDuty(each, isBookLine), 0)
+  return toYuan(sum) < dutyFreeBelow ? 0 : sum
+}
+
+/** For one piece that nobody has bought yet: sent alone, as post. */
+export const estimatedDuty = (goods: Goods) => dutyOn([{ goods, count: 1, price: priceNow(goods) }], 'post', 0)

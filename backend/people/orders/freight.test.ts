@@ -1,0 +1,141 @@
+import { expect, test } from 'vitest'
+import { type Cargo, cargoOf, type Piece, pieceOf } from '../../catalogue/freight/cargo.ts'
+import { filedEverywhere } from '../../catalogue/freight/filing.ts'
+import type { Way } from '../../catalogue/freight/objections.ts'
+import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
+import type { Coupon } from '../../catalogue/prices/coupons.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
+import { findWay, linesFor, type Means, quoteFreight, type Wishes } from './freight.ts'
+
+const ofKind = (name: string) =>
+  onSale.find(({ kind, isNew }) => isNew && [kind.nameZh, kind.department.nameZh].includes(name)) as Goods
+const piece = (kind: string, price: number, grams: number, more: Partial<Piece> = {}): Piece => ({
+  ...pieceOf({ goods: ofKind(kind), count: 1, price }),
+  grams,
+  filing: filedEverywhere,
+  ...more,
+})
+
+const figure = piece('手办模型', 4980, 520)
+const shirts = piece('T恤衬衫', 3200, 220, { count: 2 })
+const both = cargoOf([figure, shirts], true)
+const member = { percent: 95, isReinforcedFree: true }
+const byNingbo = findWay('NBHTT_CC') as Way
+
+test('the scale shows the pieces, and the box that they come in', () => {
+  expect([cargoOf([figure]).grams, cargoOf([shirts]).grams, both.grams]).toEqual([680, 590, 1110])
+})
+
+const strong: Wishes = { reinforcement: [3], materials: { cushion: 2 } }
+test.each<[string, Wishes, total: number, yuan: number]>([
+  ['as it comes', {}, 3956, 190.68],
+  ['insured', { isInsured: true }, 4306, 207.55],
+  ['insured and in a stronger box', { isInsured: true, ...strong }, 4386, 211.41],
+])('a merged parcel %s', (_how, wishes, total, yuan) => {
+  const quote = quoteFreight(both, byNingbo, wishes, member)
+  expect([quote.total, toYuan(quote.total)]).toEqual([total, yuan])
+})
+
+test('each row of the bill is told, also what costs nothing for a member', () => {
+  const { charges, totalBefore, grams } = quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member)
+  expect(charges.map(({ title, yen, before }) => [title, yen, before])).toEqual([
+    ['国际运费', 1729, 1820],
+    ['顺丰保价费用', 350, 350],
+    ['加固服务费', 0, 480],
+    ['自选材料费用', 80, 80],
+    ['合单服务费', 300, 300],
+    ['代缴关税', 1927, 1927],
+  ])
+  expect([grams, totalBefore]).toEqual([1340, 4957])
+})
+
+const coupon = (more: Partial<Coupon> = {}): Coupon => ({
+  id: '',
+  name: '',
+  value: 500,
+  unit: '日元',
+  minimum: 3000,
+  goesFor: 'shipping',
+  perShopper: 1,
+  count: 1,
+  ...more,
+})
+test.each<[string, Means, due: number]>([
+  ['coupon, points and balance', { coupon: coupon(), points: 320, balance: 2000 }, 1566],
+  ['all but the balance, for a friend', { coupon: coupon(), points: 320 }, 3566],
+  ['a balance that is more than enough', { balance: 9000 }, 0],
+  ['no more than 500 points', { points: 9000 }, 3886],
+  ['a coupon that asks for more', { coupon: coupon({ minimum: 5000 }) }, 4386],
+  ['a coupon for another line', { coupon: coupon({ place: { id: 'JP_EMS', name: 'EMS' } }) }, 4386],
+])('a parcel paid with %s', (_what, means, due) => {
+  expect(quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member, means).due).toBe(due)
+})
+
+const offersFor = (cargo: Cargo) => linesFor(cargo, () => ({}), member)
+const objections = (cargo: Cargo) =>
+  Object.fromEntries(
+    offersFor(cargo).flatMap(({ way, objection, ports = [] }) => [
+      [way.code, objection?.text],
+      ...ports.map((port) => [port.way.code, port.objection?.text]),
+    ]),
+  )
+
+test('beside the first line stand the others with their prices, last those that the parcel can not take', () => {
+  expect(offersFor(both).map(({ way, quote, objection }) => [way.line.name, quote.total, objection?.text])).toEqual([
+    ['翔澜通专线', 3956, undefined],
+    ['EMS', 2818, undefined],
+    ['航空小包', 1801, undefined],
+    ['海运包裹', 1706, undefined],
+    ['翔澜通专线PLUS', expect.any(Number), '合单订单不支持翔澜通专线PLUS'],
+    ['书籍光盘专线', expect.any(Number), '仅限书籍和光盘'],
+  ])
+})
+
+const cake = piece('和果子', 2000, 400)
+const lipstick = piece('口红彩妆', 2000, 100)
+const teapot = piece('茶壶茶具', 6000, 800)
+const bear = piece('毛绒玩偶', 6000, 2600)
+test.each<[string, Cargo, Record<string, string | undefined>]>([
+  [
+    'food',
+    cargoOf([cake]),
+    { HTT_CC: undefined, NBHTT_CC: '该口岸不能寄送食品', TJHTT_CC: undefined, JP_SHIPPING_EMS: '该物流不能寄送食品' },
+  ],
+  ['cosmetics', cargoOf([lipstick]), { HTT_CC: undefined, TJHTT_CC: '该口岸不能寄送化妆品' }],
+  ['what nobody has declared yet', cargoOf([{ ...figure, filing: {} }]), { HTT_CC: '商品尚未备案', JP_EMS: undefined }],
+  [
+    'too much for one person',
+    cargoOf([{ ...figure, price: 21_000 }, shirts]),
+    { HTT_CC: '包裹商品总价超过1000元人民币，请拆单或选择EMS' },
+  ],
+  ['a single dear piece', cargoOf([{ ...figure, price: 41_000 }]), { HTT_CC: undefined, NBHTT_BC: undefined }],
+  [
+    'what takes much room',
+    cargoOf([bear]),
+    { JP_EMS: '包裹体积较大，请先申请测量', JP_MAIL_AIR: '包裹重量6.5kg，超过该物流的上限2kg' },
+  ],
+  [
+    'what was packed already',
+    { ...cargoOf([figure]), packed: { code: 'JP_EMS', grams: 600 } },
+    { JP_EMS: undefined, HTT_CC: '包裹已按EMS打包，不能更换物流' },
+  ],
+  ['what is held', { ...cargoOf([figure]), heldBy: '订单称重中，完成后才能操作' }, { JP_EMS: '订单称重中，完成后才能操作' }],
+])('lines tell why they can not take %s', (_what, cargo, expected) => {
+  expect(objections(cargo)).toMatchObject(expected)
+})
+
+test('breakable goods are insured by Ningbo only', () => {
+  const ports = offersFor(cargoOf([teapot]))[0]?.ports
+  expect(ports?.map(({ way, canInsure }) => [way.port, canInsure])).toEqual([
+    ['宁波', true],
+    ['天津', false],
+  ])
+})
+
+test('whatever is on sale has a weight, a tax and a way home', () => {
+  const one = new Map(onSale.map((goods) => [goods.kind, goods])).values()
+  for (const goods of one) {
+    const cargo = { ...cargoOf([pieceOf({ goods, count: 1, price: 1500 })]), isMeasured: true }
+    expect(offersFor(cargo)[0]?.objection, goods.kind.nameZh).toBeUndefined()
+  }
+})

@@ -1,0 +1,175 @@
+import { type Cargo, countedWeight, goodsPriceOf } from '../../catalogue/freight/cargo.ts'
+import { findLine, type Line, linePrice, lines } from '../../catalogue/freight/lines.ts'
+import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../catalogue/freight/objections.ts'
+import { bubbleWrap, materials, reinforcements } from '../../catalogue/freight/packing.ts'
+import { dutyOn } from '../../catalogue/freight/tax.ts'
+import type { Coupon } from '../../catalogue/prices/coupons.ts'
+
+/** What a shopper wants done with a parcel. */
+export interface Wishes {
+  isInsured?: boolean
+  /** Has it carried up where there is no lift. */
+  isCarriedUp?: boolean
+  /** Types of reinforcement. */
+  reinforcement?: number[]
+  /** How much of which material, by code. */
+  materials?: Partial<Record<string, number>>
+}
+
+/** What membership is worth on the way home. */
+export interface Standing {
+  /** Of the line's price. */
+  percent: number
+  isReinforcedFree?: boolean
+}
+
+/** What is to pay the way home before any money does. */
+export interface Means {
+  coupon?: Coupon
+  points?: number
+  balance?: number
+}
+
+const titles = {
+  line: '国际运费',
+  insurance: '保价费用',
+  reinforcement: '加固服务费',
+  materials: '自选材料费用',
+  stairs: '上楼费用',
+  photos: '出库返图',
+  merging: '合单服务费',
+  declaring: '大额出口申报费用',
+  duty: '代缴关税',
+  owedShipping: '运费补差',
+  owedOther: '其他补缴费用',
+}
+
+/** One row of the bill. Amounts are in yen. */
+export interface Charge {
+  name: keyof typeof titles
+  title: string
+  yen: number
+  /** Without what membership saves here. */
+  before: number
+}
+
+export const stairsFee = 800
+export const photosFee = 200
+export const mergingFee = 300
+const declaringFee = 2800
+const declaredApartFrom = 200_000
+const mostPoints = 500
+
+export const insuranceFee = (cargo: Cargo) => Math.max(100, Math.ceil((goodsPriceOf(cargo) * 0.03) / 10) * 10)
+
+export function findWay(code: string): Way | undefined {
+  const line = findLine(code)
+  return line && { code, line, port: line.ports?.find((port) => port.code === code)?.name }
+}
+
+const waysOf = (line: Line): Way[] =>
+  line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
+
+const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0)
+
+/** What is done with the box: what it costs, what of it is free, and what it weighs. */
+function packingOf({ pieces }: Cargo, wishes: Wishes, { isReinforcedFree }: Standing) {
+  const chosen = reinforcements.filter(({ type }) => wishes.reinforcement?.includes(type))
+  const added = materials.map((material) => ({ ...material, count: wishes.materials?.[material.code] ?? 0 }))
+  const isFree = (type: number) => isReinforcedFree || (type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced))
+  return {
+    reinforcement: total(chosen.map(({ type, price }) => (isFree(type) ? 0 : price))),
+    reinforcementBefore: total(chosen.map(({ price }) => price)),
+    materials: total(added.map(({ price, count }) => price * count)),
+    grams: total(chosen.map(({ grams }) => grams)) + total(added.map(({ grams, count }) => grams * count)),
+  }
+}
+
+/** The one bill for a way home, which every page shows. */
+export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: Standing, means: Means = {}) {
+  const { line } = way
+  const packing = packingOf(cargo, wishes, standing)
+  const grams = countedWeight(cargo, packing.grams)
+  const lineBefore = linePrice(line, grams)
+  const freight = Math.round((lineBefore * standing.percent) / 100)
+  const isInsured = Boolean(line.isForLarge || (wishes.isInsured && canInsure(way, cargo)))
+  const { photos, isMerged, owed, pieces } = cargo
+  const amounts: [name: Charge['name'], yen: number, before?: number][] = [
+    ['line', freight, lineBefore],
+    ['insurance', isInsured ? insuranceFee(cargo) : 0],
+    ['reinforcement', packing.reinforcement, packing.reinforcementBefore],
+    ['materials', packing.materials],
+    ['stairs', line.isForLarge && wishes.isCarriedUp ? stairsFee : 0],
+    ['photos', photos === 'paid' ? photosFee : 0, photos && photosFee],
+    ['merging', isMerged ? mergingFee : 0],
+    ['declaring', goodsPriceOf(cargo) > declaredApartFrom ? declaringFee : 0],
+    ['duty', dutyOn(pieces, line.duty, freight, line.code === 'BOOK_CC')],
+    ['owedShipping', owed?.shipping ?? 0],
+    ['owedOther', owed?.other ?? 0],
+  ]
+  const charges = amounts
+    .map(([name, yen, before = yen]): Charge => {
+      const title = name === 'insurance' ? `${line.insurer}${titles.insurance}` : titles[name]
+      return { name, title, yen, before }
+    })
+    .filter(({ yen, before }) => yen || before)
+  const sum = total(charges.map(({ yen }) => yen))
+  return {
+    way,
+    /** What the parcel counts with, packed as wished. */
+    grams,
+    isInsured,
+    charges,
+    total: sum,
+    totalBefore: total(charges.map(({ before }) => before)),
+    ...paidBy(means, sum, packing.reinforcement, way),
+  }
+}
+export type FreightQuote = ReturnType<typeof quoteFreight>
+
+/** How much a coupon takes off so high a bill. */
+function couponValue(
+  { minimum, value, place, isForPacking, goesFor }: Coupon,
+  sum: number,
+  reinforcement: number,
+  { line }: Way,
+) {
+  if (goesFor !== 'shipping' || sum < minimum || (place && place.id !== line.code)) return 0
+  return isForPacking ? reinforcement : Math.min(value, sum)
+}
+
+/** The coupon counts first, then points, then the balance. What is due is left for a payment app. */
+function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinforcement: number, way: Way) {
+  const saved = coupon ? couponValue(coupon, sum, reinforcement, way) : 0
+  const byPoints = Math.min(points, mostPoints, sum - saved)
+  const byBalance = Math.min(balance, sum - saved - byPoints)
+  return { saved, points: byPoints, balance: byBalance, due: sum - saved - byPoints - byBalance }
+}
+
+/** A way home with its bill, also where it can't be taken. */
+export interface Offer {
+  way: Way
+  quote: FreightQuote
+  objection?: Objection
+  canInsure: boolean
+  /** One of them is chosen in place of the line. Its own figures are those of the best of them. */
+  ports?: Offer[]
+}
+
+/** All lines for a parcel, those first that it can take. Each port can be packed in a way of its own. */
+export function linesFor(cargo: Cargo, wishesFor: (code: string) => Wishes, standing: Standing): Offer[] {
+  const offers = lines
+    .filter((line) => isFor(line, cargo))
+    .map((line): Offer => {
+      const each = waysOf(line).map((way): Offer => {
+        const quote = quoteFreight(cargo, way, wishesFor(way.code), standing)
+        return { way, quote, objection: objectionTo(way, cargo, quote.grams), canInsure: canInsure(way, cargo) }
+      })
+      const best =
+        each.find(({ objection }) => !objection) ??
+        each.find(({ objection }) => objection?.helps === 'filing') ??
+        (each[0] as Offer)
+      return line.ports ? { ...best, way: { code: line.code, line }, ports: each } : best
+    })
+  return [...offers.filter(({ objection }) => !objection), ...offers.filter(({ objection }) => objection)]
+}
