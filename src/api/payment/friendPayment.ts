@@ -1,6 +1,5 @@
 import { orderAddress } from '../account/address'
 import { orderGoodsLines } from '../orders/orderGoods'
-import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
 import { get, post } from '../road/request'
 
@@ -27,4 +26,3 @@ export const orderCreateFriendPayment = post<Asked & { friend_payment_message: s
   '/Order/createFriendPayment',
   required(record({ jump_miniprogram_url: jsonToString })),
 )
-export const orderUpdateOrderAddress = changesOrder<{ order_sn: string; user_address_id: string }>('/Order/updateOrderAddress')

@@ -1,5 +1,6 @@
 import { userVipConfig } from '../content/config'
-import { jsonToBool, jsonToInt, jsonToString, listOf, type RecordOf, record, required } from '../road/read'
+import { changesOrder } from '../road/changes'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, post } from '../road/request'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
@@ -20,5 +21,10 @@ export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
 
 /** What the user's level allows: 1 for orders that are bought first, 7 for subscriptions to new goods. Each has fields of its own. */
 export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('/UserVip/getUserPrivilege', (json) => json)
-/** Has an order bought before others. Whoever asks for it tells the order pages, with the event `order`. */
-export const userVipApplyPriorityPurchase = post<{ order_sn: string }, unknown>('/UserVip/applyPriorityPurchase', (json) => json)
+
+const priorityQuota = record({ user_vip_level: jsonToInt, remaining_priority: jsonToInt })
+/** The user's level, and how many more orders it has bought first this month. */
+export type PriorityQuota = RecordOf<typeof priorityQuota>
+export const userVipGetPriorityQuota = async () => orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: 1 }))
+/** Has an order bought before others. */
+export const userVipApplyPriorityPurchase = changesOrder('/UserVip/applyPriorityPurchase')

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
-import { orderCreateFriendPayment, orderGetFriendPaymentInfo, orderUpdateOrderAddress } from '~/api/payment/friendPayment'
+import { orderUpdateOrderAddress } from '~/api/orders/operations'
+import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { isOrderPaid } from '~/api/payment/pay'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share'

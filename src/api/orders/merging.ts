@@ -1,0 +1,23 @@
+import { shippingAddress } from '../account/address'
+import { jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { shippingLines } from '../shipping/line'
+import { combinableOrders } from './order'
+
+/** The orders that can travel home together, and what that comes to. Amounts are in yen, weights in grams. */
+export const combineOrderList = record({
+  order_list: combinableOrders,
+  order_count: jsonToInt,
+  /** 1 if something in them breaks easily. */
+  has_fragile: jsonToInt,
+  pay_amount_jp: jsonToString,
+  pay_amount_rmb: jsonToString,
+  combine_service_fee_jp: jsonToString,
+  large_declare_fee_jp: jsonToInt,
+  goods_weight: jsonToString,
+  package_weight: jsonToString,
+  address: orNone(shippingAddress),
+  /** Whether somebody of the service still looks at it, and what came of that. */
+  review: orNone(record({ status: jsonToInt, reason: jsonToString, comment: jsonToString, tips: jsonToString })),
+  express_list: shippingLines,
+})
+export type CombineOrderList = RecordOf<typeof combineOrderList>

@@ -1,0 +1,114 @@
+import { writeUserLog } from '~/device/userLog'
+import { changesOrder } from '../road/changes'
+import { jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
+import { ApiError, get, mayHaveArrived, type Params, post } from '../road/request'
+import { type OrderListPage, orderListPage } from './listItem'
+import { type CombineOrderList, combineOrderList } from './merging'
+import { type Order, orderOrNone } from './order'
+
+type OfOrder = { order_sn: string }
+
+type ListAsked = {
+  /** What a tab of the list is asked for by, as "10" or "all". */
+  order_status: string
+  /** From 1. */
+  page: number
+  /** Finds numbers and names of goods. */
+  keywords?: string
+  /** One of the keys that the list itself offers. */
+  sort_by?: string
+}
+/** So many orders make a full page. */
+export const ordersOnPage = 10
+const getListV1 = get<ListAsked & { count: number }, OrderListPage>('/Order/getListV1', orderListPage)
+export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAsked) =>
+  getListV1({
+    order_status,
+    page,
+    count: ordersOnPage,
+    ...(keywords !== undefined && { keywords }),
+    ...(sort_by && { sort_by }),
+  })
+
+const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderOrNone)
+const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
+/** All there is to know of an order. Where the usual answer fails, an older operation still has one. */
+export async function orderGetDetailV2(asked: OfOrder) {
+  const order = await getDetailV2(asked).catch((error) => {
+    if (!mayHaveArrived(error)) throw error
+    writeUserLog('getDetailV2 fallback', error)
+    return getByOrderSn(asked)
+  })
+  if (!order) throw new ApiError('订单不存在')
+  return order
+}
+
+export const orderCancelOrder = changesOrder('/Order/cancelOrder')
+export const orderDelOrder = changesOrder('/Order/delOrder')
+export const orderConfirmReceive = changesOrder('/Order/confirmReceive')
+/** Refused with `alreadyBought` once the goods were bought from the seller. */
+export const orderUserRefundOrder = changesOrder('/Order/userRefundOrder')
+export const alreadyBought = 4109
+
+/** Has the order bought at once, for a coupon. */
+export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
+/** Says whether so large a goods is to be bought: 1 for yes, 2 for no. */
+export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: 1 | 2 }>('/Order/confirmLargeGoodsPurchase')
+/** Also for an order of whom a friend is asked to pay. */
+export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
+
+/** Several orders for one parcel: their numbers, in JSON, and where they go together. */
+type Merge = { order_sns: string; user_address_id: string }
+export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
+const combine = changesOrder<Merge & Params, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
+/** Makes one order of them, and answers its number. The back end may ask something first: `agreed` is what its question adds. */
+export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
+  const { order_sn } = await combine({ ...merge, ...agreed })
+  if (!order_sn) throw new ApiError('没有收到订单号')
+  return order_sn
+}
+export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
+
+/** The address of the film that shows how the goods came into the warehouse. Empty while there is none. */
+export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', jsonToString)
+
+const servicePayment = record({
+  service_name: jsonToString,
+  /** "order_pay" for the order itself, "value_add" for a service. */
+  type: jsonToString,
+  service_fee_jp: jsonToString,
+  balance_deduct_jp: jsonToString,
+  pay_amount_rmb: jsonToString,
+  pay_time: jsonToString,
+  refund_amount_rmb: jsonToString,
+  refund_deduct_jp: jsonToString,
+})
+export type ServicePayment = RecordOf<typeof servicePayment>
+/** All that was paid for an order and the services for it. */
+export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
+  '/Order/getValueAddServiceList',
+  listOrMembersOf(servicePayment),
+)
+
+const warehouseService = record({
+  title: jsonToString,
+  icon: jsonToString,
+  /** 1 where it can be had now; else `error_tips` says why not. */
+  can_select: jsonToInt,
+  error_tips: jsonToString,
+  /** Leads to its page. */
+  action: jsonToString,
+})
+export type WarehouseService = RecordOf<typeof warehouseService>
+/** What the warehouse can do for an order. */
+export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
+  '/ValueAddService/getOrderValueAddServiceList',
+  (json) => record({ value_add_list: listOrMembersOf(warehouseService) })(json).value_add_list,
+)
+
+/** Whether a game belongs to the order now that it is paid: answers the link that leads there. */
+export const spinsCheck = post<OfOrder & { uid: string }, { action: string } | undefined>(
+  '/Spins/check',
+  orNone(record({ action: jsonToString })),
+  { hostPrefix: 'activity' },
+)
