@@ -1,15 +1,18 @@
 import { loadOnce } from '~/device/loadOnce'
+import { showSignInPanel } from '~/features/signin/openers'
 import { linkSettings } from '~/navigation/links'
+import { signInPanel } from '~/navigation/signInGuard'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 export const loadLinks = loadOnce(() => import('../links/openActionLink'))
 
-/** Says who opens links. And a page whose code does not arrive says so, however it was opened. */
+/** Says who opens links and the sign-in. And a page whose code does not arrive says so, however it was opened. */
 export function connectNavigation() {
   linkSettings.open = async (link, options) => {
     const links = await loadLinks().catch(() => undefined)
     return links?.openActionLink(link, options) ?? false
   }
+  signInPanel.show = showSignInPanel
   linkSettings.paths = async () => (await import('../links/routes')).routes
   addEventListener('vite:preloadError', () => showToastMessage('网络不给力，请稍后再试'))
 }

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '~/api/account/address'
 import type { DeclaringAddress } from '~/api/account/declaringAddress'
-import { userPage } from '~/features/signin/guard'
+import { userPage } from '~/navigation/signInGuard'
 
 /** With `select` a tap on an address answers it. */
 export const openAddressListPage = userPage<{ select?: boolean }, ShippingAddress>(() => import('./book/AddressListPage'))

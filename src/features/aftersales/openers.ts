@@ -1,4 +1,4 @@
-import { userPage } from '~/features/signin/guard'
+import { userPage } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
 interface OrderArgs {

@@ -1,4 +1,4 @@
-import { userPage } from '~/features/signin/guard'
+import { userPage } from '~/navigation/signInGuard'
 
 export const openBalancePage = userPage(() => import('./BalancePage'))
 

@@ -11,7 +11,7 @@ import {
 import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content/pages'
 import { idle } from '~/device/idle'
 import { showServicesSheet } from '~/features/services/openers'
-import { ensureLoggedIn } from '~/features/signin/guard'
+import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'

@@ -1,7 +1,7 @@
 import { Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { openLoginPage, runIfLoggedIn } from '~/features/signin/guard'
 import { usePageState } from '~/navigation/LayersView'
+import { openLoginPage, runIfLoggedIn } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'

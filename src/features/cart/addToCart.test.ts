@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { requestSettings } from '~/api/road/request'
 import { preferences } from '~/device/preferences'
-import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { signIn } from '~/features/signin/signIn'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
@@ -12,7 +12,7 @@ import { useStandInBackEnd } from '~backend/testing'
 import { addToCart } from './addToCart'
 
 vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/signin/guard')
+vi.mock('~/navigation/signInGuard')
 
 const { pid, siteId } = onSale.find(({ auction, stock }) => !auction && stock > 3) as (typeof onSale)[number]
 const goods = { pid, site_id: siteId, origin_pid: '', count: 1 }

@@ -1,6 +1,6 @@
 import { type AddedGoods, cartUserAddCart } from '~/api/checkout/cart'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
-import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'

@@ -1,6 +1,6 @@
 import type { CrowdedShop } from '~/api/checkout/cart'
-import { userPage } from '~/features/signin/guard'
 import { dialog, page, sheet } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 import type { ShopKinds } from './limits/ShopKindsDialog'
 import type { ShownCart } from './ShownCart'
 

@@ -2,8 +2,8 @@ import type { AuctionBidInfo, AuctionBidRequest } from '~/api/checkout/auctionBi
 import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout/checkout'
 import type { CheaperAskInfo } from '~/api/goods/cheaper'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
-import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
 interface ChosenGoods {

@@ -1,6 +1,6 @@
 import type { CouponsOffered, UserCoupon } from '~/api/rewards/userCoupon'
-import { userPage } from '~/features/signin/guard'
 import { sheet } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
 export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))

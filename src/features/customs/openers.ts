@@ -1,5 +1,5 @@
 import type { Order } from '~/api/orders/order'
-import { userPage, userSheet } from '~/features/signin/guard'
+import { userPage, userSheet } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
 interface OrderArgs {

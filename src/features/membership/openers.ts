@@ -1,3 +1,3 @@
-import { userPage } from '~/features/signin/guard'
+import { userPage } from '~/navigation/signInGuard'
 
 export const openMembershipPage = userPage(() => import('./MembershipPage'))

@@ -1,5 +1,5 @@
 import type { MessageKind } from '~/api/account/messages'
-import { userPage } from '~/features/signin/guard'
+import { userPage } from '~/navigation/signInGuard'
 
 /** All kinds of messages, with the newest of each. */
 export const openMessageOverviewPage = userPage(() => import('./MessageOverviewPage'))

@@ -1,5 +1,5 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
-import { userPage, userSheet } from '~/features/signin/guard'
+import { userPage, userSheet } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
 /** The tabs of the order list, each with the status that the back end knows it by. */

@@ -1,8 +1,8 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
 import type { ServiceValues } from '~/api/checkout/services'
 import type { PaymentMethodOption } from '~/api/payment/pay'
-import { userPage } from '~/features/signin/guard'
 import { page, sheet } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 
 /** Waits for the outcome of a payment. Answers whether it was paid. */
 export const openPaymentCheckPage = page<{ order_sn: string; pay_type: string }, boolean>(() => import('./PaymentCheckPage'))

@@ -1,5 +1,5 @@
-import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */

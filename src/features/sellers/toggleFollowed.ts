@@ -1,6 +1,6 @@
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
-import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'
 

@@ -1,5 +1,5 @@
-import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 import type { BlockedKind } from './blocked/kinds'
 
 export const openSettingsPage = userPage(() => import('./SettingsPage'))

@@ -1,5 +1,5 @@
-import { userPage } from '~/features/signin/guard'
 import { page } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 

@@ -1,11 +1,11 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { userSendCaptcha } from '~/api/account/session'
 import type { Layer } from '~/navigation/layers'
+import { signInPanel } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { codeCountdown } from './codeCountdown'
-import { signInPanel } from './guard'
 import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
 

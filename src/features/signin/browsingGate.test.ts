@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { ensureLoginForBrowsingScene } from './browsingGate'
-import { openLoginPage } from './guard'
 
-vi.mock('./guard', () => ({ openLoginPage: vi.fn() }))
+vi.mock('~/navigation/signInGuard', () => ({ openLoginPage: vi.fn() }))
 
 const { needCheckLogin } = SharedPreferenceKey
 const configure = (login: object) => {

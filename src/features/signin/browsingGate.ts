@@ -1,9 +1,9 @@
 import { jsonToInt, jsonToObject } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
-import { openLoginPage } from './guard'
 
 const onceADay = 1
 const always = 2

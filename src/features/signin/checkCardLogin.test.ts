@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { checkCardLogin } from './checkCardLogin'
 
-vi.mock('./guard', () => ({ openLoginPage: vi.fn() }))
+vi.mock('~/navigation/signInGuard', () => ({ openLoginPage: vi.fn() }))
 afterEach(() => vi.useRealTimers())
 
 test.each([

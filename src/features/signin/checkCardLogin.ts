@@ -1,8 +1,8 @@
 import { jsonToIntOrNone } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { openLoginPage } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
-import { openLoginPage } from './guard'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 

@@ -1,6 +1,6 @@
 import type { Subscription } from '~/api/lists/subscriptions'
-import { userPage } from '~/features/signin/guard'
 import { dialog } from '~/navigation/opener'
+import { userPage } from '~/navigation/signInGuard'
 
 /** New goods that the user subscribed to, and the subscriptions. */
 export const openNewGoodsPage = userPage(() => import('./news/NewGoodsPage'))

@@ -1,5 +1,5 @@
-import { runIfLoggedIn } from '~/features/signin/guard'
 import { popup } from '~/navigation/opener'
+import { runIfLoggedIn } from '~/navigation/signInGuard'
 import { personalCenter } from '~/stores/user/personalCenter'
 
 const showInviteCodeBoundDialog = popup<object>(() => import('./InviteCodeBoundDialog'))

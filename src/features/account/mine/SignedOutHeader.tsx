@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { openLoginPage } from '~/features/signin/guard'
+import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 

@@ -1,5 +1,5 @@
 import type { Declared, DeclaringAddress, DeclaringAddresses } from '~/api/account/declaringAddress'
-import { userPage } from '~/features/signin/guard'
+import { userPage } from '~/navigation/signInGuard'
 
 export interface DeclaringEditorArgs {
   declared: Declared

@@ -1,7 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/rewards/coupons'
 import { ApiError } from '~/api/road/request'
-import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { signActivitySign } from '~/api/rewards/signActivity'
-import { showSignInPanel } from '~/features/signin/openers'
+import { signInPanel } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -10,10 +10,10 @@ import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { CheckIn } from './CheckIn'
 import { type SignCard, signConf, signItem } from './conf'
 
-vi.mock('~/features/signin/openers', () => ({ showSignInPanel: vi.fn(async () => undefined) }))
 vi.mock('~/ui/feedback/feedback', async (real) => ({ ...(await real<object>()), showToastMessage: vi.fn() }))
 
 let market: Market
+const showSignInPanel = vi.spyOn(signInPanel, 'show')
 let stop = () => {}
 
 function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {

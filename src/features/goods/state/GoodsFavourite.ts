@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
-import { ensureLoggedInAsync } from '~/features/signin/guard'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'

@@ -2,8 +2,8 @@ import { autorun, when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
-import { openLoginPage } from '~/features/signin/guard'
 import { linkSettings } from '~/navigation/links'
+import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
@@ -14,7 +14,7 @@ import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
 
-vi.mock('~/features/signin/guard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
+vi.mock('~/navigation/signInGuard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
 
 let market: Market
 beforeEach(() => {

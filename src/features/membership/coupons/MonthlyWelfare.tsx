@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { runIfLoggedIn } from '~/features/signin/guard'
+import { runIfLoggedIn } from '~/navigation/signInGuard'
 import { Head, Section } from '~/ui/layout/Section'
 import { MemberCouponCard } from './MemberCouponCard'
 import type { MonthlyCoupons } from './MonthlyCoupons'

@@ -1,8 +1,8 @@
 import { userSendCoupon } from '~/api/rewards/coupons'
 import type { SearchCouponPopup } from '~/api/search/goods'
-import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { withLoading } from '~/ui/feedback/feedback'
 import type { WantedSearch } from '../session/SearchResults'
 

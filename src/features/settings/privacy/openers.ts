@@ -1,5 +1,5 @@
-import { ensureLoggedInAsync } from '~/features/signin/guard'
 import { dialog, page } from '~/navigation/opener'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import type { PrivacySwitchKind } from './switches'
 
 export const openGeneralPage = page(() => import('./GeneralPage'))

@@ -1,15 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentType, createElement, useEffect } from 'react'
-import { type Layer, layers } from '~/navigation/layers'
-import { oneAtATime } from '~/navigation/oneAtATime'
-import { type Opened, type Opener, page, sheet } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
-import { showSignInPanel } from './openers'
+import { type Layer, layers } from './layers'
+import { oneAtATime } from './oneAtATime'
+import { type Opened, type Opener, page, sheet } from './opener'
 
-/** The sign-in that is open. */
-export const signInPanel: { layer?: Layer } = {}
+/** The sign-in: `app/` says at the start how it shows. Whoever has signed in is told whether that made a newcomer (1). */
+export const signInPanel = {
+  show: async (): Promise<{ is_newbie: number } | undefined> => undefined,
+  /** Where it is open. */
+  layer: undefined as Layer | undefined,
+}
 
-const showPanel = oneAtATime(showSignInPanel)
+const showPanel = oneAtATime(() => signInPanel.show())
 
 /** Lets the user sign in, whoever is signed in already. Who asks while the panel is open waits for the same panel. */
 export async function openLoginPage() {
