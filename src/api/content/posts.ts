@@ -44,6 +44,21 @@ export const shareOrderPost = record({
 })
 export type ShareOrderPost = RecordOf<typeof shareOrderPost>
 
+/** A post, and who wrote it. */
+export const postDetail = record({
+  posts_info: required(shareOrderPost),
+  user_info: record({
+    nickname: jsonToString,
+    avatar: jsonToString,
+    /** How many posts are the author's. */
+    share_cnt: jsonToInt,
+    vip_info: orNone(vipProgress),
+  }),
+})
+export type PostDetail = RecordOf<typeof postDetail>
+/** Refused with 404 when the post is gone. */
+export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/getPostsDetail', postDetail)
+
 export const shareOrderPostPage = required(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))
 type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 

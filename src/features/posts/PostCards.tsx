@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react'
 import type { PostImage, ShareOrderPost } from '~/api/content/posts'
 import { jsonToDouble } from '~/api/road/read'
-import { openSearchResultsPage } from '~/features/search/openers'
-import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Avatar } from '~/ui/picture/Avatar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -11,7 +9,8 @@ import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { addOssWatermark } from '~/ui/text/url'
 import { VipBadge } from '~/ui/vip/VipBadge'
-import { openAllShareOrdersPage, openShareOrderPostPage } from './openers'
+import { openShareOrderPostPage } from './openers'
+import { openPostWord } from './openPostWord'
 
 interface PostCardProps {
   post: ShareOrderPost
@@ -82,22 +81,15 @@ const PostFrame = ({ post, reports, className, children }: PostCardProps & { cla
   </article>
 )
 
-async function openPost({ id }: ShareOrderPost, reports?: boolean) {
-  if (!(await ensureLoginForBrowsingScene('post'))) return
-  if (reports) sendHomeRecommendAbEvent('post_detail')
-  openShareOrderPostPage({ post_id: id })
-}
+const openPost = ({ id }: ShareOrderPost, reports?: boolean) =>
+  openShareOrderPostPage({ post_id: id, onOpen: () => reports && sendHomeRecommendAbEvent('post_detail') })
 
 const PostText = ({ post, reports, className }: PostCardProps & { className: string }) =>
   post.content && (
-    <HighlightedTopicText className={className} text={post.content} maxLines={2} onTopicTap={(word) => openWord(word, reports)} />
+    <HighlightedTopicText
+      className={className}
+      text={post.content}
+      maxLines={2}
+      onTopicTap={(word) => openPostWord(word, reports)}
+    />
   )
-
-/** "&" marks a word to find goods with, "#" a topic of posts. */
-function openWord(word: string, reports?: boolean) {
-  const keyword = word.slice(1)
-  const isGoods = word.startsWith('&')
-  if (isGoods) openSearchResultsPage({ keyword, scene: { kind: 'searchShowKeywords', value: keyword } })
-  else openAllShareOrdersPage({ keyword: word })
-  if (reports) sendHomeRecommendAbEvent(isGoods ? 'post_keywords' : 'post_topic')
-}

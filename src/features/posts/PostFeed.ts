@@ -4,7 +4,7 @@ import { untilItWorks } from '~/stores/config/connection'
 import { Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 
-interface PostsWanted {
+export interface PostsWanted {
   /** A text to find, or a topic with its "#". */
   keyword?: string
   /** The title of a category. None means all of them. */
@@ -43,12 +43,19 @@ const postsByCategory = (keyword: string, category: string) => new PagedChoice(c
 
 function postList(keyword: string, category: string) {
   const isTopic = keyword.startsWith('#')
-  const filter = JSON.stringify({
-    ...(isTopic && { topics: keyword.slice(1) }),
-    ...(category && { categories: [category] }),
+  return found({
+    search: isTopic ? '' : keyword,
+    filter: { ...(isTopic && { topics: keyword.slice(1) }), ...(category && { categories: [category] }) },
   })
+}
+
+/** Others that have a topic, a keyword or a category of this one. */
+export const postsLike = ({ id, ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
+  found({ post_id: id, filter: { topics, keywords, categories } })
+
+function found({ filter, ...wanted }: { search?: string; post_id?: string; filter: object }) {
   const read = async (page = 1) => {
-    const { list, total } = await postSearch({ search: isTopic ? '' : keyword, filter, page })
+    const { list, total } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
     const isLast = !list.length || (total > 0 && page * 20 >= total)
     return { items: list, next: isLast ? undefined : page + 1 }
   }

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { type RefObject, useCallback } from 'react'
+import { type ReactNode, type RefObject, useCallback } from 'react'
 import type { ShareOrderPost } from '~/api/content/posts'
 import { displayPreferences } from '~/stores/look/displayPreferences'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
+import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
@@ -16,8 +17,10 @@ interface PostFeedBarProps {
   reports?: boolean
 }
 
-interface PostFeedListProps extends PostFeedBarProps {
+interface PlaceProps {
   scroller: RefObject<HTMLElement | null>
+  /** Stands for the posts when there are none. */
+  empty?: ReactNode
 }
 
 const grid = 1
@@ -39,14 +42,31 @@ export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, catego
           }}
         />
       </div>
-      <LayoutSwitch isGrid={usesGrid()} reports={reports} />
+      {/* The categories fade out before it. */}
+      <div className="relative before:pointer-events-none before:absolute before:inset-y-0 before:right-full before:w-20 before:bg-linear-to-r before:from-white/0 before:to-white">
+        <PostLayoutSwitch reports={reports} />
+      </div>
     </div>
   )
 })
 
-/** Buyers' posts of the chosen category, as a list or in two columns. */
-export const PostFeedList = observer(function PostFeedList({ feed: { posts }, scroller, reports }: PostFeedListProps) {
+/** Buyers' posts of the chosen category. */
+export const PostFeedList = observer(function PostFeedList({ feed: { posts }, ...rest }: PostFeedBarProps & PlaceProps) {
   const shown = useShownList(posts)
+  return (
+    <div className="flex flex-1 flex-col pt-8">
+      <PostList key={shown.value} list={shown.list} {...rest} />
+    </div>
+  )
+})
+
+interface PostListProps extends PlaceProps {
+  list: Paged<ShareOrderPost>
+  reports?: boolean
+}
+
+/** Posts one under another or in two columns, as the user likes them. */
+export const PostList = observer(function PostList({ list, scroller, reports, empty = <End text="暂无晒单" /> }: PostListProps) {
   const isGrid = usesGrid()
   const draw = useCallback(
     (post: ShareOrderPost) =>
@@ -60,35 +80,36 @@ export const PostFeedList = observer(function PostFeedList({ feed: { posts }, sc
     [isGrid, reports],
   )
   return (
-    <div className="flex flex-1 flex-col pt-8">
-      <PagedItems
-        key={`${shown.value} ${isGrid}`}
-        list={shown.list}
-        scroller={scroller}
-        heightOf={isGrid ? gridCardHeight : undefined}
-        gap={8}
-        empty={<End text="暂无晒单" />}
-        end={<End text="已无更多晒单" />}
-      >
-        {draw}
-      </PagedItems>
-    </div>
+    <PagedItems
+      key={String(isGrid)}
+      list={list}
+      scroller={scroller}
+      heightOf={isGrid ? gridCardHeight : undefined}
+      gap={8}
+      empty={empty}
+      end={<End text="已无更多晒单" />}
+    >
+      {draw}
+    </PagedItems>
   )
 })
 
-/** Shows the layout in force. The categories fade out before it. */
-const LayoutSwitch = ({ isGrid, reports }: { isGrid: boolean; reports?: boolean }) => (
-  <button
-    className="relative grid w-45 shrink-0 place-items-center before:absolute before:inset-y-0 before:right-full before:w-20 before:bg-linear-to-r before:from-white/0 before:to-white active:*:opacity-50"
-    aria-label={isGrid ? '改为列表' : '改为双列'}
-    onClick={() => {
-      if (reports) sendHomeRecommendAbEvent(isGrid ? 'layout_list' : 'layout_waterfall')
-      displayPreferences.setShareCommentListStyle(isGrid ? 0 : grid)
-    }}
-  >
-    <Art name={`assets/mine/share_order/comment_${isGrid ? 'grid' : 'list'}_icon.png`} className="size-22" />
-  </button>
-)
+/** Shows the layout in force, for all lists of posts. */
+export const PostLayoutSwitch = observer(function PostLayoutSwitch({ reports }: { reports?: boolean }) {
+  const isGrid = usesGrid()
+  return (
+    <button
+      className="grid h-44 w-45 shrink-0 place-items-center active:*:opacity-50"
+      aria-label={isGrid ? '改为列表' : '改为双列'}
+      onClick={() => {
+        if (reports) sendHomeRecommendAbEvent(isGrid ? 'layout_list' : 'layout_waterfall')
+        displayPreferences.setShareCommentListStyle(isGrid ? 0 : grid)
+      }}
+    >
+      <Art name={`assets/mine/share_order/comment_${isGrid ? 'grid' : 'list'}_icon.png`} className="size-22" />
+    </button>
+  )
+})
 
 const End = ({ text }: { text: string }) => (
   <p className="flex h-60 items-center justify-center gap-10 text-12 text-slate before:h-px before:w-60 before:bg-line after:h-px after:w-60 after:bg-line">

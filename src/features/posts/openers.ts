@@ -1,3 +1,4 @@
+import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
@@ -5,9 +6,22 @@ import { coming } from '~/ui/state/coming'
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
 export const openShareOrderPage = userPage<{ tab?: number }>(coming('我的晒单'))
 
-export const openShareOrderPostPage = page<{ post_id: string }>(coming('晒单详情'))
+const openPostPage = page<{ post_id: string }>(() => import('./post/PostPage'))
 
-export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(coming('全部晒单'))
+interface PostArgs {
+  post_id: string
+  /** Hears that the post opens: who has to sign in before looking at posts may turn back. */
+  onOpen?: () => unknown
+}
+
+export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
+  if (!(await ensureLoginForBrowsingScene('post'))) return
+  onOpen?.()
+  await openPostPage({ post_id })
+}
+
+/** Everybody's posts: those with a text, with a topic ("#" and its name), or of the category with this title. */
+export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./all/AllPostsPage'))
 
 /** Explains how to earn with posts elsewhere. */
 export const openOffsiteShareIntroPage = page<{ order_sn?: string; from?: string }>(coming('站外晒单'))

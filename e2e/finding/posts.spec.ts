@@ -1,0 +1,43 @@
+import { posts } from '../../backend/catalogue/posts/posts.ts'
+import { expect, test } from '../fixture.ts'
+
+/** About goods of which there is always more, with a topic and others of its kind. */
+const read = posts.find(
+  ({ topics, category, goods: [first] }) =>
+    topics[0] &&
+    first?.stock &&
+    !['3', '9', '13', '14'].includes(first.siteId) &&
+    posts.filter((other) => other.category === category).length > 2,
+)
+const [bought] = read?.goods ?? []
+if (!read || !bought) throw new RangeError('no post leads to goods on sale')
+
+test('a shopper finds a post, looks at more of its kind, and goes to what it is about', async ({ app, page }) => {
+  await app.start('vo://mall/share/search')
+  await page.getByPlaceholder('搜索澄岫晒单').fill(read.title)
+  await app.button('搜索').click()
+  await app.button(read.title).click()
+  await expect(page.getByText(`1 / ${read.pictures.length}`)).toBeVisible()
+
+  const alike = page.getByRole('article')
+  await expect(alike.first()).toBeAttached()
+  await expect(alike.filter({ hasText: read.title })).toHaveCount(0)
+
+  await page.getByRole('link', { name: read.topics[0] }).click()
+  await expect(page.getByRole('searchbox')).toHaveValue(read.topics[0] ?? '')
+  await expect(app.button(read.title)).toBeVisible()
+  await page.goBack()
+
+  await app.button(bought.nameZh).click()
+  await expect(app.button('加入购物袋')).toBeVisible()
+})
+
+test('a post that is gone says so, and one that did not come can be tried again', async ({ app, page }) => {
+  await app.start('vo://mall/share/detail?post_id=1')
+  await expect(app.heading('晒单不存在或已删除')).toBeVisible()
+  await expect(app.button('重新加载')).toBeHidden()
+  await app.market({ faults: [{ path: '/Post/getPostsDetail', kind: 'refuse', message: '系统繁忙', times: 1 }] })
+  await app.open(`vo://mall/share/detail?post_id=${read.id}`)
+  await app.button('重新加载').click()
+  await expect(app.heading(read.title)).toBeVisible()
+})

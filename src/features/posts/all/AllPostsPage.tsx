@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import { Art } from '~/ui/art/Art'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Scroller } from '~/ui/list/Scroller'
+import { SearchField } from '~/ui/search/SearchField'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { PostFeed, type PostsWanted } from '../PostFeed'
+import { PostFeedBar, PostFeedList } from '../PostFeedList'
+
+/** What all buyers show, to look through and to search. */
+export default observer(function AllPostsPage({ keyword = '', category }: PostsWanted) {
+  const feed = usePageState(() => new PostFeed({ keyword, category }))
+  const [input] = useState(() => new SearchInputHolder(keyword))
+  const scroller = useRef<HTMLDivElement>(null)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={<Art name="assets/home_logo.png" label="澄岫" className="mx-auto h-25 w-auto" />}>
+        <div className="flex px-15 pt-2 pb-4">
+          <SearchField input={input} hint="搜索澄岫晒单" onSearch={feed.search} />
+        </div>
+        <div className="pb-4">
+          <PostFeedBar feed={feed} />
+        </div>
+      </TitleBar>
+      <Scroller ref={scroller} of={feed.posts.list} onRefresh={feed.refresh}>
+        <PostFeedList
+          feed={feed}
+          scroller={scroller}
+          empty={<EmptyStateView picture="assets/error/error_apply_goods.png" text="暂无晒单" />}
+        />
+      </Scroller>
+    </Page>
+  )
+})

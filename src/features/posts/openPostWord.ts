@@ -1,0 +1,12 @@
+import { openSearchResultsPage } from '~/features/search/openers'
+import { sendHomeRecommendAbEvent } from '~/stores/statistics'
+import { openAllShareOrdersPage } from './openers'
+
+/** Follows a marked word of a post: "&" marks one to find goods with, "#" a topic of posts. */
+export function openPostWord(word: string, reports?: boolean) {
+  const keyword = word.slice(1)
+  const isGoods = word.startsWith('&')
+  if (isGoods) openSearchResultsPage({ keyword, scene: { kind: 'searchShowKeywords', value: keyword } })
+  else openAllShareOrdersPage({ keyword: word })
+  if (reports) sendHomeRecommendAbEvent(isGoods ? 'post_keywords' : 'post_topic')
+}

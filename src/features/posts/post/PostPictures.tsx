@@ -1,0 +1,41 @@
+import { useState } from 'react'
+import type { PostImage } from '~/api/content/posts'
+import { PageCarousel } from '~/ui/carousel/PageCarousel'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { addOssWatermark } from '~/ui/text/url'
+
+/** The pictures of a post, as high as the first one wants, within reason. The section below covers their lower edge. */
+export const PostPictures = ({ images }: { images: PostImage[] }) => {
+  const [page, setPage] = useState(0)
+  const addresses = images.map(({ image }) => addOssWatermark(image))
+  return (
+    <PageCarousel
+      pageCount={images.length}
+      page={page}
+      onPage={setPage}
+      className={`w-full shrink-0 bg-white ${shapeOf(images[0])}`}
+      over={(index) => (
+        <span className="pointer-events-none absolute right-15 bottom-28 min-w-46 rounded-full bg-black/50 px-9 text-center text-11 text-white leading-21 tabular-nums">
+          {index + 1} / {images.length}
+        </span>
+      )}
+    >
+      {(index) => (
+        <button
+          className="block size-full"
+          aria-label={`第 ${index + 1} 张图片`}
+          onClick={() => openImageViewer({ images: addresses, index, onView: setPage })}
+        >
+          <RetryNetworkImage imageUrl={addresses[index]} className="size-full object-contain" />
+        </button>
+      )}
+    </PageCarousel>
+  )
+}
+
+/** Square for a picture that doesn't say how large it is. */
+function shapeOf({ width = 0, height = 0 }: Partial<PostImage> = {}) {
+  const ratio = width > 0 && height > 0 ? width / height : 1
+  return ratio <= 3 / 4 ? 'aspect-3/4' : ratio >= 4 / 3 ? 'aspect-4/3' : 'aspect-square'
+}
