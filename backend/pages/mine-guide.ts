@@ -1,3 +1,4 @@
+import { marketLink } from '../people/activities/prizes.ts'
 import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -10,11 +11,12 @@ const mineGuide: MakePage = () => ({
       type: 'dot',
       conf: {},
       list: [
-        ['新手指南', '1f4d6-sky', 'Help/buy'],
-        ['费用说明', '1f9fe-mint', 'Help/price'],
-        ['国际物流', '2708-sand', 'Help/logistics'],
-        ['积分规则', '1fa99-blush', 'Help/score'],
-      ].map(([name, picture, page = '']) => ({ name, img: photo(`${picture}-face`), action: web(page) })),
+        ['新手指南', '1f4d6-sky', web('Help/buy')],
+        ['费用说明', '1f9fe-mint', web('Help/price')],
+        ['国际物流', '2708-sand', web('Help/logistics')],
+        ['积分规则', '1fa99-blush', web('Help/score')],
+        ['柚子市场', '1f34a-sand', marketLink],
+      ].map(([name, picture, action]) => ({ name, img: photo(`${picture}-face`), action })),
     },
     space(8),
   ],

@@ -1,0 +1,11 @@
+import { coinsForFriend, coinsForOrder } from '../people/activities/coins.ts'
+import { article } from './parts/article.ts'
+
+/** How the coin market works. */
+export default article('柚子市场规则', {
+  怎样得到柚子币: `每完成一笔订单的付款，得${coinsForOrder}枚；竞拍在得标后计算。\n每有一位好友接受邀请，得${coinsForFriend}枚，同时得到积分。`,
+  订单退款: '订单全额退款时，会扣除这笔订单得到的柚子币。柚子币不足以扣除时，余额会低于0，补足之后才能继续抽赏和兑换。',
+  抽赏: '每次抽赏必中一件奖品。剩余的每一件奖品被抽中的机会相同，抽中的奖品不会放回，抽完为止。',
+  发货: '选择收货地址后7个工作日内发货，免费寄到家。寄出后会通知您，也可以在“我的奖品”查看物流单号。',
+  收货: '收到奖品后请确认收货。寄出7天后会自动确认。',
+})

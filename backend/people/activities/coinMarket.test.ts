@@ -1,0 +1,142 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import {
+  coinAccount,
+  coinChanges,
+  coinExchange,
+  coinOffers,
+  coinRaffleDetail,
+  coinRaffleDraw,
+  coinRaffles,
+  raffleStages,
+} from '~/api/activities/coinMarket'
+import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { friendAccept } from '~/api/activities/invitations'
+import { findGoods, goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { noServices } from '../../catalogue/prices/services.ts'
+import { day, minute } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { ordersOf } from '../orders/index.ts'
+
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
+
+const balance = async () => (await coinAccount({}))?.balance ?? 0
+
+async function raffle(title: string) {
+  const stages = await Promise.all(Object.values(raffleStages).map((type) => coinRaffles({ type, page: 1 })))
+  const found = stages.flatMap(({ data }) => data).find((one) => one.title.startsWith(title))
+  if (!found) throw new Error(`no raffle ${title}`)
+  return { activity_id: found.id }
+}
+
+async function left(asked: { activity_id: string }) {
+  const { prizes } = await coinRaffleDetail(asked)
+  return [...prizes.values()].flat().reduce((sum, { blocked_stock }) => sum + blocked_stock, 0)
+}
+
+test('each draw takes one piece and its price, until a raffle is empty', async () => {
+  await signInAs('13800001111')
+  const toys = await raffle('昭和玩具箱')
+  const before = await balance()
+  const won = new Set<string>()
+  for (let pieces = 8; pieces > 0; pieces--) {
+    expect(await left(toys)).toBe(pieces)
+    won.add((await coinRaffleDraw(toys)).award.id)
+  }
+  expect(won.size).toBe(8)
+  await expect(coinRaffleDraw(toys)).rejects.toThrow('奖品已全部抽完')
+  expect(await balance()).toBe(before - 80)
+})
+
+test('two who want the last piece at once: one gets it, the other keeps the coins', async () => {
+  await signInAs('13800001111')
+  const target = `/pages/index/index?inviter_id=${market.shoppers.get('13800001111')?.uid}`
+  while ((await balance()) < 800) {
+    await friendAccept({ target }).catch(() => {
+      market.ahead += day
+    })
+  }
+  const before = await balance()
+  const otter = (await coinOffers({})).find(({ title }) => title === '毛绒水獭')
+  const tries = await Promise.allSettled([1, 2].map(() => coinExchange({ prize_id: otter?.id ?? '' })))
+  expect(tries.map(({ status }) => status)).toEqual(['fulfilled', 'rejected'])
+  expect(await balance()).toBe(before - 380)
+})
+
+test('what cannot be had costs nothing, and says why', async () => {
+  await signInAs('13800001110')
+  const offers = await coinOffers({})
+  const exchange = (title: string) => coinExchange({ prize_id: offers.find((offer) => offer.title === title)?.id ?? '' })
+  await expect(coinRaffleDraw(await raffle('新春大赏'))).rejects.toThrow('活动还没有开始')
+  await expect(coinRaffleDraw(await raffle('胶片时光赏'))).rejects.toThrow('活动已结束')
+  await expect(coinRaffleDraw({ activity_id: '7' })).rejects.toThrow('活动不存在')
+  await expect(exchange('签名画集')).rejects.toThrow('奖品已兑完')
+  await expect(exchange('明信片套装')).rejects.toThrow('柚子币不足，还差10枚')
+  expect(await balance()).toBe(50)
+})
+
+test('a prize goes to one address, is sent by itself, and is nobody else’s', async () => {
+  await signInAs('13800001111')
+  const { award } = await coinRaffleDraw(await raffle('昭和玩具箱'))
+  const { id } = award
+  const [home, office] = (await userGetAddress({})).map((address) => address.id) as [string, string]
+  const status = async () => (await coinPrizeDetail({ prize_id: id })).status
+  await expect(coinPrizeReceived({ id })).rejects.toThrow('奖品还没有寄出')
+  await coinPrizeSetAddress({ id, addr_id: home })
+  await coinPrizeSetAddress({ id, addr_id: home })
+  await expect(coinPrizeSetAddress({ id, addr_id: office })).rejects.toThrow('奖品已在准备寄出，不能修改地址')
+  expect(await status()).toBe(PrizeStatus.waiting)
+
+  market.ahead = 2 * minute
+  const { express_no, addr } = await coinPrizeDetail({ prize_id: id })
+  expect([await status(), express_no, addr?.id]).toEqual([PrizeStatus.sent, expect.stringMatching(/^SF\d{13}$/), home])
+  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(news.filter(({ title }) => title === '奖品已寄出')).toHaveLength(2)
+
+  await coinPrizeReceived({ id })
+  await coinPrizeReceived({ id })
+  expect(await status()).toBe(PrizeStatus.done)
+  await signInAs('13800001112')
+  await expect(coinPrizeDetail({ prize_id: id })).rejects.toThrow('奖品不存在')
+})
+
+test('a paid order brings coins, and takes them back with its money, even those that are spent', async () => {
+  await signInAs('13800001110')
+  const shopper = market.shoppers.get('13800001110') as Shopper
+  const item = findGoods(goods.find(({ auction, stock }) => !auction && stock > 0)?.pid ?? '')
+  if (!item) throw new Error('nothing on sale')
+  const order = inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const quote = orders.quote([{ goods: item, count: 1, services: noServices }])
+    const placed = orders.place(quote, { wishes: {}, request: '' })
+    orders.pay(placed)
+    return placed
+  })
+  expect(await balance()).toBe(70)
+  const [postcards] = await coinOffers({})
+  await coinExchange({ prize_id: postcards?.id ?? '' })
+  inMarket(market, () => ordersOf(shopper).refund(order))
+  expect(await balance()).toBe(-10)
+  const changes = await coinChanges({})
+  expect(changes.map(({ reward }) => reward.balance).sort()).toEqual([-20, -60, 20, 50])
+})
+
+test('a member begins with prizes in every state, on two pages', async () => {
+  await signInAs('13800001111')
+  const { data, next_page_url } = await coinPrizes({ status: PrizeStatus.all, page: 1 })
+  const rest = await coinPrizes({ status: PrizeStatus.all, page: 2 })
+  const all = [...data, ...rest.data]
+  expect([Boolean(next_page_url), rest.next_page_url, all.length]).toEqual([true, '', 7])
+  expect(new Set(all.map(({ status }) => status)).size).toBe(5)
+  expect(all.reduce((sum, { prize }) => sum + Number(prize.price), 0)).toBe(500)
+  for (const status of [0, 1, 2, 4]) {
+    const own = await coinPrizes({ status, page: 1 })
+    expect(own.data).toEqual(all.filter((prize) => prize.status === status))
+  }
+})

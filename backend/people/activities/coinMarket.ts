@@ -1,0 +1,85 @@
+import { chanceOf } from '../../catalogue/chance.ts'
+import { type CoinGoods, exchangeGoods, type RafflePlan, rafflePlans } from '../../catalogue/coinPrizes.ts'
+import { now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { type Market, remembered, type Shopper } from '../../market.ts'
+import { coinsOf } from './coins.ts'
+import { prizesOf } from './prizes.ts'
+
+export interface Raffle extends RafflePlan {
+  startsAt: number
+  endsAt: number
+}
+
+const isSoon = ({ startsAt }: Raffle) => startsAt > now()
+const isOver = ({ endsAt }: Raffle) => endsAt <= now()
+
+/** What can be won, and had, for coins. All shoppers of a market share its pieces. */
+class CoinMarket {
+  private readonly raffles: Raffle[]
+  readonly goods = exchangeGoods
+  private readonly taken = new Map<CoinGoods, number>()
+  private draws = 0
+
+  constructor(openedAt: number) {
+    this.raffles = rafflePlans.map((plan) => ({ ...plan, startsAt: openedAt + plan.from, endsAt: openedAt + plan.to }))
+  }
+
+  /** What changes soonest comes first, or what has ended last. */
+  get soon() {
+    return this.raffles.filter(isSoon).sort((a, b) => a.startsAt - b.startsAt)
+  }
+  get running() {
+    return this.raffles.filter((raffle) => !isSoon(raffle) && !isOver(raffle)).sort((a, b) => a.endsAt - b.endsAt)
+  }
+  get over() {
+    return this.raffles.filter(isOver).sort((a, b) => b.endsAt - a.endsAt)
+  }
+
+  leftOf = (goods: CoinGoods) => goods.pieces - (this.taken.get(goods) ?? 0)
+
+  findRaffle(id?: string) {
+    const found = this.raffles.find((raffle) => raffle.id === id)
+    if (!found) throw new Refusal(4860, '活动不存在')
+    return found
+  }
+
+  findGoods(id?: string) {
+    const found = this.goods.find((goods) => goods.id === id)
+    if (!found) throw new Refusal(4860, '活动不存在')
+    return found
+  }
+
+  /** Each piece that is left is equally likely, and every draw wins one. */
+  draw(shopper: Shopper, raffle: Raffle) {
+    if (isSoon(raffle)) throw new Refusal(4861, '活动还没有开始')
+    if (isOver(raffle)) throw new Refusal(4862, '活动已结束')
+    const pieces = raffle.prizes.flatMap(([level, all]) =>
+      all.flatMap((goods) => Array.from({ length: this.leftOf(goods) }, () => ({ level, goods }))),
+    )
+    if (!pieces.length) throw new Refusal(4863, '奖品已全部抽完')
+    needCoins(shopper, raffle.price)
+    const { level, goods } = chanceOf(`draw ${this.draws++} of ${shopper.phone}`).oneOf(pieces)
+    this.take(goods)
+    return prizesOf(shopper).add(goods, raffle.price, { raffle: raffle.title, level })
+  }
+
+  exchange(shopper: Shopper, id?: string) {
+    const goods = this.findGoods(id)
+    if (!this.leftOf(goods)) throw new Refusal(4865, '奖品已兑完')
+    needCoins(shopper, goods.price)
+    this.take(goods)
+    return prizesOf(shopper).add(goods, goods.price)
+  }
+
+  private take(goods: CoinGoods) {
+    this.taken.set(goods, (this.taken.get(goods) ?? 0) + 1)
+  }
+}
+
+function needCoins(shopper: Shopper, price: number) {
+  const missing = price - coinsOf(shopper).balance
+  if (missing > 0) throw new Refusal(4864, `柚子币不足，还差${missing}枚`)
+}
+
+export const coinMarketOf = remembered((market: Market) => new CoinMarket(market.startedAt))

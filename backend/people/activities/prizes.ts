@@ -1,0 +1,129 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/coinPrizes.ts'
+import { day, minute, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { addressesOf } from '../account/addresses.ts'
+import { later } from '../later.ts'
+import { tell } from '../messages/index.ts'
+import { isNewcomer } from '../standing.ts'
+
+/** The codes by which the app knows how far a prize is. */
+export const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4 } as const
+
+/** Where a prize comes from: a raffle, or the shelf of what can be had without luck. */
+export interface Source {
+  raffle?: string
+  level?: Level
+}
+
+export interface Prize extends Source {
+  id: string
+  goods: CoinGoods
+  /** What it cost, in coins. */
+  price: number
+  at: number
+  status: (typeof prizeStatus)[keyof typeof prizeStatus]
+  /** As it was when the shopper chose it. */
+  address?: ShippingAddress
+  parcel?: string
+}
+
+/** In minutes. */
+const packingTime = 2
+const receivingTime = (7 * day) / minute
+
+export const marketLink = 'vo://mall/activity?path=pomel-market'
+
+/** What a shopper has got for coins. To add one is to pay for it: see `coinsOf`. */
+class Prizes {
+  /** The latest first. */
+  readonly all: Prize[] = []
+
+  constructor(private readonly shopper: Shopper) {}
+
+  find(id?: string) {
+    const found = this.all.find((prize) => prize.id === id)
+    if (!found) throw new Refusal(4001, '奖品不存在')
+    return found
+  }
+
+  add(goods: CoinGoods, price: number, source: Source = {}, at = now()) {
+    const id = `${this.shopper.uid}${String(this.all.length + 1).padStart(3, '0')}`
+    const prize: Prize = { ...source, id, goods, price, at, status: prizeStatus.unclaimed }
+    this.all.unshift(prize)
+    return prize
+  }
+
+  /** The prize goes there, and to no other place any more. */
+  claim(prize: Prize, address: ShippingAddress) {
+    if (prize.address?.id === address.id) return
+    if (prize.status !== prizeStatus.unclaimed) throw new Refusal(4866, '奖品已在准备寄出，不能修改地址')
+    prize.address = { ...address }
+    prize.status = prizeStatus.waiting
+    later(this.shopper, packingTime, () => this.send(prize))
+  }
+
+  receive(prize: Prize) {
+    if (prize.status < prizeStatus.sent) throw new Refusal(4867, '奖品还没有寄出')
+    prize.status = prizeStatus.done
+  }
+
+  private send(prize: Prize) {
+    this.handOver(prize)
+    later(this.shopper, receivingTime, () => this.receive(prize))
+    tell(this.shopper, {
+      kind: 3,
+      title: '奖品已寄出',
+      img: prize.goods.picture,
+      content: `${prize.goods.title}<br>顺丰速运 ${prize.parcel}`,
+      action: marketLink,
+    })
+  }
+
+  private handOver(prize: Prize) {
+    prize.status = prizeStatus.sent
+    prize.parcel = `SF${chanceOf(`parcel of ${prize.id}`).digits(13)}`
+  }
+
+  /** Lets a member have had a prize for some days, which has come so far since. */
+  addPast(daysAgo: number, [goods, price, source]: [CoinGoods, number, Source?], status: Prize['status']) {
+    const prize = this.add(goods, price, source, now() - daysAgo * day)
+    const [home] = addressesOf(this.shopper).list
+    if (status === prizeStatus.unclaimed || !home) return
+    if (status === prizeStatus.waiting) return this.claim(prize, home)
+    prize.address = home
+    this.handOver(prize)
+    prize.status = status
+    later(this.shopper, receivingTime - 3 * (day / minute), () => this.receive(prize))
+  }
+}
+
+/** One of the table, by its name. */
+function drawn(raffleId: string, level: Level, place = 0): [CoinGoods, number, Source] {
+  const raffle = rafflePlans.find(({ id }) => id === raffleId)
+  const goods = raffle?.prizes.find(([name]) => name === level)?.[1][place]
+  if (!raffle || !goods) throw new Error(`no prize ${level} in raffle ${raffleId}`)
+  return [goods, raffle.price, { raffle: raffle.title, level }]
+}
+
+function exchanged(title: string): [CoinGoods, number] {
+  const goods = exchangeGoods.find((one) => one.title === title)
+  if (!goods) throw new Error(`nobody exchanges ${title}`)
+  return [goods, goods.price]
+}
+
+export const prizesOf = remembered((shopper: Shopper) => {
+  const prizes = new Prizes(shopper)
+  if (isNewcomer(shopper)) return prizes
+  const { unclaimed, waiting, sent, toShow, done } = prizeStatus
+  prizes.addPast(16, exchanged('手帐本'), done)
+  prizes.addPast(15, drawn('109', 'C', 1), done)
+  prizes.addPast(12, drawn('108', 'C'), toShow)
+  prizes.addPast(7, exchanged('明信片套装'), sent)
+  prizes.addPast(2, drawn('109', 'C'), waiting)
+  prizes.addPast(1.2, exchanged('玻璃风铃'), unclaimed)
+  prizes.addPast(0.6, drawn('108', 'D'), unclaimed)
+  return prizes
+})

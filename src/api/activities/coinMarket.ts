@@ -1,0 +1,118 @@
+import { membersOf } from '../road/parseReply'
+import {
+  jsonToId,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToObject,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  orNone,
+  type Reader,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, type NoParams, post } from '../road/request'
+
+const coinGoods = record({
+  id: jsonToId,
+  title: jsonToString,
+  images: jsonToStringList,
+  /** In coins. */
+  price: jsonToString,
+  /** How many are left. */
+  blocked_stock: jsonToInt,
+})
+export type CoinGoods = RecordOf<typeof coinGoods>
+
+/** The prizes of a raffle by their level, in the order of the back end: the best first. */
+const goodsByLevel: Reader<Map<string, CoinGoods[]>> = (json) =>
+  new Map(membersOf(jsonToObject(json) ?? {}).map(([level, goods]) => [level, listOf(coinGoods)(goods)]))
+
+const coinRaffle = record({
+  id: jsonToId,
+  title: jsonToString,
+  images: jsonToStringList,
+  start_time: jsonToString,
+  end_time: jsonToString,
+  /** In coins, for one draw. */
+  price: jsonToIntOrNone,
+  prizes: goodsByLevel,
+})
+export type CoinRaffle = RecordOf<typeof coinRaffle>
+
+const coinOffer = record({
+  id: jsonToId,
+  title: jsonToString,
+  images: jsonToStringList,
+  /** In coins. */
+  price: jsonToIntOrNone,
+  /** In HTML. */
+  description: jsonToString,
+})
+/** Something that can be had for coins, without luck. */
+export type CoinOffer = RecordOf<typeof coinOffer>
+
+const coinDraw = record({
+  level: jsonToString,
+  /** What the prize is called by from now on. */
+  award: record({ id: jsonToId }),
+  prize: record({ title: jsonToString, images: jsonToStringList }),
+})
+export type CoinDraw = RecordOf<typeof coinDraw>
+
+/** The codes by which the back end knows when a raffle runs. */
+export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
+export type RaffleStage = keyof typeof raffleStages
+
+const activity = { hostPrefix: 'activity' } as const
+
+export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
+  '/Pomel/Raffle/Index',
+  required(record({ next_page_url: jsonToString, data: listOf(coinRaffle) })),
+  activity,
+)
+export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>('/Pomel/Raffle/Detail', required(coinRaffle), activity)
+/** Pays for one draw, which always wins something. */
+export const coinRaffleDraw = post<{ activity_id: string }, CoinDraw>('/Pomel/Raffle', required(coinDraw), activity)
+
+const offersOf = record({ data: listOf(coinGoods) })
+export const coinOffers = get<NoParams, CoinGoods[]>(
+  '/Pomel/Exchange/Index',
+  required((json) => offersOf(json).data),
+  activity,
+)
+export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), activity)
+/** Answers what the prize is called by from now on. */
+export const coinExchange = post<{ prize_id: string }, string>('/Pomel/Exchange', jsonToId, activity)
+
+const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
+export type CoinAccount = RecordOf<typeof coinAccountRecord>
+
+const coinTask = record({
+  title: jsonToString,
+  reward: jsonToIntOrNone,
+  /** An in-app link. Without one, friends are to be invited. */
+  action: jsonToString,
+  icon: jsonToString,
+})
+export type CoinTask = RecordOf<typeof coinTask>
+
+const coinChange = record({
+  id: jsonToString,
+  created_at: jsonToString,
+  reward: record({
+    text: jsonToString,
+    /** How many coins came, below 0 for those that went. */
+    balance: jsonToInt,
+    /** The friend who brought them. */
+    username: jsonToString,
+  }),
+})
+export type CoinChange = RecordOf<typeof coinChange>
+
+/** Nothing for who isn't signed in. */
+export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', orNone(coinAccountRecord), activity)
+export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', listOf(coinChange), activity)
+export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', listOf(coinTask), activity)

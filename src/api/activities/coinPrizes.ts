@@ -1,0 +1,52 @@
+import { orderAddress } from '../account/address'
+import {
+  jsonToId,
+  jsonToIntOrNone,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, nothing, post } from '../road/request'
+
+/** How far a prize is, and for lists which of them are wanted. */
+export const PrizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
+
+const coinPrize = record({
+  id: jsonToId,
+  /** 1 was exchanged, 2 was drawn. */
+  type: jsonToIntOrNone,
+  status: jsonToIntOrNone,
+  created_at: jsonToString,
+  /** The raffle, in words. */
+  source: jsonToString,
+  express_name: jsonToString,
+  express_no: jsonToString,
+  addr: orNone(orderAddress),
+  prize: record({
+    title: jsonToString,
+    images: jsonToStringList,
+    /** What it cost, in coins. */
+    price: jsonToString,
+    /** In HTML. */
+    description: jsonToString,
+  }),
+})
+/** Something that the user has won, or got for coins. */
+export type CoinPrize = RecordOf<typeof coinPrize>
+
+const activity = { hostPrefix: 'activity' } as const
+
+export const coinPrizes = get<{ status: number; page: number }, { next_page_url: string; data: CoinPrize[] }>(
+  '/Pomel/Award/Index',
+  required(record({ next_page_url: jsonToString, data: listOf(coinPrize) })),
+  activity,
+)
+/** `prize_id` is the id of the user's own prize, as everywhere here. */
+export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), activity)
+/** Says where a prize goes. The same once more changes nothing. */
+export const coinPrizeSetAddress = post<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, activity)
+export const coinPrizeReceived = post<{ id: string }, void>('/Pomel/Award/Received', nothing, activity)
