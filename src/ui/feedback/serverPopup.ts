@@ -13,23 +13,19 @@ async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params 
 }
 
 /**
- * Like `withLoading`, for a request that the back end may answer with a question. Once the user agrees, the request goes out
- * again with what the question adds. Nothing is answered when they don't agree, or when the request fails.
+ * Sends a request that the back end may answer with a question. Once the user agrees, it goes out again with what the question adds.
+ * Nothing is answered when the user doesn't agree.
  */
-export async function withLoadingAndQuestions<T>(
-  send: (agreed: Params) => Promise<T>,
-  agreed: Params = {},
-): Promise<T | undefined> {
-  const outcome = await withLoading(async () => {
-    try {
-      return { answer: await send(agreed) }
-    } catch (error) {
-      const question = readServerPopup(error)
-      if (!question) throw error
-      return { question }
-    }
-  })
-  if (!outcome || 'answer' in outcome) return outcome?.answer
-  const more = await showServerPopupDialog(outcome.question)
-  return more && withLoadingAndQuestions(send, { ...agreed, ...more })
+export async function withQuestions<T>(send: (agreed: Params) => Promise<T>, agreed: Params = {}): Promise<T | undefined> {
+  try {
+    return await send(agreed)
+  } catch (error) {
+    const question = readServerPopup(error)
+    if (!question) throw error
+    const more = await showServerPopupDialog(question)
+    return more && withQuestions(send, { ...agreed, ...more })
+  }
 }
+
+/** The same under `withLoading`. */
+export const withLoadingAndQuestions = <T>(send: (agreed: Params) => Promise<T>) => withLoading(() => withQuestions(send))

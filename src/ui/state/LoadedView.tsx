@@ -4,7 +4,7 @@ import type { Loaded } from './Loaded'
 import { Pending } from './Pending'
 
 interface LoadedViewProps<T> {
-  of: Loaded<T>
+  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'>
   /** Stands in until the answer is there. */
   skeleton: ReactNode
   children: (value: T) => ReactNode

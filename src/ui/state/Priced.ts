@@ -1,0 +1,104 @@
+import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { ApiError, type Params } from '~/api/road/request'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { withQuestions } from '~/ui/feedback/serverPopup'
+
+/** Nothing answered means that the change is not to be had, and that the user knows why. */
+type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
+
+/**
+ * A form whose prices the back end works out: each change asks for new figures. One request runs at a time; what is changed meanwhile
+ * goes out with the next. A change that is refused goes back, so that in the end the figures always belong to what is chosen.
+ */
+export class Priced<Options extends object, Figures> {
+  /** The latest figures. They can be paid while `isCurrent`. */
+  value?: Figures
+  /** Why there are none. */
+  failure = ''
+  /** What is chosen on the screen. */
+  options: Options
+  isAsking = false
+  /** What the figures were asked with. */
+  private priced: Options
+  /** What was changed since the running request left. */
+  private since: Partial<Options> = {}
+  private isDue = false
+  private settled: Promise<void> = Promise.resolve()
+
+  /** `follow` tells what an answer changes in the choices, such as a coupon that has expired. It doesn't undo what was chosen since. */
+  constructor(
+    start: Options,
+    private readonly ask: Ask<Options, Figures>,
+    private readonly follow: (figures: Figures, options: Options) => Partial<Options> = () => ({}),
+  ) {
+    this.options = this.priced = start
+    makeAutoObservable<this, 'ask' | 'follow' | 'priced' | 'since' | 'settled'>(
+      this,
+      { value: observableRef, options: observableRef, ask: false, follow: false, priced: false, since: false, settled: false },
+      { autoBind: true },
+    )
+  }
+
+  /** The figures belong to what is chosen. */
+  get isCurrent() {
+    return this.value !== undefined && !this.isAsking
+  }
+
+  /** Answers once the figures for it are there, or once it went back. */
+  choose(change: Partial<Options>) {
+    this.options = { ...this.options, ...change }
+    this.since = { ...this.since, ...change }
+    return this.refresh()
+  }
+
+  refresh() {
+    this.failure = ''
+    this.isDue = true
+    if (!this.isAsking) {
+      this.isAsking = true
+      this.settled = this.askUntilSettled()
+    }
+    return this.settled
+  }
+
+  private async askUntilSettled() {
+    while (this.isDue) {
+      const asked = this.options
+      this.isDue = false
+      this.since = {}
+      const write = await withQuestions((agreed) => this.ask(asked, agreed)).then(
+        (figures) => () => (figures === undefined ? this.doWithout() : this.take(figures, asked)),
+        (error) => () => this.giveUp(error, asked),
+      )
+      runInAction(() => {
+        write()
+        this.isAsking = this.isDue
+      })
+    }
+  }
+
+  /** Also for figures that are known before anything is asked. */
+  take(figures: Figures, asked = this.options) {
+    this.value = figures
+    this.priced = { ...asked, ...this.follow(figures, asked) }
+    this.goBack()
+  }
+
+  private doWithout() {
+    this.goBack()
+    if (this.value === undefined) this.failure = '还没有费用信息'
+  }
+
+  private goBack() {
+    this.options = { ...this.priced, ...this.since }
+  }
+
+  private giveUp(error: unknown, asked: Options) {
+    const isRefused = error instanceof ApiError && ![-1, 401].includes(error.code)
+    // What could be had until now can't any more, such as an order that was sent in another window.
+    if (isRefused && compareStructural(asked, this.priced)) this.value = undefined
+    this.goBack()
+    if (this.value !== undefined) showToastMessage(messageOf(error))
+    else this.failure = messageOf(error)
+  }
+}
