@@ -1,17 +1,7 @@
-import type { auctionGetAuctionBidInfo } from '../../../src/api/checkout/auctionBid.ts'
-import type { auctionAuctionBid, auctionAuctionPreview } from '../../../src/api/checkout/checkout.ts'
-import type { Family, Reply } from '../../family.ts'
+import type { Family } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { preview, submit } from '../checkout/making/order.ts'
-import { askForBid, fromBid } from '../checkout/making/purchases.ts'
 
 export const auctions: Family = {
-  '/Auction/getAuctionBidInfo': (fields, { user }): Reply<typeof auctionGetAuctionBidInfo> => {
-    const { key, bid } = askForBid(user, fields)
-    return { bid_uniq_key: key, pid: bid.goods.pid, title: bid.goods.nameZh }
-  },
-  '/Auction/auctionPreview': (fields, call): Reply<typeof auctionAuctionPreview> => preview(fromBid, fields, call),
-  '/Auction/auctionBid': (fields, call): Reply<typeof auctionAuctionBid> => submit(fromBid, fields, call),
   '/Auction/cancelAuctionBid': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)

@@ -1,15 +1,8 @@
 import type { CouponsOffered, UserCoupon } from '~/api/rewards/userCoupon'
 import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
-import { coming } from '~/ui/state/coming'
 
 export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))
-
-type FavouritesTab = 'goods' | 'shop' | 'auction'
-/** Starts on the goods. */
-export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(coming('我的收藏'))
-
-export const openBrowsingHistoryPage = userPage(coming('我的足迹'))
 
 export interface CouponChoice {
   /** What the payment offers at present, and which one it uses. It is followed while the sheet is open. */

@@ -20,7 +20,7 @@ interface PostCardProps {
 
 /** A post as a card with its cover. */
 export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
-  <PostFrame post={post} reports={reports} className="overflow-hidden rounded-12 shadow-sheet">
+  <PostFrame post={post} reports={reports} className="overflow-hidden rounded-12 shadow-soft">
     {post.main_img?.image && (
       <button className="block w-full" aria-label={post.title || post.content}>
         <RetryNetworkImage
@@ -58,7 +58,7 @@ interface ListCardProps extends PostCardProps {
 export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: ListCardProps) => {
   const { images } = post
   return (
-    <PostFrame post={post} reports={reports} className="rounded-16 p-15 shadow-sheet">
+    <PostFrame post={post} reports={reports} className="rounded-16 p-15 shadow-soft">
       <ReviewHead avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
         <VipBadge level={post.user_vip_info?.level} />
       </ReviewHead>

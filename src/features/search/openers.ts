@@ -1,5 +1,4 @@
-import type { FilterChoice } from '~/features/refinement/FilterChoice'
-import { page, sheet, sideSheet } from '~/navigation/opener'
+import { page, sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** Filters by their names, as a link carries them. */
@@ -41,9 +40,6 @@ export const showSearchPlaceSheet = sheet<{ place: string; byPicture?: boolean }
 
 /** Answers the sites that are searched together from now on. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
-
-/** Answers the `draft` once the user has confirmed what they changed on it: give it `filters.draft()`. */
-export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterChoice>(() => import('~/features/refinement/FilterSheet'))
 
 export interface SearchFeedbackArgs {
   keyword: string

@@ -57,7 +57,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
     { value: 'free', label: siteNews.hasNews ? <NewsLabel>悦拾购站点</NewsLabel> : '悦拾购站点' },
   ]
   return (
-    <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-sheet">
+    <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-soft">
       {config.value || config.failure ? (
         <AutoRotatingBanner items={config.value?.top_ad_list ?? []} className="px-15 pb-3 [&>*]:rounded-12" />
       ) : (

@@ -26,7 +26,7 @@ export function RangeSection({ title, value, onChange, hints = [], units = [], u
               <button
                 key={one.value}
                 aria-pressed={one.value === unit}
-                className="relative rounded-full px-9 py-3 leading-16 before:absolute before:-inset-y-10 before:inset-x-0 aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-sheet"
+                className="relative rounded-full px-9 py-3 leading-16 before:absolute before:-inset-y-10 before:inset-x-0 aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-soft"
                 onClick={() => onUnit?.(one.value)}
               >
                 {one.label}

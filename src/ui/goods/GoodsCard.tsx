@@ -37,7 +37,7 @@ export const GoodsCard = memo(function GoodsCard({
 }: GoodsCardProps) {
   return (
     <Tappable
-      className={`flex flex-col tapped:opacity-80 ${isBare ? '*:first:rounded-12' : 'overflow-hidden rounded-12 bg-white shadow-sheet'} ${className}`}
+      className={`flex flex-col tapped:opacity-80 ${isBare ? '*:first:rounded-12' : 'overflow-hidden rounded-12 bg-white shadow-soft'} ${className}`}
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >

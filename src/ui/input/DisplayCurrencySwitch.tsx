@@ -17,7 +17,7 @@ export const DisplayCurrencySwitch = observer(function DisplayCurrencySwitch({ c
       {currencies.map(([currency, name]) => (
         <span
           key={currency}
-          className="rounded-full px-8 py-3 leading-16 data-on:bg-white data-on:font-medium data-on:text-ink data-on:shadow-sheet"
+          className="rounded-full px-8 py-3 leading-16 data-on:bg-white data-on:font-medium data-on:text-ink data-on:shadow-soft"
           data-on={displayCurrency.value === currency || undefined}
         >
           {name}

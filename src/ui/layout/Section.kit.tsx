@@ -45,7 +45,7 @@ function SortBar() {
 }
 
 export default {
-  'Sheet, Head, Panel, Entry, Tag': (
+  'Section, Head, Panel, Entry, Tag': (
     <Ground>
       <Section>
         <Head title="康泰时 T2 钛银色 便携胶片相机" />

@@ -10,7 +10,7 @@ interface SectionProps {
 
 /** A part of a page on `bg-ground`: white, as wide as the phone, round, and a little above the ground. */
 export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
-  <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-sheet ${className}`}>
+  <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
     {children}
   </section>
 )

@@ -8,7 +8,7 @@ interface SellerHeadProps {
   seller: SellerInfo
   /** Leaves out the name on the marketplace, or the one that the service gave. */
   onlyName?: boolean
-  /** Opens the seller. The whole `Sheet` around it answers, but for what has a tap of its own. */
+  /** Opens the seller. The whole `Section` around it answers, but for what has a tap of its own. */
   onClick: () => unknown
   /** Below the names. */
   children?: ReactNode

@@ -12,7 +12,7 @@ export function RetryLine({ onRetry, className = 'mx-auto min-h-60 px-15' }: Ret
   return (
     <button className={`flex items-center gap-10 text-13 text-slate active:opacity-60 ${className}`} onClick={onRetry}>
       加载失败
-      <span className="flex h-32 items-center gap-6 rounded-full bg-white px-15 font-medium text-ink shadow-sheet">
+      <span className="flex h-32 items-center gap-6 rounded-full bg-white px-15 font-medium text-ink shadow-soft">
         <RotateCw size={14} aria-hidden />
         点击重试
       </span>

@@ -1,22 +1,7 @@
-import { autorun, untracked } from 'mobx'
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
-
-/** Acts when something reads otherwise than before. On a page that is covered then, once that shows again. */
-function useChange(read: () => unknown, act: () => unknown) {
-  const known = useRef(read())
-  useEffect(
-    () =>
-      autorun(() => {
-        const now = read()
-        if (now === known.current) return
-        known.current = now
-        untracked(act)
-      }),
-    [read, act],
-  )
-}
+import { useChange } from './useChange'
 
 const returns = () => connection.returns
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.returns}`

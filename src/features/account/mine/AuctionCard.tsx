@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { openFavouritesPage } from '~/features/coupons/openers'
+import { openFavouritesPage } from '~/features/favourites/openers'
 import { openMyAuctionsPage } from '~/features/orders/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { personalCenter } from '~/stores/user/personalCenter'

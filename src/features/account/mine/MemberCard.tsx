@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { VipProgress } from '~/api/rewards/vipProgress'
 import { openBalancePage } from '~/features/balance/openers'
-import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/coupons/openers'
+import { openBrowsingHistoryPage, openFavouritesPage } from '~/features/favourites/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
 import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'

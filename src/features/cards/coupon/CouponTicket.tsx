@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import type { CardCouponItem } from '~/api/rewards/coupons'
+import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons'
 import { type CouponState, couponState } from './cardCoupons'
-import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
+import { couponScopeText, couponUnitText, couponValueText } from './texts'
 
 /** Whatever the back end gives no colour takes the app's own. */
 interface TicketColors {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { cardCouponItem } from '~/api/rewards/coupons'
-import { couponScopeText, couponThresholdLabel, couponUnitText, couponValueText } from './texts'
+import { cardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons'
+import { couponScopeText, couponUnitText, couponValueText } from './texts'
 
 test.each([
   [{ val: 500, unit: '日元' }, '500円'],

@@ -7,10 +7,6 @@ export const couponValueText = ({ unit, val }: CardCouponItem) =>
 
 export const couponUnitText = ({ unit }: CardCouponItem) => (unit === '日元' ? '円' : unit)
 
-/** What an order must come to. */
-export const couponThresholdLabel = ({ order_min_price_jp }: Pick<CardCouponItem, 'order_min_price_jp'>) =>
-  order_min_price_jp < 1 ? '无门槛' : `满${order_min_price_jp}円可用`
-
 const isForShipping = ({ coupon_type }: CardCouponItem) => coupon_type === 8 || coupon_type === 9
 
 export function couponScopeText(coupon: CardCouponItem) {

@@ -14,7 +14,7 @@ export function FreightOrderCard({ order, scene }: { order: FreightOrder; scene?
   const { order_type, order_weight, total_order_weight } = order
   const isMerged = order_type === merged
   return (
-    <article className="rounded-16 bg-white p-12 shadow-sheet">
+    <article className="rounded-16 bg-white p-12 shadow-soft">
       <GoodsRow goods={{ pimg, pname, site_id }} onClick={null} className="">
         <PriceText prefix={isMerged ? '商品均摊运费' : '商品运费'} amount={String(order_shipping_fee_jp)} />
       </GoodsRow>

@@ -70,7 +70,7 @@ function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLE
 }
 
 const Goods = ({ goods }: { goods?: GoodsModel }) => (
-  <div className="rounded-16 bg-white shadow-sheet">
+  <div className="rounded-16 bg-white shadow-soft">
     {goods ? (
       <GoodsRow goods={goods} onClick={null} className="p-12">
         <PriceText amount={goods.final_price_jp} />

@@ -1,5 +1,5 @@
+import { couponThresholdLabel } from '~/api/rewards/coupons'
 import { jsonToDouble } from '~/api/road/read'
-import { couponThresholdLabel } from '~/features/cards/coupon/texts'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
 const credit = 10

@@ -23,7 +23,7 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? []).length
   return (
     <article
-      className="flex h-full min-h-132 flex-col rounded-16 p-15 text-12 shadow-sheet"
+      className="flex h-full min-h-132 flex-col rounded-16 p-15 text-12 shadow-soft"
       style={{ background: look.card, color: look.title }}
     >
       <header className="flex flex-wrap items-center gap-x-8 gap-y-4">

@@ -28,7 +28,7 @@ export const LevelLadder = observer(function LevelLadder({ membership }: { membe
                 <RetryNetworkImage
                   imageUrl={record.icon}
                   alt="当前等级"
-                  className="size-40 rounded-full bg-white p-6 shadow-sheet ring-1 ring-line"
+                  className="size-40 rounded-full bg-white p-6 shadow-soft ring-1 ring-line"
                 />
               ) : (
                 <Stop isPassed={record.level < ownLevel} isChosen={record === selected} color={color} />

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { FriendPaymentInfo } from '~/api/payment/friendPayment'
 import { foreground } from '~/device/foreground'
+import { ChosenAddress } from '~/features/address/ChosenAddress'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
-import { AddressRow, NoAddressRow } from '~/features/checkout/sections/Address'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -60,12 +60,8 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
   )
 }
 
-const Address = observer(function Address({ friendPay: { address, changeAddress } }: { friendPay: FriendPay }) {
-  return (
-    <Section className="">
-      {address?.mobile ? <AddressRow address={address} onClick={changeAddress} /> : <NoAddressRow onClick={changeAddress} />}
-    </Section>
-  )
+const Address = observer(function Address({ friendPay }: { friendPay: FriendPay }) {
+  return <ChosenAddress address={friendPay.address} onChange={friendPay.changeAddress} />
 })
 
 const Message = observer(function Message({ friendPay: { message, write } }: { friendPay: FriendPay }) {

@@ -41,7 +41,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
         columns={2}
         header={
           <>
-            <HidingBar className="rounded-b-16 bg-white pt-16 shadow-sheet">
+            <HidingBar className="rounded-b-16 bg-white pt-16 shadow-soft">
               <OnThePicture search={search} />
               <RefinementBar key={place} refinement={refinement} />
             </HidingBar>

@@ -58,7 +58,7 @@ const Header = observer(function Header({ search }: SearchProps) {
     </TitleBarButton>
   )
   return (
-    <header className="z-10 shrink-0 rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-sheet">
+    <header className="z-10 shrink-0 rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
       {!picture && <TitleBar title={<Art name="assets/home_logo.png" label="澄岫市集" className="h-25" />} actions={another} />}
       <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
         {picture && <BackButton />}

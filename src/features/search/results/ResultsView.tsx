@@ -22,7 +22,7 @@ interface SearchProps {
 }
 
 /** It begins under the round corners of the head above it. */
-const barLook = 'rounded-b-16 bg-white pt-16 shadow-sheet'
+const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
 /** What was found, or why there is nothing. */
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { openBrowsingHistoryPage } from '~/features/coupons/openers'
+import { openBrowsingHistoryPage } from '~/features/favourites/openers'
 import { openNewGoodsSubscribePage } from '~/features/subscriptions/openers'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'

@@ -5,7 +5,7 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import type { Refinement } from '~/features/refinement/Refinement'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { NothingFound, Refusal } from '~/features/search/resultStates'
-import { TranslationNotice } from '~/features/search/results/TranslatedKeyword'
+import { TranslationNotice } from '~/features/search/TranslationNotice'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -58,7 +58,7 @@ const OpenShop = observer(function OpenShop({ shop, info, ties }: { shop: Shop; 
   return (
     <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
       <ShopProfile info={info} ties={ties} />
-      <HidingBar className="mt-8 rounded-16 bg-white shadow-sheet">
+      <HidingBar className="mt-8 rounded-16 bg-white shadow-soft">
         <Wishes shop={shop} />
       </HidingBar>
       <Goods shop={shop} scroller={scroller} />

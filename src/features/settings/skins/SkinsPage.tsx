@@ -63,7 +63,7 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
       ) : (
         <img src={fuji} alt="" className="-z-1 absolute -bottom-[8%] left-[54%] h-full" />
       )}
-      <p className="flex gap-6 rounded-full bg-white px-10 py-6 shadow-sheet">
+      <p className="flex gap-6 rounded-full bg-white px-10 py-6 shadow-soft">
         {tabNames.map((tab, place) => (
           <TabIcon key={tab} tab={tab} address={skin.config.tabBarConf.items[place]?.selectedIconPath} />
         ))}

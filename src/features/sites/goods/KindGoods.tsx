@@ -45,7 +45,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
       </PagedList>
       {hintsAtInput && kinds && (
         <p
-          className="pointer-events-none absolute inset-x-0 top-10 mx-auto h-24 w-fit animate-[fade-in_300ms_2s_reverse_both] rounded-full bg-white px-12 text-12 text-slate leading-24 shadow-sheet"
+          className="pointer-events-none absolute inset-x-0 top-10 mx-auto h-24 w-fit animate-[fade-in_300ms_2s_reverse_both] rounded-full bg-white px-12 text-12 text-slate leading-24 shadow-soft"
           onAnimationEnd={site.endHint}
         >
           下拉可以搜索当前分类哦~

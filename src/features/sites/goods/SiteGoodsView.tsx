@@ -18,7 +18,7 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id }: { site
   useVisits({ ns: 'site', ent: site_id })
   return (
     <>
-      <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-sheet has-[[aria-expanded=true]]:rounded-b-none">
+      <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-soft has-[[aria-expanded=true]]:rounded-b-none">
         <AutoRotatingBanner items={site.adverts} className="px-15 pt-12 [&>*]:rounded-12" />
         <Categories site={site} />
       </header>

@@ -37,7 +37,7 @@ export const GroupedSites = observer(function GroupedSites({ groups }: { groups:
 })
 
 const Group = ({ name, sites }: { name: string; sites: AnySite[] }) => (
-  <div className="rounded-16 bg-white px-12 pt-12 pb-6 shadow-sheet">
+  <div className="rounded-16 bg-white px-12 pt-12 pb-6 shadow-soft">
     <h2 className="font-semibold text-16">{name}</h2>
     <SiteTiles sites={sites} columns={3} />
   </div>

@@ -94,7 +94,7 @@ interface TileProps {
 }
 
 const Tile = ({ goods: { pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
-  <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-sheet tapped:opacity-80" onClick={onClick}>
+  <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-soft tapped:opacity-80" onClick={onClick}>
     <div className="aspect-square w-full bg-fog">
       {pimg && <RetryNetworkImage imageUrl={pimg} siteKey={site_id} className="size-full object-cover" />}
     </div>

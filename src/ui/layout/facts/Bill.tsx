@@ -25,7 +25,7 @@ export const Stop = ({ picture, title, hint, yen, yuan, due, children }: StopPro
     {picture && (
       <>
         <i className="absolute top-52 -bottom-8 left-32 z-1 border-black/20 border-l-2 border-dotted group-last/stop:hidden" />
-        <img src={picture} alt="" className="relative z-1 size-36 rounded-full bg-white p-5 shadow-sheet" />
+        <img src={picture} alt="" className="relative z-1 size-36 rounded-full bg-white p-5 shadow-soft" />
       </>
     )}
     {(title || yen) && (

@@ -18,7 +18,7 @@ export default function Conditions({ goods, page }: SectionProps) {
         return (
           <button
             key={name}
-            className="min-h-40 flex-1 rounded-9 px-6 py-4 text-13 text-slate tabular-nums aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-sheet enabled:active:opacity-60"
+            className="min-h-40 flex-1 rounded-9 px-6 py-4 text-13 text-slate tabular-nums aria-pressed:bg-white aria-pressed:font-medium aria-pressed:text-ink aria-pressed:shadow-soft enabled:active:opacity-60"
             aria-pressed={isShown}
             disabled={isShown || !attr_action}
             onClick={change}

@@ -23,7 +23,7 @@ export default function OnSale({ goods: { ext_info } }: SectionProps) {
 
 const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: GoodsSetItem }) => (
   <Tappable
-    className="flex flex-col overflow-hidden rounded-12 bg-white shadow-sheet tapped:opacity-80"
+    className="flex flex-col overflow-hidden rounded-12 bg-white shadow-soft tapped:opacity-80"
     onClick={() =>
       openGoodsDetailPage({
         pid,

@@ -4,7 +4,7 @@ import { showSunshineCustomsSheet } from '~/features/cart/openers'
 /** Leads to how the service gets goods through customs. */
 export default () => (
   <button
-    className="relative mt-8 flex min-h-52 w-full items-center gap-8 rounded-16 bg-white px-15 text-left text-14 shadow-sheet active:opacity-60"
+    className="relative mt-8 flex min-h-52 w-full items-center gap-8 rounded-16 bg-white px-15 text-left text-14 shadow-soft active:opacity-60"
     onClick={() => void showSunshineCustomsSheet()}
   >
     <ShieldCheck size={20} className="text-green" aria-hidden />
