@@ -1,4 +1,5 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
+import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
@@ -63,8 +64,8 @@ export const openAuctionBundleShippingPage = userPage<OrderArgs>(coming('申请�
 /** The services that the warehouse offers for an order. Each leads to its own page. */
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(coming('增值服务'))
 
-/** Uses up one of the member's turns to be bought for first. Answers true once it is used. */
-export const showPriorityPurchaseDialog = userSheet<OrderArgs, boolean>(coming('VIP优先代购'))
+/** Says how many turns the member has left to be bought for first. Answers true for whoever wants to use one. */
+export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./hurry/PriorityPurchaseDialog'))
 
 /** What is to be agreed to before a coupon has an order bought at once. Answers true once it has all been agreed to. */
-export const showCreditSecondSheet = userSheet<{ info: CreditSecondInfo }, boolean>(coming('信用秒切券'))
+export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./hurry/CreditSecondSheet'))

@@ -23,6 +23,9 @@ export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
 /** Everybody's posts: those with a text, with a topic ("#" and its name), or of the category with this title. */
 export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./all/AllPostsPage'))
 
+/** Writes a post about what came home with an order. */
+export const openOrderReviewComposerPage = userPage<{ order_sn: string }>(coming('晒单'))
+
 /** Explains how to earn with posts elsewhere. */
 export const openOffsiteShareIntroPage = page<{ order_sn?: string; from?: string }>(coming('站外晒单'))
 

@@ -1,0 +1,81 @@
+import './blink.css'
+import { type ReactNode, useRef, useState } from 'react'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
+
+interface AgreementProps {
+  notice?: { title: string; msg: string[] }
+  heading?: string
+  items: { text: string; isOptional?: boolean }[]
+  /** The user has agreed before. */
+  startsTicked?: boolean
+  /** The words of the two buttons. */
+  no: string
+  yes: string
+  /** Hears yes only once all has been ticked that must be. */
+  onAnswer: (agrees: boolean) => unknown
+  onClose: () => void
+  /** Stands under the items. */
+  children?: ReactNode
+}
+
+/** Fills a sheet that explains something, and has the user tick one by one what follows from it. */
+export function Agreement({
+  notice,
+  heading,
+  items,
+  startsTicked = false,
+  no,
+  yes,
+  onAnswer,
+  onClose,
+  children,
+}: AgreementProps) {
+  const [ticks, setTicks] = useState(() => items.map(() => startsTicked))
+  const [isPointing, setIsPointing] = useState(false)
+  const list = useRef<HTMLDivElement>(null)
+  const isMissing = (place: number) => !ticks[place] && !items[place]?.isOptional
+  const confirm = () => {
+    if (!items.some((_, place) => isMissing(place))) return onAnswer(true)
+    if (list.current) scrollListToEnd(list.current)
+    setIsPointing(true)
+  }
+  return (
+    <>
+      <SheetTitleBar title={notice?.title} onClose={onClose} />
+      <div ref={list} className="scroller min-h-0 flex-1 overflow-y-auto pb-12">
+        {notice && (
+          <div className="mx-15 grid gap-12 rounded-12 bg-mist p-12 text-13 text-slate leading-20">
+            {notice.msg.map((text) => (
+              <p key={text}>{text}</p>
+            ))}
+          </div>
+        )}
+        {heading && <h3 className="px-15 pt-15 font-semibold text-15">{heading}</h3>}
+        <div className="px-15">
+          {items.map(({ text }, place) => (
+            // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
+            <label key={place} className="flex gap-10 border-fog py-12 text-14 leading-20 not-last:border-b">
+              <CheckBox checked={ticks[place] ?? false} onChange={(isTicked) => setTicks(ticks.with(place, isTicked))} />
+              <span className={isPointing && isMissing(place) ? 'blink' : ''} onAnimationEnd={() => setIsPointing(false)}>
+                {text}
+              </span>
+            </label>
+          ))}
+        </div>
+        {children}
+      </div>
+      <BottomBar>
+        <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
+          {no}
+        </Button>
+        <Button className="flex-1" onClick={confirm}>
+          {yes}
+        </Button>
+      </BottomBar>
+    </>
+  )
+}

@@ -1,0 +1,144 @@
+import type { OrderListItem } from '~/api/orders/listItem'
+import {
+  alreadyBought,
+  orderCancelOrder,
+  orderConfirmReceive,
+  orderDelOrder,
+  orderUndoCombineOrder,
+  orderUseCreditSecondForAutoPurchase,
+  orderUserRefundOrder,
+} from '~/api/orders/operations'
+import type { Order } from '~/api/orders/order'
+import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
+import { appEvents } from '~/api/road/events'
+import { ApiError, mayHaveArrived } from '~/api/road/request'
+import { openDeclaringAddressListPage } from '~/features/address/openers'
+import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
+import { openCustomerServiceChat } from '~/features/outside/openers'
+import { type FriendPaySource, openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
+import { payOrder } from '~/features/payment/payWith'
+import { openOffsiteShareIntroPage, openOrderReviewComposerPage } from '~/features/posts/openers'
+import { openLogisticsSelectionPage, openMergeOrderPage } from '~/features/shipping/openers'
+import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { addServices } from './addServices'
+import {
+  openLargeGoodsConfirmationPage,
+  openOrderTrackingPage,
+  showCreditSecondSheet,
+  showPriorityPurchaseDialog,
+  showValueAddServiceChooserDialog,
+} from './openers'
+import { priorityQuota } from './priorityQuota'
+
+/** An order as the list or its own page knows it. */
+export type AnyOrder = Order | OrderListItem
+type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
+
+/**
+ * All that a shopper can do with an order. Each action asks what is to be asked, says what came of it, and answers whether it was done.
+ * Pages that show the order hear of the change by themselves.
+ */
+export const orderActions = {
+  async pay(order: AnyOrder, from: Page): Promise<boolean> {
+    const { order_sn } = order
+    const method = await showPaymentMethodSheet({ mode: 'normalOrder', order_sn })
+    if (method?.pay_type === 'friend') return orderActions.friendPay(order, from)
+    const isPaid = Boolean(method) && (await payOrder(order_sn, method))
+    if (method && !isPaid) appEvents.publish('order', [order_sn])
+    return isPaid
+  },
+  async friendPay({ id, order_sn }: AnyOrder, source: Page) {
+    void openFriendPayPage({ order: { id, order_sn }, source })
+    return false
+  },
+  cancel: (order: AnyOrder) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }),
+  refund: (order: AnyOrder) =>
+    sendOnceSure(
+      order,
+      orderUserRefundOrder,
+      {
+        content:
+          '仅代购未接单的订单可申请退款，申请成功后退款金额在3个工作日之内原路退还到您的支付账户。请注意查看退款通知短信。',
+        confirmText: '申请退款',
+      },
+      { done: '退款成功', refused: { [alreadyBought]: offerHelp } },
+    ),
+  undoMerge: (order: AnyOrder) =>
+    sendOnceSure(order, orderUndoCombineOrder, { title: '是否确定撤销合单？', confirmText: '撤销合单' }),
+  receive: (order: AnyOrder) => sendOnceSure(order, orderConfirmReceive, { title: '是否确认收货？' }),
+  remove: (order: AnyOrder) =>
+    sendOnceSure(order, orderDelOrder, {
+      title: '删除订单后不可找回，确认要删除订单么？',
+      confirmText: '确认',
+      isFinal: true,
+    }),
+  async addServices(order: AnyOrder) {
+    const [line] = 'goods_list' in order ? order.goods_list : order.order_goods_list
+    return Boolean(line && (await addServices(order.order_sn, line)))
+  },
+  async priority(order: AnyOrder) {
+    if (!(await showPriorityPurchaseDialog())) return false
+    const isDone = await send(order, userVipApplyPriorityPurchase, { done: '申请成功' })
+    void priorityQuota.refresh().catch(() => {})
+    return isDone
+  },
+  async hurry(order: AnyOrder) {
+    const info = 'purchase_credit_second_info' in order && order.purchase_credit_second_info
+    if (!info || !(await showCreditSecondSheet({ info }))) return false
+    return send(order, orderUseCreditSecondForAutoPurchase, { done: '已使用秒切券，正在重新自动下单' })
+  },
+
+  services: ({ order_sn }: AnyOrder) => opens(showValueAddServiceChooserDialog({ order_sn })),
+  merge: () => opens(openMergeOrderPage()),
+  choose: ({ order_sn }: AnyOrder) => opens(openLogisticsSelectionPage({ order_sn })),
+  track: ({ order_sn }: AnyOrder) => opens(openOrderTrackingPage({ order_sn })),
+  inspect: ({ order_sn }: AnyOrder) => opens(openCustomsInspectionInfoPage({ order_sn })),
+  post: ({ order_sn }: AnyOrder) => opens(openOrderReviewComposerPage({ order_sn })),
+  postElsewhere: ({ order_sn }: AnyOrder) => opens(openOffsiteShareIntroPage({ order_sn })),
+  renewAddress: ({ order_sn }: AnyOrder) => opens(openDeclaringAddressListPage({ order_sn })),
+  confirmLarge: ({ order_sn }: AnyOrder) => opens(openLargeGoodsConfirmationPage({ order_sn })),
+} satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
+export type OrderAction = keyof typeof orderActions
+
+/** What its page changes, the page tells by itself. */
+const opens = async (_page: Promise<unknown>) => false
+
+interface Outcomes {
+  /** Said once it is done. */
+  done?: string
+  /** What follows a refusal with a certain code, in place of a toast. */
+  refused?: Record<number, () => unknown>
+}
+
+async function sendOnceSure(order: AnyOrder, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
+  return (await showConfirmDialog(question)) && send(order, operation, outcomes)
+}
+
+type Operation = (asked: { order_sn: string }) => Promise<unknown>
+
+async function send({ order_sn }: AnyOrder, operation: Operation, { done, refused = {} }: Outcomes = {}) {
+  const isDone = await withLoading(async () => {
+    try {
+      await operation({ order_sn })
+      showToastMessage(done)
+      return true
+    } catch (error) {
+      // What is refused isn't as it was shown, since another window or the service was faster.
+      if (!mayHaveArrived(error)) appEvents.publish('order', [order_sn])
+      const answer = error instanceof ApiError && refused[error.code]
+      if (!answer) throw error
+      void answer()
+      return false
+    }
+  })
+  return isDone === true
+}
+
+async function offerHelp() {
+  const wantsHelp = await showConfirmDialog({
+    content: '您申请退款的订单已被代购接单，请联系客服处理。',
+    confirmText: '联系客服',
+  })
+  if (wantsHelp) await openCustomerServiceChat([{ label: '页面来源', key: 'page', value: '订单列表' }])
+}

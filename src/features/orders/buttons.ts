@@ -1,0 +1,126 @@
+import {
+  ClipboardCheck,
+  Crown,
+  type LucideIcon,
+  MapPinPen,
+  Merge,
+  MessageSquareText,
+  PackageCheck,
+  Plane,
+  ScanSearch,
+  Share2,
+  ShieldPlus,
+  Split,
+  Ticket,
+  Trash2,
+  Truck,
+  Undo2,
+  UsersRound,
+  Wallet,
+  X,
+} from 'lucide-react'
+import type { OrderListItem } from '~/api/orders/listItem'
+import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
+import type { OrderAction } from './OrderActions'
+
+interface Words {
+  text: string
+  icon: LucideIcon
+  /** `waits`: the order goes on only when the shopper has done it. `next`: it brings the goods closer, though nothing waits for it. */
+  weight?: 'waits' | 'next'
+}
+
+const words: Record<OrderAction, Words> = {
+  friendPay: { text: '好友帮付', icon: UsersRound },
+  cancel: { text: '取消订单', icon: X },
+  pay: { text: '去支付', icon: Wallet, weight: 'waits' },
+  refund: { text: '申请退款', icon: Undo2 },
+  services: { text: '增值服务', icon: ShieldPlus },
+  merge: { text: '合单发货', icon: Merge },
+  undoMerge: { text: '撤销合单', icon: Split },
+  choose: { text: '选择邮寄方式', icon: Plane, weight: 'waits' },
+  track: { text: '查看物流', icon: Truck },
+  inspect: { text: '提交查验信息', icon: ClipboardCheck, weight: 'waits' },
+  receive: { text: '确认收货', icon: PackageCheck, weight: 'next' },
+  postElsewhere: { text: '站外晒单', icon: Share2 },
+  post: { text: '站内晒单', icon: MessageSquareText, weight: 'next' },
+  remove: { text: '删除订单', icon: Trash2 },
+  renewAddress: { text: '更新收货地址', icon: MapPinPen, weight: 'waits' },
+  addServices: { text: '追加增值服务', icon: ShieldPlus },
+  priority: { text: 'VIP优先代购', icon: Crown },
+  hurry: { text: '信用秒切券', icon: Ticket, weight: 'next' },
+  confirmLarge: { text: '查看待确认内容', icon: ScanSearch, weight: 'waits' },
+}
+
+/** What list and page both know of an order, and what only one of them does. */
+type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'express_info'>> &
+  Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info'>> &
+  Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
+
+const { unpaid, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
+
+const isOneOf =
+  (...codes: KnownOrder['order_status'][]) =>
+  ({ order_status }: Pick<KnownOrder, 'order_status'>) =>
+    codes.includes(order_status)
+
+/** Nothing comes after it any more, so that it may be deleted. */
+export const isOver = isOneOf(shown, cancelled, expired, forfeited, refunded, rejected)
+
+const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined> = {
+  friendPay: ({ can_friend_payment }) => can_friend_payment,
+  cancel: isOneOf(unpaid),
+  pay: isOneOf(unpaid),
+  refund: ({ user_can_refund }) => user_can_refund,
+  services: ({ show_value_add_btn }) => show_value_add_btn,
+  merge: ({ can_combine_order }) => can_combine_order,
+  undoMerge: ({ can_undo_combine, can_combine_order }) => can_undo_combine === 1 && !can_combine_order,
+  choose: ({ can_choose_express }) => can_choose_express === 1,
+  // The list offers it only while there is something new to see.
+  track: (order) => order.order_status === sent || (Boolean(order.order_change) && isOneOf(received, shown)(order)),
+  inspect: ({ need_customs_info }) => need_customs_info,
+  receive: ({ order_status, need_customs_info }) => order_status === sent && !need_customs_info,
+  postElsewhere: ({ can_share_order }) => can_share_order === 1,
+  post: ({ can_comment }) => can_comment,
+  remove: isOver,
+  renewAddress: ({ declare_delay_status }) => declare_delay_status > 0,
+  addServices: ({ enable_buy_value_add_pic = 0 }) => enable_buy_value_add_pic > 0,
+  priority: ({ can_priority_purchase }) => can_priority_purchase,
+  hurry: ({ purchase_credit_second_info }) => purchase_credit_second_info?.show_entry,
+  confirmLarge: ({ large_confirm_purchase }) => large_confirm_purchase === 1,
+}
+
+const inState = [
+  'cancel',
+  'pay',
+  'refund',
+  'merge',
+  'undoMerge',
+  'choose',
+  'track',
+  'inspect',
+  'receive',
+  'postElsewhere',
+  'post',
+] as const
+
+/** The buttons of a card in the list, and those on the order's own page, as they stand. */
+const buttons = {
+  list: ['friendPay', 'confirmLarge', ...inState, 'remove', 'renewAddress', 'addServices', 'priority'],
+  page: ['friendPay', 'services', ...inState, 'remove', 'renewAddress', 'priority', 'hurry', 'confirmLarge'],
+} satisfies Record<string, OrderAction[]>
+
+export interface OrderButton extends Words {
+  action: OrderAction
+}
+
+/** What can be done with an order now. */
+export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
+  buttons[place]
+    .filter((action) => isOffered[action](order))
+    .map((action) => ({
+      action,
+      ...words[action],
+      ...(action === 'choose' && order.btn_map?.choose_express_btn_text && { text: order.btn_map.choose_express_btn_text }),
+    }))

@@ -1,0 +1,17 @@
+import type { CreditSecondInfo } from '~/api/checkout/checkout'
+import { Agreement } from '~/features/checkout/Agreement'
+import type { Opened } from '~/navigation/opener'
+
+export default function CreditSecondSheet({ info, close }: Opened<{ info: CreditSecondInfo }, boolean>) {
+  return (
+    <Agreement
+      notice={info.notice}
+      heading="开启秒切服务请确认以下事项"
+      items={info.confirm_items.map(({ text, required }) => ({ text, isOptional: !required }))}
+      no="取消"
+      yes="使用秒切服务"
+      onAnswer={close}
+      onClose={close}
+    />
+  )
+}
