@@ -38,6 +38,8 @@ export interface Goods {
   /** When a pre-sale is delivered, such as "2025年3月下旬". */
   presaleTime?: string
   auction?: AuctionPlan
+  /** Its address in a shop that the service buys from only on request. */
+  page?: string
   likes: number
   sales: number
   listedAt: number
@@ -87,7 +89,8 @@ export function remember(more: Goods[]) {
 
 function findListed(pid: string) {
   if (pid && !byId.has(pid)) allGoods()
-  return byId.get(pid) ?? here().arrived.get(pid)
+  const { arrived, requested } = here()
+  return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
 }
 
 /** Also finds the other colours and sizes of goods that shops sell, which no list shows. */

@@ -9,12 +9,14 @@ export interface Here {
   sold: Map<string, number>
   /** What was put on sale there since it opened, by its id. */
   arrived: Map<string, Goods>
+  /** What shoppers there have asked for by its address, by its id. No list shows it. */
+  requested: Map<string, Goods>
   /** How the market is today, while another moment is lived through. */
   today?: Here
 }
 
 const answering = new AsyncLocalStorage<Here>()
-const nowhere: Here = { ahead: 0, sold: new Map(), arrived: new Map() }
+const nowhere: Here = { ahead: 0, sold: new Map(), arrived: new Map(), requested: new Map() }
 
 /** The market that is being asked. */
 export const here = () => answering.getStore() ?? nowhere

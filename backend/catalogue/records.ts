@@ -7,7 +7,8 @@ import type { Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
 /** The page of the goods on its own site. */
-export function siteLink({ siteId, pid }: Goods) {
+export function siteLink({ siteId, pid, page }: Goods) {
+  if (page) return page
   const [id] = pid.split('-')
   switch (siteId) {
     case '3':
@@ -33,7 +34,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     id: goods.pid,
     pid: goods.pid,
     origin_pid: goods.pid,
-    action: goodsLink(goods.pid),
+    action: goods.page ? `vo://mall/http?url=${encodeURIComponent(goods.page)}` : goodsLink(goods.pid),
     site_id: goods.siteId,
     pname: inChinese ? goods.nameZh : goods.name,
     pimg: goods.pictures[0],

@@ -12,12 +12,12 @@ const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A3
 
 /** The small labels of a goods, the most telling first. */
 export function tagsOf(goods: Goods): Tag[] {
-  const { presaleTime, condition, seller, stock, isNew, siteId } = goods
+  const { presaleTime, condition, seller, stock, isNew, siteId, page } = goods
   const tags = [
     presaleTime && rare('预售'),
     isNew ? good('全新') : plain(condition.nameZh),
-    !domesticShipping(goods) && good('免日本运费'),
-    seller.isBusiness && plain('专业卖家'),
+    !page && !domesticShipping(goods) && good('免日本运费'),
+    !page && seller.isBusiness && plain('专业卖家'),
     stock === 1 && siteId !== '13' && rare('仅此一件'),
   ]
   return tags.filter((tag): tag is Tag => Boolean(tag))

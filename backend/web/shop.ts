@@ -1,14 +1,15 @@
-import { goods } from '../catalogue/goods.ts'
 import { yenText } from '../catalogue/prices/money.ts'
+import { offersOf, type RequestShop, shopBehind } from '../catalogue/shopGoods.ts'
+import { workshops } from '../catalogue/workshops.ts'
 import { plain, type WebPage } from './shell.ts'
 
 /** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */
 export function requestShop({ shop = '星屑商店' }: { shop?: string }): WebPage {
-  const offers = goods.filter(({ siteId, stock }) => siteId === '23' && stock > 0).slice(0, 8)
-  const items = offers.map(({ pid, name, pictures, price }) => ({
-    link: `https://booth.pm/ja/items/${pid}`,
+  const domain = workshops.find(({ name }) => name === shop)?.domain ?? 'hoshikuzu.example'
+  const items = offersOf(shopBehind(`https://${domain}`) as RequestShop).map(({ link, name, picture, price }) => ({
+    link,
     pname: name,
-    pimg: pictures[0],
+    pimg: picture,
     info: '',
     amount: 1,
     price,

@@ -15,13 +15,15 @@ export interface Bought {
   price?: number
   /** Takes the protected way through Japan. */
   isGuarded?: boolean
+  /** What part of the service's fee is taken: 0.9 saves a tenth. */
+  feeShare?: number
 }
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
 export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
-export const feeOf = (bought: Bought) => serviceFee(priceOf(bought)) * bought.count
+export const feeOf = (bought: Bought) => Math.round(serviceFee(priceOf(bought)) * (bought.feeShare ?? 1)) * bought.count
 
 /** What one seller takes for sending it all in one parcel. */
 function shippingBy(ofSeller: Bought[]) {

@@ -136,6 +136,18 @@ export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insur
 /** The services that are meant by the numbers. */
 const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
+/** What stands against the first of the chosen services that this goods can't have, if anything. */
+export const objectionToChosen = (chosen: ServiceValues, goods: Goods) =>
+  servicesOf(chosen)
+    .map((service) => objectionTo(service, goods))
+    .find(Boolean)
+
+/** Leaves out those that this goods can't have. */
+export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
+  const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
+  return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
+}
+
 /** What they cost for one goods, in yen, however many pieces of it there are. */
 export function servicesPrice(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)

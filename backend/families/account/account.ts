@@ -13,6 +13,7 @@ import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../../people/account/profile.ts'
 import { balanceOf } from '../../people/balance.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import { blocksOf } from '../../people/lists/blocks.ts'
 import { favouritesCount } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
@@ -66,7 +67,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
       4: orders.bidsAt(bidStatus.calledOff).length,
     },
     new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
-    free_purchase_info: { wait_pay_count: 0 },
+    free_purchase_info: { wait_pay_count: freePurchasesOf(user).toPay.length },
     config_page_ids: { advertise_page_id: 'mine-advert', guide_page_id: 'mine-guide', service_desc_page_id: 'service' },
     user_vip_info: progressOf(user),
     user_search_block: { blocked_goods_count: blocked.goods.size, blocked_sellers_count: blocked.sellers.size },

@@ -27,6 +27,16 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
     onPaid: () => ordersOf(shopper).pay(order),
   })
 
+function dueFor(shopper: Shopper, order_sn?: string): Reply<typeof payGetPayTypeListByOrderSn> {
+  const { due } = unpaid(shopper, ({ sn }) => sn === order_sn)
+  return {
+    pay_amount_jp: yenText(due.paid),
+    pay_amount_rmb: toYuan(due.paid).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    pay_type_list: payTypes,
+  }
+}
+
 /** Orders are paid by their shopper, or by a friend of his. */
 export const orderPayments: Family = {
   '/Pay/payOrder': ({ order_sn, pay_id }, { user, market }): Reply<typeof payPayOrder> =>
@@ -37,15 +47,8 @@ export const orderPayments: Family = {
       pay_id,
     ),
 
-  '/Pay/getPayTypeListByOrderSn': ({ order_sn }, { user }): Reply<typeof payGetPayTypeListByOrderSn> => {
-    const { due } = unpaid(user, ({ sn }) => sn === order_sn)
-    return {
-      pay_amount_jp: yenText(due.paid),
-      pay_amount_rmb: toYuan(due.paid).toFixed(2),
-      exchange_rate: String(exchangeRate),
-      pay_type_list: payTypes,
-    }
-  },
+  '/Pay/getPayTypeListByOrderSn': ({ order_sn }, { user }) => dueFor(user, order_sn),
+  '/FreePurchase/realOrderCheck': ({ order_sn }, { user }) => dueFor(user, order_sn),
 
   '/Order/getFriendPaymentInfo': ({ order_id }, { user }): Reply<typeof orderGetFriendPaymentInfo> => {
     const order = unpaid(user, ({ id }) => id === order_id)

@@ -68,7 +68,7 @@ const cartShop = record({
 export type CartShop = RecordOf<typeof cartShop>
 
 /** What is ticked costs so much now. Amounts are in yen unless they say otherwise. */
-const payAmountDetail = record({
+export const payAmountDetail = record({
   /** In yuan. */
   pay_amount: jsonToString,
   pay_amount_jp: jsonToString,

@@ -93,7 +93,7 @@ const previewFields = record({
 })
 
 /** What an order would be, before it is one. An unreadable answer gives an empty preview. */
-const checkoutPreview = (json: unknown) => {
+export const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
   if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
   return preview
@@ -107,13 +107,13 @@ export type SubmittedOrder = RecordOf<typeof submittedOrder>
 const given = <Asked extends Params>(asked: Asked) =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== undefined)) as Asked
 
-const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
+export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
   const send = post<Asked, T>(path, read)
   return (asked: Asked, pay_src?: string) => send(given(asked), pay_src === undefined ? {} : { pay_src })
 }
 
 /** What every preview is asked with. Texts named as JSON hold it. */
-type PreviewChoices = {
+export type PreviewChoices = {
   /** Empty before one is chosen. */
   pay_id: string
   /** Empty but for auctions. */

@@ -1,7 +1,81 @@
+import { payAmountDetail } from '../checkout/cart'
+import { goodsListItemFields } from '../lists/goodsListItem'
 import { changesFreeBuyCart } from '../road/changes'
+import {
+  jsonToBool,
+  jsonToDouble,
+  jsonToId,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../road/read'
+import { get, nothing, post } from '../road/request'
+import { siteEntry } from '../sellers/sites'
 
-interface RequestedGoods extends Record<string, string | number> {
-  /** Its page in its shop. */
+/** Goods of a shop that the service buys from only on request, as the user describes them. */
+const requestedGoods = record({
+  /** Empty until they are on the wish list. */
+  id: jsonToId,
+  /** Their page in the shop. */
+  origin_purl: jsonToString,
+  pimg: jsonToString,
+  pname: jsonToString,
+  price_jp: jsonToString,
+  buy_count: jsonToInt,
+  /** Size, colour and the like. */
+  spu_str: jsonToString,
+  pay_src: jsonToString,
+})
+export type RequestedGoods = RecordOf<typeof requestedGoods>
+
+const parsedLink = record({
+  site_info: orNone(siteEntry),
+  goods_detail: orNone(requestedGoods),
+  /** The price was read from a picture: the user had better look for himself. */
+  is_from_pic: jsonToBool,
+})
+export type ParsedLink = RecordOf<typeof parsedLink>
+
+/** Reads what the page behind an address offers. */
+export const freePurchaseParseGoodsByUrl = get<{ url: string }, ParsedLink | undefined>(
+  '/FreePurchase/parseGoodsByUrl',
+  orNone(parsedLink),
+)
+
+export const freePurchaseGetSiteInfo = get<{ site_id: string }, ParsedLink['site_info']>(
+  '/FreePurchase/getSiteInfo',
+  orNone(siteEntry),
+)
+
+export const freePurchaseGetCartInfoById = get<{ id: string }, RequestedGoods | undefined>(
+  '/FreePurchase/getCartInfoById',
+  orNone(requestedGoods),
+)
+
+const serviceFee = record({
+  /** Of one piece, in yen. */
+  service_fee_jp: jsonToInt,
+  /** 1 says that it is less than usual, `desc` why. */
+  is_activity: jsonToInt,
+  org_service_fee_jp: jsonToInt,
+  desc: jsonToString,
+  /** 1 says that members pay less. `discount` is a part of 1, such as 0.9. */
+  is_user_vip_privilege: jsonToInt,
+  user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
+})
+export type FreePurchaseFee = RecordOf<typeof serviceFee>
+
+/** What the service takes for buying one piece at that price. */
+export const freePurchaseGetServiceFee = get<{ price_jp: number; buy_count: '1' }, FreePurchaseFee | undefined>(
+  '/FreePurchase/getServiceFee',
+  orNone(serviceFee),
+)
+
+type Description = {
   origin_purl: string
   pname: string
   spu_str: string
@@ -9,6 +83,87 @@ interface RequestedGoods extends Record<string, string | number> {
   buy_count: number
   pimg: string
 }
+/** Puts goods on the wish list, or changes those with that `cart_id`. */
+export const freePurchaseSubmitApply = changesFreeBuyCart<Description & { cart_id?: string }>('/FreePurchase/submitApply')
+/** Puts them there to be applied for at once, and answers them. */
+export const freePurchaseBuyNow = changesFreeBuyCart<Description, RequestedGoods | undefined>(
+  '/FreePurchase/buyNow',
+  orNone(requestedGoods),
+)
 
-/** Puts goods of any shop in Japan among those that are to be applied for. */
-export const freePurchaseBuyNow = changesFreeBuyCart<RequestedGoods>('/FreePurchase/buyNow')
+const wish = record({
+  id: jsonToId,
+  /** 1 is ticked. */
+  selected: jsonToInt,
+  buy_count: (json) => jsonToInt(json) || 1,
+  pname: jsonToString,
+  goods: record({
+    ...goodsListItemFields,
+    /** Of all pieces. */
+    settle_service_fee_jp: jsonToString,
+    settle_service_fee_rmb: jsonToString,
+    /** 0 is second-hand. */
+    is_new: jsonToIntOrNone,
+    /** Tells when a pre-sale is delivered. */
+    presale_time: jsonToString,
+  }),
+})
+export type Wish = RecordOf<typeof wish>
+
+const wishList = record({
+  list: listOf(record({ info: record({ id: jsonToString, name: jsonToString, site_id: jsonToString }), list: listOf(wish) })),
+  /** What is ticked would cost so much. */
+  pay_detail: orNone(payAmountDetail),
+})
+export type WishList = RecordOf<typeof wishList>
+export type WishShop = WishList['list'][number]
+
+const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', wishList)
+/** The whole list, by shop. */
+export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
+
+const batchOperation = post<{ ids: string; selected: 0 | 1 }, void>('/FreePurchase/batchOperation', nothing)
+/** Ticks some of the list, or takes their ticks away. */
+export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
+  batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
+
+const userDelByIds = post<{ ids: string }, void>('/FreePurchase/userDelByIds', nothing)
+export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
+
+/** `buy_count` tells by how many pieces. */
+export const freePurchaseModifyBuyCountById = post<{ id: string; type: 'incr' | 'decr'; buy_count: number }, void>(
+  '/FreePurchase/modifyBuyCountById',
+  nothing,
+)
+
+const freePurchaseOrder = record({
+  order_sn: jsonToString,
+  order_id: jsonToString,
+  /** How the user meant to pay. */
+  pay_id: jsonToString,
+  pay_type: jsonToString,
+  /** Until when it must be paid, in seconds since 1970. */
+  deadline: jsonToInt,
+  order_price_jp: jsonToString,
+  order_price_rmb: jsonToString,
+  /** Why it was refused. */
+  reason_desc: jsonToString,
+  bottom_tips_desc: jsonToString,
+  updated_at: jsonToString,
+  shop_info: orNone(record({ name: jsonToString })),
+  order_goods_list: listOf(
+    record({
+      ...goodsListItemFields,
+      buy_count: jsonToInt,
+      /** 20 says that it was refused for this goods. */
+      enable: jsonToInt,
+    }),
+  ),
+})
+export type FreePurchaseOrder = RecordOf<typeof freePurchaseOrder>
+
+/** What was applied for: in review 10, to be paid 20, refused 30. */
+export const freePurchaseGetOrderList = get<{ status: string; page: number; count: 10 }, FreePurchaseOrder[]>(
+  '/FreePurchase/getOrderList',
+  listOf(freePurchaseOrder),
+)

@@ -1,4 +1,4 @@
-import { jsonToBool, jsonToInt, jsonToObject, jsonToString, orNone, type RecordOf, record } from '../road/read'
+import { jsonToInt, jsonToString, orNone, type RecordOf, record } from '../road/read'
 import { get } from '../road/request'
 
 const originUrlLookup = orNone(
@@ -24,38 +24,6 @@ export type OriginUrlLookup = NonNullable<RecordOf<typeof originUrlLookup>>
 export const goodsGetGoodsByOriginUrlV1 = get<{ url: string }, OriginUrlLookup | undefined>(
   '/Goods/getGoodsByOriginUrlV1',
   originUrlLookup,
-)
-
-const freePurchaseParseResult = orNone(
-  record({
-    site_id: jsonToString,
-    site_info: orNone(
-      record({ site_id: jsonToString, site_name: jsonToString, img_url: jsonToString, web_domain: jsonToString }),
-    ),
-    goods_detail: orNone(
-      record({
-        id: jsonToString,
-        site_id: jsonToString,
-        origin_purl: jsonToString,
-        pimg: jsonToString,
-        pname: jsonToString,
-        price_jp: jsonToString,
-        buy_count: jsonToInt,
-        selected: jsonToInt,
-        spu_str: jsonToString,
-        pay_src: jsonToString,
-        goods: jsonToObject,
-      }),
-    ),
-    is_from_pic: jsonToBool,
-  }),
-)
-export type FreePurchaseParseResult = NonNullable<RecordOf<typeof freePurchaseParseResult>>
-
-/** Reads what an address offers that must be applied for. */
-export const freePurchaseParseGoodsByUrl = get<{ url: string }, FreePurchaseParseResult | undefined>(
-  '/FreePurchase/parseGoodsByUrl',
-  freePurchaseParseResult,
 )
 
 /** The marketplace's address of the goods that a pasted text names, by a link or by the number of an item. */

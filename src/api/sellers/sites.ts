@@ -20,7 +20,7 @@ const imageAds = listOrMembersOf(imageAd)
 const directSiteTile = record({ site_id: jsonToString, action: jsonToString, site_name: jsonToString, icon: jsonToString })
 export type DirectSiteTile = RecordOf<typeof directSiteTile>
 
-const siteEntry = record({
+export const siteEntry = record({
   id: jsonToString,
   site_id: jsonToString,
   site_name: jsonToString,

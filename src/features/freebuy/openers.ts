@@ -1,4 +1,4 @@
-import type { FreePurchaseParseResult } from '~/api/goods/goodsLinks'
+import type { ParsedLink } from '~/api/freebuy/freePurchase'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
@@ -14,6 +14,4 @@ export const openFreePurchaseListPage = userPage<{ tab: FreePurchaseListTab }>(c
 export const openFreePurchaseLinkPage = page<{ link?: string }>(coming('链接代购'))
 
 /** Applies for goods that the service buys only on request. `parsed` is what is known of them already. */
-export const openFreePurchasePage = page<{ link: string; parsed?: FreePurchaseParseResult; scene?: UserActionScene }>(
-  coming('悦拾购'),
-)
+export const openFreePurchasePage = page<{ link: string; parsed?: ParsedLink; scene?: UserActionScene }>(coming('悦拾购'))

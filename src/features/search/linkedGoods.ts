@@ -1,9 +1,5 @@
-import {
-  type FreePurchaseParseResult,
-  freePurchaseParseGoodsByUrl,
-  goodsGetGoodsByOriginUrlV1,
-  type OriginUrlLookup,
-} from '~/api/goods/goodsLinks'
+import { freePurchaseParseGoodsByUrl, type ParsedLink } from '~/api/freebuy/freePurchase'
+import { goodsGetGoodsByOriginUrlV1, type OriginUrlLookup } from '~/api/goods/goodsLinks'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
@@ -14,7 +10,7 @@ import type { UserActionScene } from '~/stores/statistics'
 export interface LinkedGoods {
   link: string
   lookup?: OriginUrlLookup
-  parsed?: FreePurchaseParseResult
+  parsed?: ParsedLink
 }
 
 /** Nothing for an address that the service cannot buy from. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
-import { requestedGoodsOf } from '~backend/families/freebuy/freePurchase'
+import { freePurchasesOf } from '~backend/people/freebuy'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
@@ -9,7 +9,7 @@ import { WebBrowser } from './WebBrowser'
 vi.mock('~/features/freebuy/openers', () => ({ openFreePurchaseListPage: vi.fn() }))
 
 const own = 'https://m.mall-web.test'
-const shop = 'https://shop.example'
+const shop = 'https://hoshikuzu.example'
 const stranger = 'https://stranger.example'
 
 const follow = vi.fn(async (link: string) => link.startsWith('vo:'))
@@ -118,18 +118,18 @@ const item = (link: unknown, amount: unknown = 1) => ({ link, pname: '明信片'
 test.each<[what: string, payload: unknown, arrived: number, words: string]>([
   ['all', [item(`${shop}/1`), item(`${shop}/2`, '2')], 2, '成功提交2个商品'],
   ['some', [item(`${shop}/1`), item('javascript:alert(1)'), item(`${shop}/3`, 0)], 1, '成功提交1个商品，失败2个商品'],
-  ['none', [item(`${shop}/1`, 0)], 0, '购买数量有误'],
+  ['none', [item(`${shop}/1`, 0)], 0, '数量须为1至99件'],
   ['an empty list', [], 0, '没有可以提交的商品'],
   ['no list', 'x', 0, '没有可以提交的商品'],
   ['more than anybody chooses', Array.from({ length: 60 }, (_, id) => item(`${shop}/${id}`)), 50, '成功提交50个商品'],
 ])('a shop hands over %s', async (_, payload, arrived, words) => {
   const market = useStandInBackEnd()
-  await signInAs('13800001111')
+  await signInAs('13800001110')
   const browser = browse({ url: shop, inApp: true })
   // An impatient finger taps twice.
   for (let tap = 0; tap < 2; tap++) say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(payload)] })
   await vi.waitFor(() => expect(feedback.toast?.text).toBe(words))
   expect(feedback.loadings).toEqual([])
   const [shopper] = market.shoppers.values()
-  expect(shopper && requestedGoodsOf(shopper)).toHaveLength(arrived)
+  expect(shopper && freePurchasesOf(shopper).wishes.all).toHaveLength(arrived)
 })

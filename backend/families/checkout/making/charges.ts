@@ -29,7 +29,9 @@ export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
   const couponText = coupon ? `-${yen(bill.saved)}` : fitting.length ? `${fitting.length}张可用` : '暂无可用'
   const rows = [
     row('商品总价', yen(bill.goods)),
-    row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
+    bought.some(({ goods }) => goods.page)
+      ? row('日本国内运费', '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
+      : row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
     row('手续费', yen(bill.fee), '按商品价格的5%收取，每件最低200日元。'),
     bill.services > 0 && servicesRow(quote),

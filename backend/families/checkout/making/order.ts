@@ -10,7 +10,7 @@ import { mustIdentify, previewRecord } from './preview.ts'
 import { type Fields, type Find, isYes, listIn, type Purchase } from './purchases.ts'
 import { speedCoupons } from './speed.ts'
 
-const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: Fields) => ({
+export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: Fields) => ({
   couponId: user_coupon_id,
   usesCoupon: isYes(use_coupon),
   usesBalance: isYes(use_balance_deduct),
@@ -25,7 +25,7 @@ function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
   return ordersOf(shopper).quote(bought, choicesIn(fields))
 }
 
-const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>
+export const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
 /**
@@ -121,7 +121,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
   return { order_sn: sn, id }
 }
 
-function identify(shopper: Shopper, market: Market, { verify }: Fields) {
+export function identify(shopper: Shopper, market: Market, { verify }: Fields) {
   if (!verify) throw new Refusal(1, '实名认证信息不能为空')
   saveIdentity(shopper, market, JSON.parse(verify) as Fields)
 }

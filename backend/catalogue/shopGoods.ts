@@ -1,0 +1,148 @@
+import { chanceOf } from './chance.ts'
+import type { Goods } from './goods.ts'
+import { stationery } from './kinds/beauty.ts'
+import { bags, fashion } from './kinds/fashion.ts'
+import { fanGoods } from './kinds/hobby.ts'
+import { kitchen, snacks } from './kinds/home.ts'
+import type { Department, Kind } from './kinds/index.ts'
+import { productOf } from './making/photos.ts'
+import { asNew, usedConditions } from './making/wording.ts'
+import type { Seller } from './sellers.ts'
+import { workshops } from './workshops.ts'
+
+const departments: Record<string, Department> = {
+  陶器工房: kitchen,
+  手作皮具: bags,
+  纸品文具: stationery,
+  独立服装: fashion,
+  甜品老铺: snacks,
+  同人杂货: fanGoods,
+}
+
+/** A shop that the service buys from only on request. */
+export interface RequestShop {
+  seller: Seller
+  domain: string
+  /** Its pages in the app, if it has any. */
+  webDomain: string
+  /** The service hasn't bought there before. */
+  isNew: boolean
+  department: Department
+}
+
+const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Seller>): RequestShop => ({
+  domain,
+  webDomain: '',
+  isNew: false,
+  department: fanGoods,
+  ...shop,
+  seller: {
+    id: domain,
+    siteId: '0',
+    name: domain,
+    nameZh: domain,
+    introduction: '',
+    introductionZh: '',
+    avatar: '',
+    isBusiness: true,
+    goodRatings: 0,
+    badRatings: 0,
+    score: 0,
+    ...seller,
+  },
+})
+
+const known = workshops.map(({ id, group, name, picture, domain, webDomain }) =>
+  shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: `/picture/${picture}.webp` }),
+)
+/** By their hosts, so that all goods of one have the same seller. */
+const newcomers = new Map<string, RequestShop>()
+
+/** Any other shop in Japan can be asked for, too. */
+function newShopAt(host: string) {
+  if (!/^[\w-]+(\.[\w-]+)*\.jp$/.test(host)) return undefined
+  const shop = newcomers.get(host) ?? shopAt(host, { isNew: true }, {})
+  newcomers.set(host, shop)
+  return shop
+}
+
+/** A workshop goes by its id, any other shop by its host. */
+export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
+
+export function shopBehind(link = '') {
+  if (!URL.canParse(link)) return undefined
+  const { protocol, hostname } = new URL(link)
+  const host = hostname.replace(/^www\./, '')
+  return /^https?:$/.test(protocol) ? (known.find(({ domain }) => domain === host) ?? newShopAt(host)) : undefined
+}
+
+/** Something that a workshop sells on its own pages. */
+export interface ShopOffer {
+  link: string
+  kind: Kind
+  item: Kind['items'][number]
+  name: string
+  price: number
+  picture: string
+}
+
+const offersInShop = 8
+
+export function offersOf({ domain, department, isNew }: RequestShop): ShopOffer[] {
+  if (isNew) return []
+  const all = department.kinds.flatMap((kind) => kind.items.map((item) => ({ kind, item })))
+  const shuffled = all.map((one) => ({ ...one, at: chanceOf(`${domain} ${one.item.name}`).next() })).sort((a, b) => a.at - b.at)
+  return shuffled.slice(0, offersInShop).map(({ kind, item, at }, place) => ({
+    link: `https://${domain}/items/${place + 1}`,
+    kind,
+    item,
+    name: item.nameZh,
+    price: Math.round((item.price * (0.9 + at * 0.2)) / 100) * 100,
+    picture: `/picture/${productOf(item)}-studio.webp`,
+  }))
+}
+
+/** What is known of the goods behind an address of a workshop. */
+export function offerBehind(link: string) {
+  const shop = shopBehind(link)
+  const { pathname } = new URL(link)
+  return shop && offersOf(shop).find((offer) => new URL(offer.link).pathname === pathname)
+}
+
+const bag = '/picture/1f6cd-linen.webp'
+
+interface AskedFor {
+  pid: string
+  link: string
+  name: string
+  spec: string
+  price: number
+  picture: string
+}
+
+/** Makes a goods of what a shopper says of it. No search finds it, and its page is the shop's. */
+export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
+  const offer = offerBehind(link)
+  const kind = offer?.kind ?? (department.kinds[0] as Kind)
+  const isNew = !/中古|二手/.test(name)
+  return {
+    pid,
+    page: link,
+    siteId: seller.siteId,
+    kind,
+    item: offer?.item ?? (kind.items[0] as Kind['items'][number]),
+    size: spec || undefined,
+    seller,
+    name,
+    nameZh: name,
+    pictures: [picture || offer?.picture || seller.avatar || bag],
+    price,
+    isNew,
+    condition: isNew ? asNew : (usedConditions[1] as typeof asNew),
+    stock: 99,
+    presaleTime: name.includes('预售') ? '以原站为准' : undefined,
+    likes: 0,
+    sales: 0,
+    listedAt: 0,
+  }
+}

@@ -1,0 +1,69 @@
+import type { freePurchaseFreePurchasePreview } from '../../../src/api/freebuy/application.ts'
+import { areAtOdds, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { addressesOf } from '../../people/account/addresses.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { choicesIn, identify, isCouponRefused } from '../checkout/making/order.ts'
+import { mustIdentify, previewRecord } from '../checkout/making/preview.ts'
+import { type Fields, isYes, listIn } from '../checkout/making/purchases.ts'
+
+function itemsFor(shopper: Shopper, ids: string[]) {
+  if (!ids.length) throw new Refusal(4817, '请选择要提交的商品')
+  const purchases = freePurchasesOf(shopper)
+  return purchases.priced(ids.map((id) => purchases.wishes.find(id)))
+}
+
+/** What an application would come to as an order. A robot can't buy it, and nobody else buys it together with others. */
+function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFreePurchasePreview> {
+  const ids = listIn(fields.ids)
+  const items = itemsFor(shopper, ids)
+  const quote = ordersOf(shopper).quote(items, choicesIn(fields))
+  const {
+    fragile_preview: _,
+    credit_second_info: __,
+    ...shown
+  } = previewRecord(shopper, {
+    quote,
+    ids,
+    payId: fields.pay_id,
+    usesBalance: isYes(fields.use_balance_deduct),
+    isRefused: isCouponRefused(fields, quote),
+  })
+  return { ...shown, need_verify: Number(mustIdentify(shopper, { bought: items })) }
+}
+
+/** Applying for what is on the wish list. It is paid once it has been approved. */
+export const freePurchaseCheckout: Family = {
+  '/FreePurchase/freePurchasePreview': (fields, { user }) => preview(user, fields),
+
+  '/FreePurchase/attachValueAddService': ({ id, vas_options }, { user }) => {
+    const wish = freePurchasesOf(user).wishes.find(id)
+    const chosen = readServices(vas_options)
+    const objection = areAtOdds(chosen) ? '保留原箱不可开箱时，无法进行开箱检查' : objectionToChosen(chosen, wish.goods)
+    if (objection) throw new Refusal(4818, objection)
+    wish.services = chosen
+  },
+
+  '/FreePurchase/submitReview': (fields, { user, market }) => {
+    const purchases = freePurchasesOf(user)
+    const ids = listIn(fields.cart_ids)
+    if (purchases.hasAppliedFor(ids)) return
+    const items = itemsFor(user, ids)
+    if (!fields.user_address_id) throw new Refusal(4819, '请先添加收货地址')
+    const address = addressesOf(user).find(fields.user_address_id)
+    if (mustIdentify(user, { bought: items })) identify(user, market, fields)
+    purchases.apply(ids, {
+      choices: choicesIn(fields),
+      payId: fields.pay_id,
+      address,
+      wishes: {
+        note: fields.user_note,
+        noteTags: listIn(fields.user_note_tags),
+        whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
+        isFiled: isYes(fields.is_choose_cc_filing),
+      },
+    })
+  },
+}

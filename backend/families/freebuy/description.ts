@@ -1,0 +1,93 @@
+import type {
+  FreePurchaseFee,
+  freePurchaseBuyNow,
+  freePurchaseGetCartInfoById,
+  freePurchaseGetServiceFee,
+  freePurchaseGetSiteInfo,
+  freePurchaseParseGoodsByUrl,
+  RequestedGoods,
+} from '../../../src/api/freebuy/freePurchase.ts'
+import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
+import { serviceFee } from '../../catalogue/detail/fees.ts'
+import { goodsLink } from '../../catalogue/records.ts'
+import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/shopGoods.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import type { Wish } from '../../people/freebuy/wishes.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { progressOf } from '../../people/rewards/membership.ts'
+import { goodsBehind } from '../goods/goodsLinks.ts'
+
+const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
+  id: seller.id,
+  site_id: seller.id,
+  site_name: seller.nameZh,
+  domain,
+  status: Number(!isNew),
+  icon: seller.avatar,
+  img_url: seller.avatar,
+  web_domain: webDomain,
+})
+
+const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> => ({
+  id,
+  origin_purl: goods.page,
+  pimg: goods.pictures[0],
+  pname: goods.nameZh,
+  price_jp: String(goods.price),
+  buy_count: count,
+  spu_str: goods.size ?? '',
+  pay_src: source,
+})
+
+/** Puts what a shopper describes on the wish list. What the service sells itself is bought there. */
+function putWish(shopper: Shopper, fields: Partial<Record<string, string>>) {
+  const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
+  const goods = goodsBehind(link)
+  if (goods) throw new Refusal(4019, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
+  const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
+  return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
+}
+
+/** What one piece costs beside its price. Both who buys for the first time and members of high levels pay less. */
+function feeFor(shopper: Shopper, price: number): Sent<FreePurchaseFee> {
+  const usual = serviceFee(price)
+  const { feeShare } = freePurchasesOf(shopper)
+  const service_fee_jp = Math.round(usual * feeShare)
+  if (!ordersOf(shopper).hasPaid) return { service_fee_jp, is_activity: 1, org_service_fee_jp: usual, desc: '首单5折' }
+  const { level } = progressOf(shopper)
+  return {
+    service_fee_jp,
+    ...(feeShare < 1 && {
+      is_user_vip_privilege: 1,
+      user_vip_privilege: { discount: feeShare, level, user_vip_level: level },
+    }),
+  }
+}
+
+/** Describing goods that the service buys only on request. */
+export const description: Family = {
+  '/FreePurchase/parseGoodsByUrl': ({ url = '' }): Reply<typeof freePurchaseParseGoodsByUrl> => {
+    const shop = shopBehind(url)
+    const offer = shop && offerBehind(url)
+    return {
+      site_info: shop && siteRecord(shop),
+      ...(offer && {
+        goods_detail: { pname: offer.name, price_jp: String(offer.price), pimg: offer.picture },
+        is_from_pic: true,
+      }),
+    }
+  },
+  '/FreePurchase/getSiteInfo': ({ site_id }): Reply<typeof freePurchaseGetSiteInfo> => {
+    const shop = findRequestShop(site_id)
+    if (!shop) throw new Refusal(4001, '站点不存在')
+    return siteRecord(shop)
+  },
+  '/FreePurchase/getCartInfoById': ({ id }, { user }): Reply<typeof freePurchaseGetCartInfoById> =>
+    wishRecord(freePurchasesOf(user).wishes.find(id)),
+  '/FreePurchase/getServiceFee': ({ price_jp }, { user }): Reply<typeof freePurchaseGetServiceFee> =>
+    feeFor(user, Number(price_jp) || 0),
+  '/FreePurchase/submitApply': (fields, { user }) => wishRecord(putWish(user, fields)),
+  '/FreePurchase/buyNow': (fields, { user }): Reply<typeof freePurchaseBuyNow> => wishRecord(putWish(user, fields)),
+}

@@ -1,0 +1,117 @@
+import type {
+  FreePurchaseOrder,
+  freePurchaseGetList,
+  freePurchaseGetOrderList,
+  Wish as WishRecord,
+} from '../../../src/api/freebuy/freePurchase.ts'
+import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
+import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { shopBehind } from '../../catalogue/shopGoods.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { timeText } from '../../catalogue/time.ts'
+import { type Family, idsIn, type Reply, type Sent } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import type { Wish } from '../../people/freebuy/wishes.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { orderedAt } from '../../people/orders/order.ts'
+import { paymentTime } from '../../people/orders/stages.ts'
+import { payTypes } from '../payment/pay.ts'
+
+const goodsOf = ({ goods }: Wish) => ({
+  ...goodsRecord(goods, { inChinese: true }),
+  spu_str: goods.size ?? '',
+})
+
+const wishRecord = (wish: Wish): Sent<WishRecord> => {
+  const { id, goods, count, isTicked } = wish
+  return {
+    id,
+    selected: Number(isTicked),
+    buy_count: count,
+    pname: goods.nameZh,
+    goods: {
+      ...goodsOf(wish),
+      settle_service_fee_jp: yenText(feeOf(wish)),
+      settle_service_fee_rmb: yuanText(feeOf(wish)),
+      is_new: Number(goods.isNew),
+      presale_time: goods.presaleTime,
+    },
+  }
+}
+
+function wishList(shopper: Shopper): Reply<typeof freePurchaseGetList> {
+  const purchases = freePurchasesOf(shopper)
+  const all = purchases.priced(purchases.wishes.all)
+  const { bill } = ordersOf(shopper).quote(all.filter(({ isTicked }) => isTicked))
+  return {
+    list: bySeller(all).map(([{ id, nameZh, siteId }, wishes]) => ({
+      info: { id, name: nameZh, site_id: siteId },
+      list: wishes.map(wishRecord),
+    })),
+    pay_detail: {
+      pre_tax_price_jp: yenText(bill.goods),
+      service_fee_jp: yenText(bill.fee),
+      picture_fee_jp: yenText(bill.services),
+      pay_amount_jp: yenText(bill.total),
+      pay_amount: yuanText(bill.total),
+      exchange_rate: String(exchangeRate),
+    },
+  }
+}
+
+const tabs: Record<string, (purchases: FreePurchases) => Application[]> = {
+  10: ({ inReview }) => inReview,
+  20: ({ toPay }) => toPay,
+  30: ({ refused }) => refused,
+}
+
+/** An application, and the order that it became. */
+function orderRecord(shopper: Shopper, application: Application): Sent<FreePurchaseOrder> {
+  const { sn, items, terms, state, since, atFault, reason, order } = application
+  const { bill, balance } = ordersOf(shopper).quote(items, terms.choices)
+  const due = order?.due.paid ?? bill.total - balance
+  const shops = [...new Set(items.map(({ goods }) => goods.seller.nameZh))]
+  const isNewShop = items.some(({ goods }) => shopBehind(goods.page)?.isNew)
+  const way = payTypes.find(({ pay_id }) => pay_id === terms.payId)
+  return {
+    order_sn: order?.sn ?? sn,
+    order_id: order?.id,
+    pay_id: way?.pay_id,
+    pay_type: way?.pay_type,
+    deadline: order && Math.round((orderedAt(order) + paymentTime) / 1000),
+    order_price_jp: yenText(due),
+    order_price_rmb: toYuan(due).toFixed(2),
+    reason_desc: reason,
+    bottom_tips_desc: state === 'inReview' && isNewShop ? '新站点商品审核需要较长时间，请耐心等待' : '',
+    updated_at: timeText(since),
+    shop_info: { name: shops.length > 1 ? `${shops[0]} 等${shops.length}家店铺` : shops[0] },
+    order_goods_list: items.map((item) => ({
+      ...goodsOf(item),
+      tags_v2: tagsOf(item.goods),
+      buy_count: item.count,
+      enable: atFault.includes(item) ? 20 : 10,
+    })),
+  }
+}
+
+const idsOf = (json?: string) => idsIn(json, '请选择商品')
+
+/** What waits to be applied for, and what became of the rest. */
+export const lists: Family = {
+  '/FreePurchase/getList': (_, { user }) => wishList(user),
+  '/FreePurchase/batchOperation': ({ ids, selected }, { user }) =>
+    freePurchasesOf(user).wishes.tick(idsOf(ids), selected === '1' || selected === 'true'),
+  '/FreePurchase/userDelByIds': ({ ids }, { user }) => freePurchasesOf(user).wishes.remove(idsOf(ids)),
+  '/FreePurchase/modifyBuyCountById': ({ id, type, buy_count }, { user }) => {
+    const { wishes } = freePurchasesOf(user)
+    wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
+  },
+  '/FreePurchase/getOrderList': ({ status = '', page }, { user }): Reply<typeof freePurchaseGetOrderList> => {
+    const from = ((Number(page) || 1) - 1) * 10
+    const applications = tabs[status]?.(freePurchasesOf(user)) ?? []
+    return applications.slice(from, from + 10).map((application) => orderRecord(user, application))
+  },
+}

@@ -1,0 +1,139 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { shopBehind } from '../../catalogue/shopGoods.ts'
+import { day, now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { later } from '../later.ts'
+import { tell } from '../messages/index.ts'
+import { ordersOf } from '../orders/index.ts'
+import type { Order } from '../orders/order.ts'
+import type { Choices } from '../orders/quote.ts'
+import { progressOf } from '../rewards/membership.ts'
+import { objectionTo } from './verdict.ts'
+import { type Wish, Wishes } from './wishes.ts'
+
+/** What was chosen for an application. It counts once it becomes an order. */
+interface Terms {
+  choices: Choices
+  address?: ShippingAddress
+  wishes: Order['wishes']
+  payId?: string
+}
+
+export interface Application {
+  sn: string
+  /** The ids of the wishes that it was made of. */
+  ids: string
+  items: Wish[]
+  terms: Terms
+  state: 'inReview' | 'approved' | 'refused'
+  /** When that state began. */
+  since: number
+  /** What it was refused for, and why. */
+  atFault: Wish[]
+  reason: string
+  /** It lives on as an order. */
+  order?: Order
+}
+
+/** In minutes. The real service takes days. */
+const reviewTime = { known: 2, new: 4 }
+const refusedStay = 30 * day
+
+const nameOf = (ids: string[]) => [...ids].sort().join()
+const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
+const listPage = (status: number) => `vo://mall/freebuy/order?status=${status}`
+
+/** What somebody has bought by the address of the goods: wishes, and what became of those that were applied for. */
+export class FreePurchases {
+  readonly wishes
+  /** The latest first. */
+  private applications: Application[] = []
+  private count = 0
+
+  constructor(private readonly shopper: Shopper) {
+    this.wishes = new Wishes(shopper)
+  }
+
+  get inReview() {
+    return this.applications.filter(({ state }) => state === 'inReview')
+  }
+
+  get toPay() {
+    return this.applications.filter(({ order }) => order?.stage === 'unpaid' && !order.isRemoved)
+  }
+
+  get refused() {
+    return this.applications.filter(({ state, since }) => state === 'refused' && now() - since < refusedStay)
+  }
+
+  /** What part of the fee the shopper pays: half for who has never bought, and less for members of high levels. */
+  get feeShare() {
+    if (!ordersOf(this.shopper).hasPaid) return 0.5
+    const discount = privilegesAt(progressOf(this.shopper).level).find(({ name }) => name === '手续费折扣')
+    return discount ? Number(`0.${discount.worth.match(/\d+/)}`) : 1
+  }
+
+  /** What wishes would cost now is reckoned from these. */
+  priced(wishes: Wish[]): Wish[] {
+    const { feeShare } = this
+    return wishes.map((wish) => ({ ...wish, feeShare }))
+  }
+
+  /** No id is given twice: the same ones again mean the same application. */
+  hasAppliedFor = (ids: string[]) => ids.length > 0 && this.applications.some((one) => one.ids === nameOf(ids))
+
+  apply(ids: string[], terms: Terms) {
+    const items = this.priced(ids.map((id) => this.wishes.find(id)))
+    if (!items.length) throw new Refusal(4817, '请选择要提交的商品')
+    const { coupon } = ordersOf(this.shopper).quote(items, terms.choices)
+    const choices = { ...terms.choices, usesCoupon: Boolean(coupon), couponId: coupon?.id }
+    const application = this.add(items, { ...terms, choices }, nameOf(ids))
+    this.wishes.remove(ids)
+    later(this.shopper, items.some(isNewShop) ? reviewTime.new : reviewTime.known, () => this.decide(application))
+    return application
+  }
+
+  private add(items: Wish[], terms: Terms, ids = '') {
+    const sn = `YS${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
+    const application: Application = { sn, ids, items, terms, state: 'inReview', since: now(), atFault: [], reason: '' }
+    this.applications.unshift(application)
+    return application
+  }
+
+  /** Refuses what can't be bought, or all of it if the shopper wants all or nothing. The rest becomes an order. */
+  decide(application: Application) {
+    const { items, terms, state } = application
+    if (state !== 'inReview') return
+    const atFault = items.filter(objectionTo)
+    const isAllRefused = atFault.length > 0 && terms.wishes.whenMissing === 'refundAll'
+    const good = isAllRefused ? [] : items.filter((item) => !atFault.includes(item))
+    if (!good.length) return this.refuse(application, atFault)
+    application.items = good
+    this.approve(application)
+    if (atFault.length) this.refuse(this.add(atFault, terms), atFault)
+  }
+
+  private approve(application: Application) {
+    const { items, terms, sn } = application
+    const orders = ordersOf(this.shopper)
+    const { choices, address, wishes } = terms
+    application.order = orders.place(orders.quote(items, choices), { address, wishes, request: sn })
+    this.settle(application, 'approved', '代购申请已通过', '请在24小时内付款', listPage(20))
+  }
+
+  private refuse(application: Application, atFault: Wish[]) {
+    application.atFault = atFault
+    application.reason = [...new Set(atFault.map(objectionTo))].join('；')
+    this.wishes.putBack(application.items)
+    this.settle(application, 'refused', '代购申请未通过', application.reason, listPage(30))
+  }
+
+  private settle(application: Application, state: Application['state'], title: string, text: string, action: string) {
+    application.state = state
+    application.since = now()
+    const [first] = application.items
+    tell(this.shopper, { kind: 2, title, img: first?.goods.pictures[0], content: `${text}<br>${first?.goods.nameZh}`, action })
+  }
+}

@@ -1,0 +1,146 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { freePurchaseFreePurchasePreview, freePurchaseSubmitReview } from '~/api/freebuy/application'
+import * as api from '~/api/freebuy/freePurchase'
+import { goods } from '../../catalogue/goods.ts'
+import { offersOf, type RequestShop, shopBehind } from '../../catalogue/shopGoods.ts'
+import { minute } from '../../catalogue/time.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { ordersOf } from '../orders/index.ts'
+
+const member = '13800001115'
+let market: Market
+
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs(member)
+})
+
+const [bowl, cup] = offersOf(shopBehind('https://kojika-gama.example') as RequestShop).filter(({ price }) => price > 4000)
+const described = {
+  origin_purl: bowl?.link ?? '',
+  pname: '抹茶碗',
+  spu_str: '',
+  goods_price_jp: String(bowl?.price),
+  buy_count: 1,
+  pimg: '',
+}
+const other = { ...described, origin_purl: cup?.link ?? '', pname: '茶杯', goods_price_jp: String(cup?.price) }
+const want = async (goods = described) => (await api.freePurchaseBuyNow(goods))?.id ?? ''
+const wishes = async () => (await api.freePurchaseGetList()).list.flatMap(({ list }) => list)
+const listAt = (status: string) => api.freePurchaseGetOrderList({ status, page: 1, count: 10 })
+
+const choices = { pay_id: '1', address: '', use_coupon: true, use_balance_deduct: true }
+
+async function apply(ids: string[], more = {}) {
+  const [address] = await userGetAddress({})
+  await freePurchaseSubmitReview({
+    ...choices,
+    cart_ids: JSON.stringify(ids),
+    buy_count: ids.length,
+    user_address_id: address?.id ?? '',
+    user_note: '',
+    user_note_tags: '[]',
+    is_choose_cc_filing: false,
+    purchase_together: false,
+    ...more,
+  })
+}
+
+test.each<[what: string, change: Partial<typeof described>, words: string]>([
+  ['without a link', { origin_purl: '' }, '商品链接有误'],
+  ['by a script', { origin_purl: 'javascript:alert(1)' }, '商品链接有误'],
+  ['of a shop elsewhere', { origin_purl: 'https://shop.example.com/1' }, '当前站点暂不支持'],
+  ['that the service sells itself', { origin_purl: `https://shop.jp/${goods[3]?.pid}` }, '该商品可以直接购买，是否前往？'],
+  ['without a name', { pname: ' ' }, '请填写商品名称'],
+  ['without a price', { goods_price_jp: '' }, '价格须为1至1,000,000的整数日元'],
+  ['for nothing', { goods_price_jp: '0' }, '价格须为1至1,000,000的整数日元'],
+  ['for less than nothing', { goods_price_jp: '-100' }, '价格须为1至1,000,000的整数日元'],
+  ['by the hundred', { buy_count: 100 }, '数量须为1至99件'],
+  ['by the half', { buy_count: 0.5 }, '数量须为1至99件'],
+])('goods %s are not taken', async (_, change, words) => {
+  const before = (await wishes()).length
+  await expect(want({ ...described, ...change })).rejects.toThrow(words)
+  expect(await wishes()).toHaveLength(before)
+})
+
+test('the same goods is one wish, and takes what was said last', async () => {
+  const id = await want()
+  const before = (await wishes()).length
+  expect(await want({ ...described, goods_price_jp: '４，２００' })).toBe(id)
+  const all = await wishes()
+  expect([all.length, all[0]?.goods.goods_price_jp]).toEqual([before, '4,200'])
+  expect(await want({ ...described, spu_str: '蓝色' })).not.toBe(id)
+})
+
+test('what is approved becomes an order that costs what was shown, once however often it was sent', async () => {
+  const ids = [await want(), await want({ ...other, buy_count: 2 })]
+  const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: JSON.stringify(ids) })
+  const before = (await listAt('10')).length
+  await apply(ids)
+  await apply(ids)
+  const inReview = await listAt('10')
+  expect(inReview.length).toBe(before + 1)
+  expect(inReview[0]?.order_price_jp).toBe(detail?.pay_amount_jp)
+
+  market.ahead = 2 * minute
+  const [order] = await listAt('20')
+  expect(order?.order_price_jp).toBe(detail?.pay_amount_jp)
+  const shopper = market.shoppers.get(member) as Shopper
+  expect(ordersOf(shopper).find(order?.order_sn)).toMatchObject({ stage: 'unpaid', items: [{ count: 1 }, { count: 2 }] })
+  const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(message).toMatchObject({ title: '代购申请已通过', action: 'vo://mall/freebuy/order?status=20' })
+
+  ordersOf(shopper).pay(ordersOf(shopper).find(order?.order_sn))
+  expect((await listAt('20')).map(({ order_sn }) => order_sn)).not.toContain(order?.order_sn)
+})
+
+test.each([
+  ['the rest is bought', { out_of_stock_handle: '2' }, ['茶杯'], ['抹茶碗']],
+  ['all is refused, if one alone is of no use', { out_of_stock_handle: '1' }, [], ['茶杯', '抹茶碗']],
+])('of two goods one costs more than was said: %s', async (_, wish, approved, refused) => {
+  // What was there before is looked at first.
+  await wishes()
+  market.ahead = 2 * minute
+  const ids = [await want({ ...described, goods_price_jp: '100' }), await want(other)]
+  const [toPay, notTaken] = [(await listAt('20')).length, (await listAt('30')).length]
+  await apply(ids, wish)
+  market.ahead = 4 * minute
+  expect((await listAt('20')).slice(0, -toPay).flatMap((order) => order.order_goods_list.map(({ pname }) => pname))).toEqual(
+    approved,
+  )
+  const [latest, ...others] = await listAt('30')
+  expect(others).toHaveLength(notTaken)
+  expect(latest?.reason_desc).toContain('价格与原站不符')
+  expect(latest?.order_goods_list.filter(({ enable }) => enable === 20).map(({ pname }) => pname)).toEqual(['抹茶碗'])
+
+  const back = (await wishes()).filter(({ pname }) => refused.includes(pname))
+  expect(back.map(({ selected }) => selected)).toEqual(refused.map(() => 0))
+  await want()
+  await apply(back.map(({ id }) => id))
+  market.ahead = 6 * minute
+  expect((await listAt('20'))[0]?.order_goods_list).toHaveLength(refused.length)
+})
+
+test.each([
+  ['13800001110', 8000, 200],
+  ['13800001115', 8000, 380],
+])('%s pays for a goods of %i yen a fee of %i, in the form as on the bill', async (phone, price, fee) => {
+  await signInAs(phone)
+  const shown = await api.freePurchaseGetServiceFee({ price_jp: price, buy_count: '1' })
+  expect(shown?.service_fee_jp).toBe(fee)
+  const ticked = (await wishes()).filter(({ selected }) => selected).map(({ id }) => id)
+  if (ticked.length) await api.freePurchaseBatchOperation(ticked, false)
+  await want({ ...described, goods_price_jp: String(price), buy_count: 3 })
+  expect((await api.freePurchaseGetList()).pay_detail?.service_fee_jp).toBe((3 * fee).toLocaleString('en'))
+})
+
+test('nobody applies without an address, or for goods of somebody else', async () => {
+  const id = await want()
+  await expect(apply([id], { user_address_id: '' })).rejects.toThrow('请先添加收货地址')
+  await expect(apply([])).rejects.toThrow('请选择要提交的商品')
+  await signInAs('13800001112')
+  await expect(apply(['77'])).rejects.toThrow('商品已提交或已删除')
+})

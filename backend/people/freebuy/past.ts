@@ -1,0 +1,39 @@
+import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../catalogue/shopGoods.ts'
+import { at, day, minute, now } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { addressesOf } from '../account/addresses.ts'
+import type { FreePurchases } from './FreePurchases.ts'
+import type { Described } from './wishes.ts'
+
+const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
+const ofPaper = offersAt('washi-kyoto.example')
+const ofLeather = offersAt('hari-ito.example')
+
+const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下角刻字“N.C.”，字体与原站第三张样品图相同，附防尘袋和礼品盒，不需要贺卡'
+
+/** What members have asked for before: some of it waits, one is looked at, one can be paid, and two were refused. */
+export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
+  const { wishes } = purchases
+  const want = (offers: ShopOffer[], place: number, more: Partial<Described> = {}) => {
+    const { link, name, price } = offers[place] as ShopOffer
+    return wishes.put({ link, name, price: String(price), spec: '', count: 1, picture: '', source: '', ...more }).id
+  }
+  const apply = (ids: string[], whenMissing: 'refundAll' | 'buyRest') =>
+    purchases.apply(ids, {
+      choices: { usesCoupon: true },
+      address: addressesOf(shopper).list[0],
+      wishes: { whenMissing },
+    })
+
+  at(now() - 2 * day, () => {
+    const tooCheap = want(ofLeather, 0, { price: '980' })
+    purchases.decide(apply([tooCheap, want(ofLeather, 1, { spec: longSpec })], 'refundAll'))
+  })
+  at(now() - minute, () => apply([want(ofPaper, 0, { count: 2 })], 'buyRest'))
+  purchases.decide(apply([want(ofPaper, 1, { spec: '原色' })], 'buyRest'))
+
+  const used = want(ofLeather, 2, { name: `中古 ${ofLeather[2]?.name}` })
+  const early = want(ofPaper, 2, { name: `${ofPaper[2]?.name} 预售` })
+  wishes.tick([used, early], false)
+  want(ofPaper, 3, { count: 2 })
+}

@@ -1,0 +1,15 @@
+import { yenText } from '../../catalogue/prices/money.ts'
+import { offerBehind } from '../../catalogue/shopGoods.ts'
+import type { Wish } from './wishes.ts'
+
+/** Customs lets none of it through. A cup for sake is no sake. */
+const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
+
+/** Why the service doesn't buy something, if it doesn't. */
+export function objectionTo({ goods: { page = '', name, price } }: Wish) {
+  if (page.endsWith('404')) return '原站已找不到该商品'
+  if (forbidden.test(name)) return '该商品不能寄往中国'
+  const offer = offerBehind(page)
+  const isFar = offer && Math.abs(price - offer.price) > offer.price / 5
+  return isFar ? `价格与原站不符（原站${yenText(offer.price)}日元），请修改后重新提交` : ''
+}

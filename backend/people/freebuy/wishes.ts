@@ -1,0 +1,120 @@
+import type { Goods } from '../../catalogue/goods.ts'
+import { here } from '../../catalogue/here.ts'
+import type { Bought } from '../../catalogue/prices/bill.ts'
+import { noServices, possibleServices } from '../../catalogue/prices/services.ts'
+import { requestedGoods, shopBehind } from '../../catalogue/shopGoods.ts'
+import { Refusal } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+
+/** What a shopper says of goods that he has seen in a shop. */
+export interface Described {
+  link: string
+  name: string
+  /** Size, colour and the like. */
+  spec: string
+  price: string
+  count: number
+  picture: string
+  source: string
+}
+
+/** Goods that somebody would have bought in a shop that the service knows only by their address. */
+export interface Wish extends Bought {
+  id: string
+  /** Goes into the next application. */
+  isTicked: boolean
+  source: string
+}
+
+const mostPieces = 99
+const mostWishes = 100
+const dearest = 1_000_000
+
+function priceIn(text: string) {
+  const digits = text.normalize('NFKC').replaceAll(',', '').trim()
+  const price = /^\d+$/.test(digits) ? Number(digits) : 0
+  if (!price || price > dearest) throw new Refusal(4813, '价格须为1至1,000,000的整数日元')
+  return price
+}
+
+function checkCount(count: number) {
+  if (!Number.isInteger(count) || count < 1 || count > mostPieces) throw new Refusal(4814, `数量须为1至${mostPieces}件`)
+}
+
+function shopFor(link: string) {
+  if (!URL.canParse(link) || !/^https?:$/.test(new URL(link).protocol)) throw new Refusal(4810, '商品链接有误')
+  const shop = shopBehind(link)
+  if (!shop) throw new Refusal(4811, '当前站点暂不支持')
+  return shop
+}
+
+const isSame = (one: Goods, other: Goods) => one.page === other.page && one.size === other.size
+
+/** What waits to be applied for. */
+export class Wishes {
+  /** The latest first. */
+  all: Wish[] = []
+  private lastId = 0
+
+  constructor(private readonly shopper: Shopper) {}
+
+  get ticked() {
+    return this.all.filter(({ isTicked }) => isTicked)
+  }
+
+  find(id?: string) {
+    const found = this.all.find((wish) => wish.id === id)
+    if (!found) throw new Refusal(4816, '商品已提交或已删除')
+    return found
+  }
+
+  /** Adds a wish, or changes the one with that id. What was described before, with the same options, changes too. */
+  put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
+    const shop = shopFor(link)
+    if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
+    const said = { link, name: name.trim(), spec: spec.trim(), price: priceIn(price), picture }
+    checkCount(count)
+    const draft = requestedGoods({ ...said, pid: '' }, shop)
+    const same = this.all.find(({ goods }) => isSame(goods, draft))
+    const known = id ? this.find(id) : same
+    if (!known && this.all.length >= mostWishes) throw new Refusal(4815, `待提交清单最多${mostWishes}种商品`)
+    const wish = known ?? this.add({ goods: draft, count, services: noServices, source })
+    const goods = { ...draft, pid: this.pidOf(wish) }
+    Object.assign(wish, { goods, count, isTicked: true, services: possibleServices(wish.services, goods) })
+    here().requested.set(goods.pid, goods)
+    if (same !== wish) this.all = this.all.filter((other) => other !== same)
+    return wish
+  }
+
+  private add(wish: Omit<Wish, 'id' | 'isTicked'>): Wish {
+    const added = { ...wish, id: String(++this.lastId), isTicked: false }
+    this.all = [added, ...this.all]
+    return added
+  }
+
+  private pidOf = ({ id }: Wish) => `fp${this.shopper.uid}${id}`
+
+  /** Puts back what was refused, to be corrected, unless the shopper has asked for it anew since. */
+  putBack(wishes: Wish[]) {
+    for (const { goods, count, services, source } of wishes) {
+      if (this.all.some((other) => isSame(other.goods, goods))) continue
+      const wish = this.add({ goods, count, services, source })
+      wish.goods = { ...goods, pid: this.pidOf(wish) }
+      here().requested.set(wish.goods.pid, wish.goods)
+    }
+  }
+
+  changeCount(wish: Wish, difference: number) {
+    checkCount(wish.count + difference)
+    wish.count += difference
+  }
+
+  /** Leaves out what isn't here any more. */
+  tick(ids: string[], isTicked: boolean) {
+    for (const wish of this.all) if (ids.includes(wish.id)) wish.isTicked = isTicked
+  }
+
+  remove(ids: string[]) {
+    this.all = this.all.filter(({ id }) => !ids.includes(id))
+  }
+}

@@ -1,0 +1,28 @@
+import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postGiven } from '../checkout/checkout'
+import { type ServiceValues, serviceOptions } from '../checkout/services'
+import { telling } from '../road/changes'
+import { nothing, post } from '../road/request'
+
+/** What goods of the wish list would come to. `ids` names them, in JSON. */
+export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids: string }, CheckoutPreview>(
+  '/FreePurchase/freePurchasePreview',
+  checkoutPreview,
+)
+
+type Application = Omit<
+  OrderForm,
+  'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second' | 'use_auto_purchase'
+> & {
+  /** In JSON. */
+  cart_ids: string
+  buy_count: number
+}
+/** Has the service look at them. Nothing is paid before it has agreed. */
+export const freePurchaseSubmitReview = telling(
+  'freeBuyCart',
+  postGiven<Application, void>('/FreePurchase/submitReview', nothing),
+)
+
+const attachValueAddService = post<{ id: string; vas_options: object }, void>('/FreePurchase/attachValueAddService', nothing)
+export const freePurchaseAttachValueAddService = (id: string, services: ServiceValues) =>
+  attachValueAddService({ id, vas_options: serviceOptions(services) })
