@@ -233,7 +233,7 @@ test('what has sold out since cannot be submitted any more, and all input stays'
   await when(() => checkout.pricing.failure !== '')
   expect([checkout.pricing.failure, checkout.preview]).toEqual([expect.stringContaining('已售罄'), undefined])
   market.sold.clear()
-  await checkout.pricing.choose()
+  await checkout.pricing.refresh()
   expect([checkout.remark.text, checkout.lack]).toEqual(['谢谢', undefined])
 })
 
@@ -258,7 +258,7 @@ test('whose coupon is gone by now can order without it', async () => {
 test('only the newest preview counts', async () => {
   const { checkout } = await ready()
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]
-  const isOn = checkout.pricing.choices.use_balance_deduct
+  const isOn = checkout.pricing.options.use_balance_deduct
   checkout.useBalance(!isOn)
   expect(checkout.pricing.isCurrent).toBe(false)
   checkout.useBalance(isOn)
@@ -269,7 +269,7 @@ test('only the newest preview counts', async () => {
 
 test('a choice that cannot be priced is taken back', async () => {
   const { checkout } = await ready()
-  const { pay_id } = checkout.pricing.choices
+  const { pay_id } = checkout.pricing.options
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const other = checkout.methods.find((method) => method.pay_id !== pay_id)
   if (other) checkout.chooseMethod(other)

@@ -27,7 +27,7 @@ import { InspectionOffer } from './options/InspectionOffer'
 import { OrderNotices } from './options/OrderNotices'
 import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
-import { Pricing } from './Pricing'
+import { pricingOf } from './Pricing'
 
 /** An order that is being made: what is bought, and all that the user has chosen for it. */
 export class Checkout {
@@ -60,7 +60,7 @@ export class Checkout {
       use_balance_deduct: balanceUse.isOnAtStart,
       vas_options: ('vas_options' in purchase && purchase.vas_options) || undefined,
     }
-    this.pricing = new Pricing(
+    this.pricing = pricingOf(
       start,
       async (choices) => {
         const address = this.findAddress()
@@ -78,11 +78,11 @@ export class Checkout {
       { autoBind: true },
     )
     void this.findOutWhetherFirst()
-    void this.pricing.choose()
+    void this.pricing.refresh()
   }
 
   get preview(): CheckoutPreview | undefined {
-    return this.pricing.preview
+    return this.pricing.value
   }
 
   get methods() {
@@ -91,12 +91,12 @@ export class Checkout {
   }
 
   get method() {
-    return this.methods.find(({ pay_id }) => pay_id === this.pricing.choices.pay_id)
+    return this.methods.find(({ pay_id }) => pay_id === this.pricing.options.pay_id)
   }
 
   /** Whether the goods are bought together with others': the user wants it, and the goods can be. */
   get isTogether() {
-    const { preview, choices } = this.pricing
+    const { value: preview, options: choices } = this.pricing
     return choices.purchase_together && (!preview || (preview.detail?.together_show ?? 0) > 0)
   }
 
@@ -171,7 +171,7 @@ export class Checkout {
   }
 
   async chooseServices(line: OrderGoodsLine) {
-    let purchase_together = this.pricing.choices.purchase_together
+    let purchase_together = this.pricing.options.purchase_together
     const chosen = await showServicesSheet({
       goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
       chosen: line,
@@ -194,7 +194,7 @@ export class Checkout {
   async addAddress() {
     void sendUserActionEvent({ ns: 'cart', mt: 'address' })
     this.address = (await openAddressEditorPage({ needsIdentity: this.needsIdentity })) ?? this.address
-    await this.pricing.choose()
+    await this.pricing.refresh()
   }
 
   get needsIdentity() {
@@ -234,7 +234,7 @@ export class Checkout {
   }
 
   get form(): OrderForm {
-    const { use_coupon, user_coupon_id, vas_options, use_balance_deduct } = this.pricing.choices
+    const { use_coupon, user_coupon_id, vas_options, use_balance_deduct } = this.pricing.options
     const { name: idcard_name, number: idcard_num } = this.buyer
     return {
       pay_id: this.method?.pay_id ?? '',

@@ -37,7 +37,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
       {preview ? (
         <Sections checkout={checkout} submission={submission} />
       ) : pricing.failure ? (
-        <FailureView message={pricing.failure} onRetry={pricing.choose}>
+        <FailureView message={pricing.failure} onRetry={pricing.refresh}>
           {/* The goods may have left the cart since, and then no other try helps. */}
           {args.purchase.kind === 'cart' && (
             <Button look="secondary" className="mt-12 min-w-172" onClick={() => close()}>

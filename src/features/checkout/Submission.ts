@@ -86,7 +86,7 @@ export class Submission {
       showToastMessage(messageOf(error))
       this.isInDoubt = mayHaveArrived(error)
       // Something has changed since the preview: a price, the stock, a coupon.
-      if (!this.isInDoubt) void pricing.choose()
+      if (!this.isInDoubt) void pricing.refresh()
       return undefined
     } finally {
       closeOverlay()

@@ -72,12 +72,12 @@ export class InspectionOffer {
     const before = lines.map(({ line }) => ({ id: line.id, services: line }))
     if (await this.attach(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
       this.added = { offer, before }
-    await this.checkout.pricing.choose()
+    await this.checkout.pricing.refresh()
   }
 
   async takeBack() {
     if (this.added && (await this.attach(this.added.before))) this.added = undefined
-    await this.checkout.pricing.choose()
+    await this.checkout.pricing.refresh()
   }
 
   private attach(services: Attached) {

@@ -21,9 +21,9 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
           <Head title="我的余额" className="px-15" />
           <BalanceRows
             balance={balance}
-            isUsed={pricing.choices.use_balance_deduct}
+            isUsed={pricing.options.use_balance_deduct}
             onUse={checkout.useBalance}
-            onCharged={pricing.choose}
+            onCharged={pricing.refresh}
           />
         </div>
       )}
