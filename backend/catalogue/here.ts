@@ -1,5 +1,6 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
 import type { Goods } from './goods.ts'
+import type { Post } from './posts/posts.ts'
 
 /** In what one market differs from the catalogue that all of them share. */
 export interface Here {
@@ -11,12 +12,14 @@ export interface Here {
   arrived: Map<string, Goods>
   /** What shoppers there have asked for by its address, by its id. No list shows it. */
   requested: Map<string, Goods>
+  /** What its shoppers have told of their goods, for all to read. */
+  posts: Set<Post>
   /** How the market is today, while another moment is lived through. */
   today?: Here
 }
 
 const answering = new AsyncLocalStorage<Here>()
-const nowhere: Here = { ahead: 0, sold: new Map(), arrived: new Map(), requested: new Map() }
+const nowhere: Here = { ahead: 0, sold: new Map(), arrived: new Map(), requested: new Map(), posts: new Set() }
 
 /** The market that is being asked. */
 export const here = () => answering.getStore() ?? nowhere

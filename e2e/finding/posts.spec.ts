@@ -32,7 +32,7 @@ test('a shopper finds a post, looks at more of its kind, and goes to what it is 
   await expect(app.button('加入购物袋')).toBeVisible()
 })
 
-test('a post that is gone says so, and one that did not come can be tried again', async ({ app, page }) => {
+test('a post that is gone says so, and one that did not come can be tried again', async ({ app }) => {
   await app.start('vo://mall/share/detail?post_id=1')
   await expect(app.heading('晒单不存在或已删除')).toBeVisible()
   await expect(app.button('重新加载')).toBeHidden()

@@ -1,5 +1,6 @@
 import { type Chance, chanceOf } from '../chance.ts'
 import { type Goods, goods } from '../goods.ts'
+import { here } from '../here.ts'
 import { productOf } from '../making/photos.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
@@ -44,10 +45,10 @@ function mostLike(text: string, category: string) {
 }
 
 /** The goods at their buyer's home, the second time beside the box in which they came. */
-function photosOf(things: string[], chance: Chance) {
+export function photosOf(things: string[], chance: Chance, count?: number) {
   const shape = chance.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
-  return Array.from({ length: chance.whole(2, 5) }, (_, shot) => {
+  return Array.from({ length: count ?? chance.whole(2, 5) }, (_, shot) => {
     const thing = things[shot % things.length]
     const ground = chance.oneOf(atHome)
     const name = shot === 1 ? `${thing}-1f4e6-${ground}` : `${thing}-${ground}-${shot % 4}`
@@ -86,4 +87,7 @@ export const posts = Object.entries(postTexts)
   .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)
 
-export const findPost = (id: string | undefined) => posts.find((item) => item.id === id)
+/** These, and what the shoppers of this market have added. The newest first. */
+export const allPosts = () => (here().posts.size ? [...here().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts)
+
+export const findPost = (id: string | undefined) => allPosts().find((item) => item.id === id)

@@ -2,7 +2,7 @@ import type { Goods } from '../goods.ts'
 import { goodsRecord } from '../records.ts'
 import { shortTimeText } from '../time.ts'
 import type { Buyer } from './people.ts'
-import { type Post, posts } from './posts.ts'
+import { allPosts, type Post } from './posts.ts'
 
 export const vipRecord = ({ uid, level }: Buyer) => ({
   id: String(uid),
@@ -45,22 +45,32 @@ export const postRecord = (post: Post) => ({
 interface PostsWanted {
   words?: string
   topics?: string[]
+  keywords?: string[]
   categories?: string[]
+  /** A post needs a topic and a category that are wanted. Otherwise one of them is enough. */
+  inAll?: boolean
   /** Posts about goods of the same kind. */
   about?: Goods
   except?: string
 }
 
-export function findPosts({ words = '', topics = [], categories = [], about, except }: PostsWanted) {
+export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWanted) {
   const text = words.trim().toLowerCase()
-  return posts.filter(
+  const hasTags = ({ topics, keywords, category }: Post) => {
+    const pairs = [
+      [tags.topics, topics],
+      [tags.keywords, keywords],
+      [tags.categories, [category]],
+    ] as const
+    const fits = pairs.flatMap(([wanted, has]) => (wanted?.length ? has.some((tag) => wanted.includes(tag)) : []))
+    return !fits.length || (inAll ? fits.every(Boolean) : fits.some(Boolean))
+  }
+  return allPosts().filter(
     (post) =>
       post.id !== except &&
       (!about || post.goods.some(({ kind }) => kind === about.kind)) &&
       (!text || `${post.title} ${post.content} ${post.category}`.toLowerCase().includes(text)) &&
-      (topics.length + categories.length === 0 ||
-        post.topics.some((topic) => topics.includes(topic)) ||
-        categories.includes(post.category)),
+      hasTags(post),
   )
 }
 
@@ -74,7 +84,7 @@ export function postPage(wanted: PostsWanted, page: number, size = 20) {
 /** Topics or keywords that a writer may want to set, the most used first. */
 export function suggestTags(kind: 'topics' | 'keywords', part = '') {
   const counts = new Map<string, number>()
-  for (const tag of posts.flatMap((post) => post[kind])) counts.set(tag, (counts.get(tag) ?? 0) + 1)
+  for (const tag of allPosts().flatMap((post) => post[kind])) counts.set(tag, (counts.get(tag) ?? 0) + 1)
   const fitting = [...counts].filter(([tag]) => tag.includes(part.replace(/^[#&]/, '')))
   return fitting
     .sort(([, a], [, b]) => b - a)

@@ -1,11 +1,15 @@
-import type { postGetCategories, postSearch } from '../../../src/api/content/posts.ts'
+import type { postGetCategories, postGetPostsDetail, postSearch } from '../../../src/api/content/posts.ts'
 import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import { jsonToObject, jsonToStringList } from '../../../src/api/road/read.ts'
 import { commentsOn, remarkRecord } from '../../catalogue/detail/comments.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
 import { pageOf } from '../../catalogue/search/search.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { ownPostsAmong } from '../../people/posts/index.ts'
+import { ownPostRecord } from '../../people/posts/record.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
@@ -16,22 +20,39 @@ const fames: Record<string, (score: number) => boolean> = {
   3: (score) => score <= 2,
 }
 
+function filterIn(json = ''): Record<string, unknown> {
+  try {
+    return jsonToObject(JSON.parse(json)) ?? {}
+  } catch {
+    return {}
+  }
+}
+
 export const post: Family = {
   '/Post/search': ({ search, filter, page, post_id, page_size }): Reply<typeof postSearch> => {
-    const { topics, categories } = JSON.parse(filter || '{}') as { topics?: string | string[]; categories?: string[] }
-    const withSigns = [topics ?? []].flat().map((topic) => `#${topic.replace('#', '')}`)
-    const wanted = { words: search, topics: withSigns, categories: categories ?? [], except: post_id }
+    const { topics, keywords, categories } = filterIn(filter)
+    const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
+    const wanted = {
+      words: search,
+      topics: withSigns,
+      keywords: jsonToStringList(keywords),
+      categories: jsonToStringList(categories),
+      // One topic is searched for, together with a category. Several are what another post has.
+      inAll: typeof topics === 'string',
+      except: post_id,
+    }
     return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
   },
   '/Post/getCategories': (): Reply<typeof postGetCategories> => ({
     list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
   }),
-  '/Post/getPostsDetail': ({ post_id }) => {
-    const found = findPost(post_id)
+  '/Post/getPostsDetail': ({ post_id }, { visitor }): Reply<typeof postGetPostsDetail> => {
+    const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
+    const found = own ?? findPost(post_id)
     if (!found) throw new Refusal(404, '晒单不存在或已删除')
     const { nickname, avatar, shareCount } = found.author
     return {
-      posts_info: postRecord(found),
+      posts_info: own ? ownPostRecord(own) : postRecord(found),
       user_info: { nickname, avatar, share_cnt: shareCount, vip_info: vipRecord(found.author) },
     }
   },

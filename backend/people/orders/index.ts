@@ -1,4 +1,5 @@
 import { remembered, type Shopper } from '../../market.ts'
+import { tellOfPast } from '../posts/past.ts'
 import { isNewcomer } from '../standing.ts'
 import { liveThroughPast } from './history.ts'
 import { Orders } from './Orders.ts'
@@ -6,6 +7,9 @@ import { Orders } from './Orders.ts'
 /** Members have ordered for months. */
 export const ordersOf = remembered((shopper: Shopper) => {
   const orders = new Orders(shopper)
-  if (!isNewcomer(shopper)) liveThroughPast(orders, shopper)
+  if (!isNewcomer(shopper)) {
+    liveThroughPast(orders, shopper)
+    tellOfPast({ orders, shopper })
+  }
   return orders
 })

@@ -39,6 +39,8 @@ export const shareOrderPost = record({
     express_type: jsonToString,
     express_score: jsonToString,
     shipping_time: jsonToString,
+    /** The goods that it is about. */
+    pids: jsonToStringList,
   }),
   user_vip_info: orNone(vipProgress),
 })
@@ -88,3 +90,15 @@ export const postGetCommentList = (wanted: { pid: string; page: number; type: st
 const categoryList = required(record({ list: listOf(record({ id: jsonToString, title: jsonToString })) }))
 export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]
 export const postGetCategories = get<NoParams, RecordOf<typeof categoryList>>('/Post/getCategories', categoryList)
+
+const postTag = record({
+  /** With its sign or without. */
+  title: jsonToString,
+  /** How often others use it, with a unit. */
+  total_num: jsonToString,
+})
+export type PostTag = RecordOf<typeof postTag>
+export const postTags = listOrMembersOf(postTag)
+
+/** What others write that has this word in it. Type "1" finds topics, "2" keywords. */
+export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>('/Post/getKeywordByWord', postTags)

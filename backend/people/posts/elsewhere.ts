@@ -1,0 +1,77 @@
+import { now } from '../../catalogue/time.ts'
+import { later } from '../later.ts'
+import { tell } from '../messages/index.ts'
+import type { Order } from '../orders/order.ts'
+import { type PostElsewhere, toldOf } from './index.ts'
+import { alreadyRewarded, type Buying, reviewMinutes, reward } from './reviews.ts'
+
+interface Platform {
+  /** As requests name it. */
+  code: string
+  name: string
+  /** Where its posts lie. Without one any address will do. */
+  host?: string
+  explain: string
+}
+
+export const platforms: Platform[] = [
+  {
+    code: '1',
+    name: '微博',
+    host: 'weibo.com',
+    explain: '发布时带上话题#澄岫晒单#并@官方账号，写下购物体验，附3张以上商品实拍图。',
+  },
+  {
+    code: '2',
+    name: '小红书',
+    host: 'xiaohongshu.com',
+    explain: '笔记里写明通过澄岫市集购买，附3张以上商品实拍图，并设为公开。',
+  },
+  {
+    code: '3',
+    name: '哔哩哔哩',
+    host: 'bilibili.com',
+    explain: '投稿开箱视频，简介里写明通过澄岫市集购买。优秀视频会在官方账号发布。',
+  },
+  {
+    code: '4',
+    name: '百度贴吧',
+    host: 'tieba.baidu.com',
+    explain: '在与商品有关的贴吧发帖，写明通过澄岫市集购买，附3张以上商品实拍图。',
+  },
+  { code: '5', name: '其他平台', explain: '论坛、社区或视频网站都可以，写明通过澄岫市集购买，附3张以上商品实拍图。' },
+]
+
+type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
+
+/** Takes the place of an earlier one on the same platform. */
+export function show(order: Order, shown: Shown): PostElsewhere {
+  const told = toldOf(order)
+  const id = Number(`${order.id.slice(-8)}${shown.platform}`)
+  const post: PostElsewhere = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }
+  told.elsewhere = [post, ...told.elsewhere.filter(({ platform }) => platform !== shown.platform)]
+  return post
+}
+
+/** Has it looked at, and tells the shopper what became of it. */
+export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post: PostElsewhere) {
+  const judge = () => {
+    if (!isOn(post)) {
+      Object.assign(post, { state: 'refused', reason: '链接与所选平台不符', remark: '请复制晒单页面的完整链接' })
+      return { title: '站外晒单未通过', content: `${post.reason}，${post.remark}。` }
+    }
+    post.state = 'approved'
+    if (order.stage !== 'received') return { title: '站外晒单已通过', content: `${alreadyRewarded}。` }
+    orders.show(order)
+    return { title: '站外晒单已通过', content: `获得${reward}积分。` }
+  }
+  later(shopper, reviewMinutes, () =>
+    tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() }),
+  )
+}
+
+function isOn({ platform, link }: Shown) {
+  const host = platforms.find(({ code }) => code === platform)?.host
+  const { hostname } = new URL(link)
+  return !host || hostname === host || hostname.endsWith(`.${host}`)
+}

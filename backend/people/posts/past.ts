@@ -1,0 +1,81 @@
+import { chanceOf } from '../../catalogue/chance.ts'
+import { productOf } from '../../catalogue/making/photos.ts'
+import { photosOf } from '../../catalogue/posts/posts.ts'
+import { at, day, minute, now } from '../../catalogue/time.ts'
+import type { Order } from '../orders/order.ts'
+import type { OrderStage } from '../orders/stages.ts'
+import { show } from './elsewhere.ts'
+import type { OwnPost, PostElsewhere } from './index.ts'
+import { type Buying, decide, review, write } from './reviews.ts'
+
+/** What a buyer writes of a thing. */
+const texts = {
+  lovely: [
+    '比照片还耐看',
+    (thing: string) =>
+      `${thing}到家一个星期了，每天都要多看两眼。仓库拍的验货照很清楚，收到和照片一模一样，外箱里垫了厚厚的气泡膜，边角一点磕碰都没有。 #好物开箱`,
+  ],
+  worthIt: [
+    '等了半个月，值得',
+    (thing: string) =>
+      `第一次从日本买${thing}，下单到签收一直看得到进度。拆开的时候全家都围过来了，做工比想象中细，价格只有国内的六成，已经在看下一件了。 #第一次海淘`,
+  ],
+  careful: [
+    '包得比我还仔细',
+    (thing: string) =>
+      `${thing}外面裹了三层气泡膜，里面还垫了防潮纸，拆了足足五分钟。成色和描述一致，细节图里的小划痕要对着光才看得见，很满意的一次。 #加固包装`,
+  ],
+  short: ['送人很体面', (thing: string) => `给朋友挑的${thing}，包装完整，她很喜欢。`],
+  contact: ['', (thing: string) => `${thing}收到了，想要同款的可以加我微信。`],
+} as const
+
+/** What a member who has bought here for months told of orders that had arrived. Nobody is rewarded for these again. */
+export function tellOfPast(buying: Buying) {
+  const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
+  const [received, waiting] = ordersAt('received')
+  const [shown, shownElsewhere, shownLong] = ordersAt('shown')
+  const tell = (order: Order | undefined, text: keyof typeof texts, pictures: number, state: OwnPost['state'], reason: string) =>
+    order && decide(writeThen(buying, order, text, pictures), state, reason)
+
+  tell(received, 'short', 2, 'published', '达标后可得50积分')
+  tell(shown, 'lovely', 4, 'rewarded', '已获得50积分')
+  tell(shownElsewhere, 'contact', 1, 'refused', '请勿留下联系方式')
+  tell(shownLong, 'worthIt', 5, 'rewarded', '已获得50积分')
+  if (waiting) review(buying, waiting, writeThen(buying, waiting, 'careful', 3, now() - day), day / minute)
+
+  const link = 'https://weibo.com/8412093317'
+  if (received)
+    Object.assign(showThen(received, { platform: '2', title: '', link }), {
+      state: 'refused',
+      reason: '链接与所选平台不符',
+      remark: '请复制晒单页面的完整链接',
+    })
+  if (shownElsewhere) showThen(shownElsewhere, { platform: '1', title: '', link }).state = 'approved'
+}
+
+const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) + day)
+
+function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
+  const goods = order.items.map((item) => item.goods)
+  const things = goods.map(({ item, colour }) => productOf(item, colour?.[0]))
+  const [title, tell] = texts[text]
+  const content = tell(goods[0]?.item.nameZh ?? '')
+  return at(moment, () =>
+    write(buying, order, {
+      title,
+      content,
+      topics: content.match(/#\S+/g) ?? [],
+      keywords: [],
+      pictures: photosOf(things, chanceOf(`photos of ${order.sn}`), count),
+      goods,
+      score: text === 'short' ? 4 : 5,
+      expressScore: text === 'lovely' ? 5 : 0,
+      sent: '',
+    }),
+  )
+}
+
+function showThen(order: Order, shown: Pick<PostElsewhere, 'platform' | 'title' | 'link'>) {
+  const picture = order.items[0]?.goods.pictures[0] ?? ''
+  return at(dayAfter(order), () => show(order, { ...shown, picture }))
+}

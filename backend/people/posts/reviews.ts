@@ -1,0 +1,110 @@
+import { here } from '../../catalogue/here.ts'
+import type { Buyer } from '../../catalogue/posts/people.ts'
+import { allPosts } from '../../catalogue/posts/posts.ts'
+import { now } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { profileOf } from '../account/profile.ts'
+import { later } from '../later.ts'
+import { tell } from '../messages/index.ts'
+import type { Orders } from '../orders/Orders.ts'
+import type { Order } from '../orders/order.ts'
+import { progressOf } from '../rewards/membership.ts'
+import { pointsOf } from '../rewards/points.ts'
+import { type OwnPost, ownPostsAmong, toldOf } from './index.ts'
+import { journeyOf } from './journey.ts'
+
+/** The real service takes some working days. */
+export const reviewMinutes = 2
+export const reward = 50
+export const alreadyRewarded = '该订单已领取过晒单奖励'
+
+/** Whose orders they are. */
+export interface Buying {
+  shopper: Shopper
+  orders: Orders
+}
+
+/** What the buyer says and shows, and the request that brought it. */
+export type Story = Pick<
+  OwnPost,
+  'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'
+>
+
+const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
+
+function authorOf({ shopper, orders }: Buying): Buyer {
+  const { nickname, avatar } = profileOf(shopper)
+  const shareCount = ownPostsAmong(orders).filter(isPublic).length
+  return { uid: shopper.uid, nickname: nickname || `用户${shopper.uid}`, avatar, level: progressOf(shopper).level, shareCount }
+}
+
+/** Puts the post in the place of an earlier one about the same order. */
+export function write(buying: Buying, order: Order, story: Story): OwnPost {
+  const told = toldOf(order)
+  if (told.here) here().posts.delete(told.here)
+  const post: OwnPost = {
+    ...story,
+    ...journeyOf(order),
+    get author() {
+      return authorOf(buying)
+    },
+    id: order.id,
+    orderSn: order.sn,
+    category: story.goods[0]?.kind.department.nameZh ?? '',
+    createdAt: now(),
+    state: 'inReview',
+    reason: '审核中',
+  }
+  told.here = post
+  return post
+}
+
+export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
+  Object.assign(post, { state, reason })
+  if (isPublic(post)) here().posts.add(post)
+}
+
+/** Has a post looked at, and tells its writer what became of it. */
+export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
+  later(buying.shopper, minutes, () => {
+    const news = judge(buying, order, post)
+    tell(buying.shopper, { kind: 3, img: post.pictures[0]?.address, action: 'vo://mall/share/mine?type=1', ...news })
+  })
+}
+
+function judge(buying: Buying, order: Order, post: OwnPost) {
+  const objection = objectionTo(post, buying)
+  if (objection) {
+    decide(post, 'refused', objection)
+    return { title: '晒单未通过', content: `${objection}，修改后可以重新提交。` }
+  }
+  const missing = missingIn(post)
+  if (order.stage !== 'received') {
+    decide(post, 'rewarded', alreadyRewarded)
+    return { title: '晒单已发布', content: `${alreadyRewarded}。` }
+  }
+  if (missing.length) {
+    decide(post, 'published', `达标后可得${reward}积分`)
+    return { title: '晒单已发布', content: `还差${missing.join('、')}，修改后可得${reward}积分。` }
+  }
+  buying.orders.show(order)
+  const bonus = post.content.length >= 150 && post.pictures.length >= 6 ? 100 : 0
+  if (bonus) pointsOf(buying.shopper).add(bonus, '小柚娘pick', order.sn)
+  decide(post, 'rewarded', `已获得${reward + bonus}积分`)
+  return { title: '晒单已通过', content: `${bonus ? '被选为小柚娘pick，' : ''}获得${reward + bonus}积分。` }
+}
+
+function objectionTo({ id, title, content }: OwnPost, { orders }: Buying) {
+  if (/\d{11}|微信|QQ|http/i.test(title + content)) return '请勿留下联系方式'
+  const others = [...allPosts(), ...ownPostsAmong(orders)]
+  return others.some((other) => other.id !== id && other.content.trim() === content.trim()) ? '文案与已有晒单重复' : ''
+}
+
+/** What the reward asks for and isn't there. */
+function missingIn({ content, pictures, topics, keywords }: OwnPost) {
+  return [
+    content.length < 50 && `${50 - content.length}字`,
+    pictures.length < 3 && `${3 - pictures.length}张图片`,
+    !topics.length && !keywords.length && '1个话题或关键词',
+  ].filter((one) => one !== false)
+}

@@ -1,0 +1,57 @@
+import { goodsList } from '../lists/goodsListItem'
+import { changesOrder } from '../road/changes'
+import { jsonToInt, jsonToString, orNone, type RecordOf, record, required, requiredListOf } from '../road/read'
+import { get } from '../road/request'
+import { postTags, shareOrderPost } from './posts'
+
+const reviewComposeConfig = record({
+  /** Each with the `id` of its line in the order. */
+  order_goods_list: goodsList,
+  /** How the order came home, and how long that took. */
+  express_type: jsonToString,
+  shipping_time: jsonToString,
+  topic_list: postTags,
+  keywords_list: postTags,
+  /** The points that a good post earns. */
+  reward_score: jsonToInt,
+})
+/** What there is to say of an order. */
+export type ReviewComposeConfig = RecordOf<typeof reviewComposeConfig>
+export const commentGetOrderCommentConfig = get<{ order_sn: string }, ReviewComposeConfig>(
+  '/Comment/getOrderCommentConfig',
+  required(reviewComposeConfig),
+)
+
+type OrderReview = {
+  order_sn: string
+  order_score: string
+  express_score?: string
+  title: string
+  content: string
+  /** These four are lists, in JSON. */
+  pids: string
+  topics: string
+  keywords: string
+  images: string
+  /** Of the post that is changed. */
+  post_id?: string
+}
+export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
+
+const myReview = record({
+  score: jsonToString,
+  posts: orNone(shareOrderPost),
+  /** 0 under review, 1 published, 2 refused. */
+  status: jsonToInt,
+  /** What the service says of it. */
+  reason_desc: jsonToString,
+})
+export type MyReview = RecordOf<typeof myReview>
+
+/** So many are on a page of the user's own posts, wherever they are. */
+export const ownPostsOnPage = 20
+const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>(
+  '/Comment/getCommentList',
+  requiredListOf(myReview),
+)
+export const commentGetCommentList = (page: number) => getCommentList({ page, count: ownPostsOnPage, type: '' })
