@@ -1,3 +1,5 @@
+import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
+import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
 
@@ -11,6 +13,9 @@ export const openSplitOrderTaskPage = userPage<OrderArgs>(coming('拆单任务')
 
 /** Answers true once the discard is paid. */
 export const openDiscardApplyPage = userPage<OrderArgs, boolean>(coming('申请弃件'))
+
+/** What of a goods the warehouse was asked to throw away. */
+export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(coming('弃件描述'))
 
 export const openReweighPage = userPage<OrderArgs>(coming('重新称重'))
 export const openReweighDetailPage = userPage<{ value_add_sn: string }>(coming('称重详情'))

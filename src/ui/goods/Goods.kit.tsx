@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
+import { goodsAuctionInfo, goodsTag } from '~/api/lists/goodsListItem'
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -8,6 +8,7 @@ import { Stepper } from '~/ui/input/Stepper'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsCard } from './GoodsCard'
+import { GoodsPictures } from './GoodsPictures'
 import { GoodsPrices } from './GoodsPrices'
 import { GoodsRow } from './GoodsRow'
 import type { ShownGoods } from './goodsMarks'
@@ -23,6 +24,7 @@ const camera: ShownGoods = {
   old_price_jp: '32000',
   old_price_rmb: '1542',
 }
+const tell = () => showToastMessage('点击')
 const bear = { ...camera, pname: '泰迪熊', pimg: '/picture/1f9f8.svg', price_jp: '1280', price_rmb: '62' }
 const auction = goodsAuctionInfo({
   current_price_jp: '12500',
@@ -116,4 +118,26 @@ export default {
       <OrderGoodsLineCard name="只有名字" count={3} />
     </div>
   ),
+  'OrderGoodsLineCard: in the warehouse, with more tags than fit': (
+    <div className="-mx-15">
+      <OrderGoodsLineCard
+        goods={{
+          ...camera,
+          spu_str: '银色',
+          discount: '8.6',
+          tags: ['免日本运费', '无明显伤痕污渍', '专业卖家', '24小时内发货'],
+        }}
+        firstTag={goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color: '#e6f6ee' })}
+        price="48000"
+        count={1}
+        losses={<Tag className="self-start">已弃件</Tag>}
+        notes={[
+          { text: '开箱照片 3/3 待确认', end: Date.now() / 1000 + 36_000, onClick: tell },
+          { text: '尺码与描述不符，请确认', isBad: true, end: Date.now() / 1000 + 93_600, onClick: tell },
+          { text: '添加增值服务', onClick: tell },
+        ]}
+      />
+    </div>
+  ),
+  GoodsPictures: <GoodsPictures goods={[camera, bear, camera, bear, camera, bear]} count={6} />,
 }

@@ -1,13 +1,31 @@
 import type { ReactNode } from 'react'
+import type { GoodsTag, NoticeTagButton } from '~/api/lists/goodsListItem'
+import { Entry, Panel } from '~/ui/layout/Section'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { TagChip } from '~/ui/text/tags/TagChip'
+import { CountdownText } from '~/ui/text/time/CountdownText'
 import { GoodsRow, type GoodsRowProps } from './GoodsRow'
-import { discountOf, type ShownGoods } from './goodsMarks'
+import { GoodsTags } from './GoodsTags'
+import type { ShownGoods } from './goodsMarks'
+
+/** Something that the warehouse did with a goods, or could do. */
+export interface WarehouseNote {
+  text: string
+  /** Something is wrong. */
+  isBad?: boolean
+  /** Until when it can be answered, in seconds since 1970. */
+  end?: number
+  /** Left out where nothing more is to be seen. */
+  onClick?: () => unknown
+}
 
 interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   /** Its variant and tags are told, too. */
   goods?: ShownGoods
+  /** Stands before its own tags. */
+  firstTag?: GoodsTag
+  /** Hears which button was pressed in the notice of a tag. */
+  onTagButton?: (button: NoticeTagButton) => void
   /** Of one piece, in yen. */
   price?: string
   /** The same in yuan, where that is told. */
@@ -16,30 +34,39 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   count: number | ReactNode
   /** What else belongs to the goods, such as the services chosen for it. */
   children?: ReactNode
+  /** What was lost of it on its way: stands under the price. */
+  losses?: ReactNode
+  /** Lines under it all, each of which opens something. */
+  notes?: WarehouseNote[]
 }
 
 /** A goods that is being bought, or was: in the cart, the checkout and orders. */
-export const OrderGoodsLineCard = ({ goods = {}, price, yuan, count, children, ...row }: OrderGoodsLineCardProps) => (
-  <GoodsRow goods={goods} {...row}>
-    {goods.spu_str && <FoldedText lines={2} className="text-12 text-slate leading-17" text={goods.spu_str} />}
-    <Tags goods={goods} />
-    {children}
-    <div className="flex flex-wrap items-end justify-between gap-6">
-      <PriceText amount={price} yuan={yuan} />
-      {typeof count === 'number' ? <span className="font-digit text-14 text-slate tabular-nums">x{count}</span> : count}
-    </div>
-  </GoodsRow>
-)
-
-const Tags = ({ goods }: { goods: ShownGoods }) => {
-  const { tags = [], tags_v2 = [] } = goods
-  const discount = discountOf(goods)
+export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
+  const { goods = {}, firstTag, onTagButton, price, yuan, count, children, losses, notes = [], ...row } = props
   return (
-    <p className="flex flex-wrap gap-6 empty:hidden">
-      {discount && <TagChip tag={{ text: discount, fg_color: '#EA4141', bg_color: '#FFFFFF', border_color: '#EA4141' }} />}
-      {(tags_v2.length ? tags_v2 : tags).map((tag, place) => (
-        <TagChip key={place} tag={tag} />
-      ))}
-    </p>
+    <>
+      <GoodsRow goods={goods} {...row}>
+        {goods.spu_str && <FoldedText lines={2} className="text-12 text-slate leading-17" text={goods.spu_str} />}
+        <GoodsTags goods={goods} first={firstTag} onButton={onTagButton} />
+        {children}
+        <div className="flex flex-wrap items-end justify-between gap-6">
+          <PriceText amount={price} yuan={yuan} />
+          {typeof count === 'number' ? <span className="font-digit text-14 text-slate tabular-nums">x{count}</span> : count}
+        </div>
+        {losses}
+      </GoodsRow>
+      {notes.length > 0 && (
+        <Panel className="mx-15 mb-12 px-12">
+          {notes.map(({ text, isBad, end, onClick }, place) => (
+            <Entry
+              key={place}
+              label={<span className={isBad ? 'font-medium text-amber' : 'text-ink'}>{text}</span>}
+              value={<CountdownText end={end} icon over="" className="whitespace-nowrap text-13 text-amber" />}
+              onClick={onClick}
+            />
+          ))}
+        </Panel>
+      )}
+    </>
   )
 }

@@ -47,17 +47,24 @@ export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref
 interface EntryProps {
   label: ReactNode
   value?: ReactNode
-  onClick: () => unknown
+  /** Left out for a line that only tells something. */
+  onClick?: () => unknown
 }
 
-/** A line of a `Panel` that opens something: what it is about, and how it stands. */
-export const Entry = ({ label, value, onClick }: EntryProps) => (
-  <button
-    className="flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t active:opacity-60"
-    onClick={() => onClick()}
-  >
-    <span className="shrink-0 text-slate">{label}</span>
-    <span className="min-w-0 flex-1 text-right">{value}</span>
-    <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
-  </button>
-)
+/** A line of a `Panel`: what it is about, how it stands, and what it opens. */
+export const Entry = ({ label, value, onClick }: EntryProps) => {
+  const look = 'flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t'
+  const content = (
+    <>
+      <span className="shrink-0 text-slate">{label}</span>
+      <span className="min-w-0 flex-1 text-right">{value}</span>
+    </>
+  )
+  if (!onClick) return <div className={look}>{content}</div>
+  return (
+    <button className={`${look} active:opacity-60`} onClick={() => onClick()}>
+      {content}
+      <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
+    </button>
+  )
+}

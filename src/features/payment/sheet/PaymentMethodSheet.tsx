@@ -7,11 +7,11 @@ import { Button } from '~/ui/input/Button'
 import { PaymentMethods } from '~/ui/input/PaymentMethods'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
+import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
-import { PaySum } from '../PaySum'
 import { PaymentSheet } from './PaymentSheet'
 
 export default observer(function PaymentMethodSheet({

@@ -1,0 +1,114 @@
+import type { ReactNode } from 'react'
+import { goodsTag } from '~/api/lists/goodsListItem'
+import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
+import type { OrderStatus } from '~/api/orders/status'
+import { appEvents } from '~/api/road/events'
+import { DiscardRecordTag } from '~/features/aftersales/DiscardRecordTag'
+import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
+import { openFilingAdviceEditor } from '~/features/customs/openers'
+import { openActionLink } from '~/navigation/links'
+import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
+import { Notice } from '~/ui/layout/Notice'
+import { FoldedText } from '~/ui/text/FoldedText'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { canEstimateFreight, freightEstimateLink } from './freightEstimate'
+
+interface OrderGoodsCardProps {
+  line: OrderGoods
+  order_sn: string
+  /** How far its order is. While the goods is being bought, its way home can be estimated. */
+  status?: OrderStatus
+  /** Tells what was sold out or thrown away of it. */
+  showsLosses?: boolean
+  /** Shows what the goods cost in the order, and not its own price. */
+  showsGoodsPrice?: boolean
+  /** Adds services, where the back end says that it can have more. */
+  onServices?: () => unknown
+  /** What the page asks about the goods, such as what is to be thrown away of it. */
+  children?: ReactNode
+}
+
+const perfectCare = 7
+const careTag = goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color: '#e6f6ee' })
+
+/** A goods of an order, and what the warehouse did with it. */
+export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
+  const { line, order_sn, showsLosses, showsGoodsPrice, children } = props
+  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, order_goods_id, presale_time, stockout_info } = line
+  const explainFiling = async () => {
+    if (await openFilingAdviceEditor({ order_sn, order_goods_id })) appEvents.publish('order', [order_sn])
+  }
+  return (
+    <article>
+      <OrderGoodsLineCard
+        goods={{
+          action: goods?.action,
+          pid: goods?.pid,
+          pname,
+          pimg,
+          site_id,
+          spu_str,
+          tags_v2,
+          tags,
+          discount: tags.length && !tags_v2.length ? goods?.discount : '',
+        }}
+        scene={{ kind: 'orderDetail' }}
+        firstTag={line.insurance_type === perfectCare ? careTag : undefined}
+        onTagButton={({ type }) => type === 'edit' && explainFiling()}
+        price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
+        count={line.buy_count}
+        losses={
+          showsLosses &&
+          line.discard_history.map((discard, place) => <DiscardRecordTag key={place} discard={discard} line={line} />)
+        }
+        notes={notesOf(props)}
+      >
+        {presale_time && <p className="text-12 text-amber leading-17">预售出荷时间: {presale_time}</p>}
+        {children}
+      </OrderGoodsLineCard>
+      {showsLosses && stockout_info && (
+        <Notice tone="rare" className="mx-15 mb-12">
+          <FoldedText lines={1} text={stockout_info} />
+        </Notice>
+      )}
+    </article>
+  )
+}
+
+/** Photos and checks, each with the time until which one can object; further services; what the way home may cost. */
+function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): WarehouseNote[] {
+  const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
+  const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
+  const services = value_add_service?.value_add_text
+  return [
+    Boolean(pic_info?.pic_count) && {
+      text: photosText(pic_info, pic_info?.status_desc),
+      end: timeToCheck(pic_info),
+      onClick: openPhotos(pic_info?.service_type),
+    },
+    ...entry_check_status_list.map(({ service_type, check_status, check_status_desc, pic_info, end_time, action }) => ({
+      text: service_type === unboxing ? photosText(pic_info, check_status_desc) : check_status_desc,
+      isBad: check_status === failed,
+      end: end_time,
+      onClick: action ? () => openActionLink(action) : openPhotos(service_type),
+    })),
+    Boolean(services) && { text: services ?? '', onClick: onServices },
+    canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
+  ].filter((note) => typeof note === 'object')
+}
+
+const failed = 2
+const unboxing = 4
+
+type Photos = EntryCheck['pic_info']
+const photosText = (photos: Photos, state = '') =>
+  `开箱照片 ${photos?.upload_pic_count ?? ''}/${photos?.pic_count ?? ''} ${state}`
+
+const twelveHours = 43_200
+
+/** Until when the photos, all of which are there, wait for a look. */
+function timeToCheck(photos: Photos) {
+  const made = momentOf(photos?.img_updated_at)
+  const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count
+  return waits && made ? made / 1000 + twelveHours : undefined
+}

@@ -1,0 +1,15 @@
+import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
+import { type OrderStatus, orderStatus } from '~/api/orders/status'
+
+type Line = OrderGoods | OrderGoodsLine
+
+/** Sites whose goods travel in a way of their own. */
+const withoutEstimate = ['7', '24']
+
+/** Whether it can be told what such a goods usually costs on its way home: only while it is being bought. */
+export const canEstimateFreight = (status: OrderStatus | undefined, { goods, site_id }: Line) =>
+  (status === orderStatus.paid || status === orderStatus.bought) &&
+  Boolean(goods?.pid) &&
+  !withoutEstimate.includes(goods?.site_id || site_id)
+
+export const freightEstimateLink = ({ goods }: Line) => `vo://mall/express_prediction?pid=${encodeURIComponent(goods?.pid ?? '')}`

@@ -1,0 +1,25 @@
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { ShownGoods } from './goodsMarks'
+
+interface GoodsPicturesProps {
+  goods: (Pick<ShownGoods, 'pimg' | 'site_id'> | undefined)[]
+  /** How many kinds there are, also those that have no picture here. */
+  count: number
+  size?: number
+}
+
+/** What is in an order, at a look. It lies in something with an edge of 15, and scrolls under its count. */
+export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) => (
+  <div className="relative -mx-15">
+    <div className="flex gap-8 sideways px-15 pr-78">
+      {goods.map((one, place) => (
+        <div key={place} className="shrink-0 overflow-hidden rounded-12" style={{ width: size, height: size }}>
+          <RetryNetworkImage imageUrl={one?.pimg} siteKey={one?.site_id} className="size-full" />
+        </div>
+      ))}
+    </div>
+    <span className="pointer-events-none absolute inset-y-0 right-0 flex w-90 items-center justify-end bg-linear-to-r from-transparent to-45% to-white pr-15 text-13">
+      共{count}种
+    </span>
+  </div>
+)

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
+import { Help } from './facts/Fact'
+
+interface PaySumProps {
+  label?: string
+  /** Nothing while there is nothing to pay for. */
+  yen?: string
+  yuan?: string
+  /** Yuan for one yen. */
+  rate?: string
+  /** Less where more than one button stands beside it. */
+  size?: number
+  /** Opens what there is to explain about the sum. */
+  help?: () => unknown
+  /** What else there is to say about it. */
+  note?: ReactNode
+}
+
+/** What will be paid, at the left of the button that pays it. */
+export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
+  <div className="min-w-0 flex-1">
+    <p className="flex flex-wrap items-baseline gap-x-4">
+      <b className="font-semibold text-14">{label}</b>
+      <span>
+        {/* Nothing left to pay is a sum like any other, not a price that nobody knows. */}
+        {Number(yen) ? (
+          <PriceText amount={yen} size={size} unitSize={14} tone="ink" />
+        ) : (
+          <span className={`font-medium text-14 ${yen ? '' : 'text-slate'}`}>
+            <span className="font-digit font-semibold" style={{ fontSize: size }}>
+              0
+            </span>
+            日元
+          </span>
+        )}
+        {help && <Help label={label} help={help} />}
+      </span>
+    </p>
+    {yuan && <YuanEstimate amount={yuan} rate={rate} className="block text-12 text-slate leading-16" />}
+    {note && <p className="text-12 text-green leading-16">{note}</p>}
+  </div>
+)
