@@ -13,6 +13,7 @@ import { drawSkin } from './skins.ts'
 import { emojiFile, subjectOf } from './subject.ts'
 import { drawTicket } from './tickets.ts'
 import { drawMembership } from './vip.ts'
+import { drawWinter } from './winter.ts'
 
 export interface Picture {
   type: string
@@ -39,6 +40,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `vip-emblem-3`: what a level is called; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its
  *   colours
  * - `identity-front` and `identity-back`: the sides of an identity card
+ * - `winter-field`, `winter-prize`, `winter-card`, `winter-bar` and `winter-rule`: the parts of the dice board in winter
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
 export function drawPicture(name: string, wanted = 400): Picture | Promise<Picture> | undefined {
@@ -83,6 +85,7 @@ function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'pay') return drawPayer(name)
   if (kind === 'day') return drawDay(name, part)
   if (kind === 'identity') return drawIdentityCard(name)
+  if (kind === 'winter') return drawWinter(name)
   if (kind === 'vip') return drawMembership(name, Number(part))
   return undefined
 }

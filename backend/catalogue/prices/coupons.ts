@@ -61,6 +61,12 @@ export const gifts = {
 /** For a whole week of check-ins, and to be had in no other way. */
 export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })
 
+/** From the dice board, and to be had in no other way. */
+export const diceCoupons = {
+  small: coupon('dice-200', '国际运费', 200, { goesFor: 'shipping' }),
+  large: coupon('dice-500', '国际运费', 500, { goesFor: 'shipping' }),
+}
+
 /** What each round gives away. The last is always gone before anybody has read it. */
 export const rushed = [
   coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),

@@ -12,6 +12,7 @@ import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../../people/account/profile.ts'
+import { diceBoardOf } from '../../people/activities/diceBoard.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import { blocksOf } from '../../people/lists/blocks.ts'
@@ -25,7 +26,6 @@ import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
 import { isNewcomer } from '../../people/standing.ts'
-import { hasCheckedInToday } from '../rewards/signActivity.ts'
 import { closedNumbers } from './session.ts'
 
 const longestNickname = 12
@@ -52,7 +52,7 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
         user: inviter,
       },
     },
-    score_info: { is_sign_in: hasCheckedInToday(user), score: pointsOf(user).total },
+    score_info: { is_sign_in: diceBoardOf(user).hasSignedToday, score: pointsOf(user).total },
     order_stat: {
       10: orders.at(paid, bought).length,
       30: orders.at(stored, packing, packed).length,

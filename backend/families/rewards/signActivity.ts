@@ -23,8 +23,6 @@ function daysBefore(visits: Set<string>) {
   return days % rewards.length
 }
 
-export const hasCheckedInToday = (shopper: Shopper) => visitsOf(shopper).has(dateOf(0))
-
 export const signActivity: Family = {
   '/SignActivity/getInfo': (_, { visitor }): Reply<typeof signActivityGetInfo> => {
     const visits = visitor ? visitsOf(visitor) : new Set<string>()

@@ -24,8 +24,8 @@ export interface Invitation {
 /** For each of the pages. */
 export const friendsPerDay = 3
 
-const friend = (place: number, to: InvitedTo, at: number): Invitation => ({
-  id: String(50_001 + place),
+const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Invitation => ({
+  id: `${uid}${place + 101}`,
   to,
   nickname: buyers[place % buyers.length]?.nickname ?? '',
   at,
@@ -34,9 +34,11 @@ const friend = (place: number, to: InvitedTo, at: number): Invitation => ({
 /** Everybody who has come, the latest last. */
 export const invitationsOf = remembered((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
-  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) => friend(place, 'coinMarket', now() - days * day))
+  const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>
+    friend(shopper, place, 'coinMarket', now() - days * day),
+  )
   const thisMorning = Math.max(dayjs(now()).startOf('day').valueOf(), now() - 20 * minute)
-  return [...toMarket, friend(toMarket.length, 'diceBoard', thisMorning)]
+  return [...toMarket, friend(shopper, toMarket.length, 'diceBoard', thisMorning)]
 })
 
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
@@ -51,7 +53,7 @@ export function acceptInvitation(market: Market, target = '') {
   if (!inviter || !to) throw new Refusal(4001, '邀请已失效')
   if (friendsOfToday(inviter, to).length >= friendsPerDay) throw new Refusal(4852, '今天的邀请奖励已领完')
   const all = invitationsOf(inviter)
-  const accepted = friend(all.length, to, now())
+  const accepted = friend(inviter, all.length, to, now())
   all.push(accepted)
   if (pages[to].points) pointsOf(inviter).add(pages[to].points, '邀请好友奖励')
   return accepted

@@ -1,0 +1,39 @@
+import { type Coupon, diceCoupons } from './prices/coupons.ts'
+import { yenText } from './prices/money.ts'
+
+/** One of these. */
+export interface DiceReward {
+  points?: number
+  dice?: number
+  coupon?: Coupon
+}
+
+/** A round ends on this field of the dice board. It begins on 0. */
+export const lastField = 33
+
+/** Fields with more than the point that lies on every other one. */
+export const prizes: Partial<Record<number, DiceReward>> = {
+  6: { points: 10 },
+  9: { dice: 1 },
+  16: { coupon: diceCoupons.small },
+  20: { points: 20 },
+  24: { dice: 1 },
+  27: { points: 30 },
+  [lastField]: { points: 50 },
+}
+const onTheWay: DiceReward = { points: 1 }
+
+export const rewardOn = (field: number): DiceReward => (field ? (prizes[field] ?? onTheWay) : {})
+
+/** For so many throws. They count on over the rounds, and begin anew after the last of these. */
+export const milestones: Partial<Record<number, DiceReward>> = {
+  7: { dice: 1 },
+  14: { coupon: diceCoupons.small },
+  21: { dice: 2 },
+  28: { coupon: diceCoupons.large },
+}
+export const lastMilestone = 28
+
+/** "国际运费券 200日元" */
+export const diceRewardText = ({ points, dice, coupon }: DiceReward) =>
+  coupon ? `${coupon.name}券 ${yenText(coupon.value)}日元` : dice ? `${dice}枚骰子` : `${points ?? 0}积分`

@@ -1,0 +1,45 @@
+import type { DiceTheme } from '../../../src/api/activities/diceTheme.ts'
+import { prizes } from '../../catalogue/diceRewards.ts'
+import type { Sent } from '../../family.ts'
+import { drawing, photo } from '../../pages/parts/cards.ts'
+
+const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`icon-${code}`))
+
+const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#14804d', icon: gift, iconWhenGot: gift }
+
+/** What stands beside the way, on a board that is 414 wide. */
+const standing = [
+  ['tree', 84, 60, 0.3],
+  ['snowman', 170, 64, 0.28],
+  ['tree', 146, 236, 0.34],
+  ['snowman', 318, 262, 0.28],
+  ['tree', 18, 440, 0.34],
+  ['snowman', 150, 450, 0.3],
+  ['tree', 256, 446, 0.3],
+] as const
+
+/** How the dice board looks to some while it snows. */
+export const winter: Sent<DiceTheme> = {
+  global: { bgColor: '#bfdcf7' },
+  continue: {
+    ...milestone,
+    bg: drawing('winter-card'),
+    rule: drawing('winter-rule'),
+    tipBgColor: '#3f74b0',
+    bonus: { ...milestone, icon: tree, iconWhenGot: tree },
+  },
+  toolbar: { bg: drawing('winter-bar') },
+  cell: {
+    bg: drawing('winter-field'),
+    bgColor: '#94bde6',
+    options: [{ uid: 'prize', url: drawing('winter-prize'), width: 60, height: 60 }],
+    specials: Object.keys(prizes).map((field) => ({ index: Number(field), bg: 'prize' })),
+  },
+  decoration: {
+    options: [
+      { uid: 'tree', url: tree, width: 256, height: 256 },
+      { uid: 'snowman', url: snowman, width: 256, height: 256 },
+    ],
+    list: standing.map(([img, left, top, ratio]) => ({ img, left, top, ratio })),
+  },
+}

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/diceRewards.ts'
+import { now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { giveCoupon } from '../rewards/coupons.ts'
+import { pointsOf } from '../rewards/points.ts'
+import { isNewcomer } from '../standing.ts'
+import { invitationsOf } from './invitations.ts'
+
+/** A shopper's piece on the dice board, and the dice that move it. */
+class DiceBoard {
+  field = 0
+  /** All throws ever. */
+  private thrown = 0
+  /** Dice that were signed in for or found, less those thrown. */
+  private dice = 0
+  private signedOn = ''
+
+  constructor(private readonly shopper: Shopper) {
+    if (!isNewcomer(shopper)) Object.assign(this, { field: 4, thrown: 5, dice: 11 })
+  }
+
+  /** Each friend who came has brought one, too. */
+  get diceLeft() {
+    return this.dice + invitationsOf(this.shopper).filter(({ to }) => to === 'diceBoard').length
+  }
+
+  /** Throws as the milestones count them. */
+  get throws() {
+    return this.thrown && ((this.thrown - 1) % lastMilestone) + 1
+  }
+
+  get hasSignedToday() {
+    return this.signedOn === dayjs(now()).format('YYYY-MM-DD')
+  }
+
+  /** Answers whether it brought a die: it does so once a day. */
+  sign() {
+    if (this.hasSignedToday) return false
+    this.signedOn = dayjs(now()).format('YYYY-MM-DD')
+    this.dice++
+    return true
+  }
+
+  /** Moves the piece, and hands over what lies on its way. */
+  roll() {
+    if (this.diceLeft < 1) throw new Refusal(4850, '请收集到骰子后寻宝')
+    if (this.field >= lastField) throw new Refusal(4851, '本轮已结束，请开启新一轮')
+    this.dice--
+    const points = chanceOf(`${this.shopper.phone} throws ${++this.thrown}`).whole(1, 6)
+    const start = this.field
+    this.field = Math.min(start + points, lastField)
+    const milestone = milestones[this.throws]
+    const found = Array.from({ length: this.field - start }, (_, step) => rewardOn(start + step + 1))
+    this.give(milestone ? [...found, milestone] : found)
+    return { points, start, end: this.field, milestone }
+  }
+
+  private give(rewards: DiceReward[]) {
+    const sum = rewards.reduce((sum, { points = 0 }) => sum + points, 0)
+    if (sum) pointsOf(this.shopper).add(sum, '大富翁')
+    for (const { dice = 0, coupon } of rewards) {
+      this.dice += dice
+      if (coupon) giveCoupon(this.shopper, coupon)
+    }
+  }
+
+  /** Whoever has arrived sets out again. */
+  beginRound() {
+    if (this.field >= lastField) this.field = 0
+  }
+}
+
+export const diceBoardOf = remembered((shopper: Shopper) => new DiceBoard(shopper))

@@ -1,0 +1,61 @@
+import {
+  jsonToDouble,
+  jsonToDoubleOrNone,
+  jsonToIntOrNone,
+  jsonToString,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+  withDefault,
+} from '../road/read'
+
+const picture = record({ uid: jsonToString, url: jsonToString, width: jsonToDouble, height: jsonToDouble })
+
+const milestoneLook = {
+  textBgColor: jsonToString,
+  textBgColorWhenGot: jsonToString,
+  icon: jsonToString,
+  iconWhenGot: jsonToString,
+}
+
+/** How the dice board looks in a season. Colours are hex texts, pictures addresses. */
+export const diceTheme = record({
+  global: orNone(record({ bgColor: jsonToString })),
+  /** Where the throws are counted. */
+  continue: orNone(
+    record({
+      ...milestoneLook,
+      bg: jsonToString,
+      rule: jsonToString,
+      tipBgColor: jsonToString,
+      /** For the last milestone. */
+      bonus: orNone(record(milestoneLook)),
+    }),
+  ),
+  toolbar: orNone(record({ bg: jsonToString })),
+  cell: orNone(
+    record({
+      bg: jsonToString,
+      bgColor: jsonToString,
+      options: listOrMembersOf(picture),
+      /** Fields that look different: each names one of the pictures. */
+      specials: listOrMembersOf(record({ index: jsonToIntOrNone, bg: jsonToString })),
+    }),
+  ),
+  decoration: orNone(
+    record({
+      options: listOrMembersOf(picture),
+      /** Where each picture stands, on a board that is 414 wide, and at which scale. */
+      list: listOrMembersOf(
+        record({
+          img: jsonToString,
+          left: jsonToDouble,
+          top: jsonToDouble,
+          ratio: withDefault(jsonToDoubleOrNone, 0.33),
+        }),
+      ),
+    }),
+  ),
+})
+export type DiceTheme = RecordOf<typeof diceTheme>

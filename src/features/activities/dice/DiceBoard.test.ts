@@ -1,0 +1,198 @@
+import { when } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { friendAccept } from '~/api/activities/invitations'
+import { preferences } from '~/device/preferences'
+import { shareToWeChat } from '~/features/outside/share'
+import { Layer, layers } from '~/navigation/layers'
+import { signInPanel } from '~/navigation/signInGuard'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { day } from '~backend/catalogue/time'
+import type { Market, Shopper } from '~backend/market'
+import { diceBoardOf } from '~backend/people/activities/diceBoard'
+import { couponsOf } from '~backend/people/rewards/coupons'
+import { pointsOf } from '~backend/people/rewards/points'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { DiceBoard, paces } from './DiceBoard'
+import { showEarnedDice, showPrize, showThrownDie } from './openers'
+
+vi.mock('./openers', () => ({ showEarnedDice: vi.fn(), showPrize: vi.fn(), showThrownDie: vi.fn() }))
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/outside/share')
+
+let market: Market
+let layer: Layer
+const games: DiceBoard[] = []
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  preferences.clear()
+  userStore.logOutLocally()
+  market = useStandInBackEnd()
+  layer = new Layer('page', () => {})
+})
+afterEach(() => {
+  for (const game of games.splice(0)) game.dispose()
+})
+
+const phone = '13800001111'
+const shopper = () => market.shoppers.get(phone) as Shopper
+
+/** The board as it stands once the day's sign-in is told. */
+async function openedBoard() {
+  const game = new DiceBoard(layer, { pace: paces.still })
+  games.push(game)
+  await when(() => Boolean(game.board.value || game.board.failure))
+  await vi.waitFor(() => expect(game.isSignedToday).toBe(userStore.isLoggedIn))
+  return game
+}
+
+/** What the page says has to be what the marketplace knows. */
+async function expectTruth(game: DiceBoard) {
+  const { field, diceLeft, throws } = diceBoardOf(shopper())
+  await vi.waitFor(() =>
+    expect([game.position, game.diceLeft, game.throws, game.score]).toEqual([field, diceLeft, throws, pointsOf(shopper()).total]),
+  )
+}
+
+test('a day brings one die, a friend another, and each is told of once', async () => {
+  await signInAs(phone)
+  await Promise.all([openedBoard(), openedBoard()])
+  const game = await openedBoard()
+  expect(game.diceLeft).toBe(13)
+  await vi.waitFor(() => expect(vi.mocked(showEarnedDice).mock.calls).toEqual([[{ friends: 1 }], []]))
+  expect((await userGetPersonalInfo({})).score_info.is_sign_in).toBe(true)
+  market.ahead = day
+  expect((await openedBoard()).diceLeft).toBe(14)
+})
+
+test('a round brings what the rules promise, and so many throws, too', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  const [points, coupons] = [pointsOf(shopper()).total, couponsOf(shopper()).length]
+  while (game.position < 33) {
+    await game.roll()
+    await expectTruth(game)
+  }
+  const throws = vi.mocked(showThrownDie).mock.calls.length
+  expect([throws, game.throws]).toEqual([11, 16])
+  const [die, coupon] = ['1枚骰子', '国际运费券 200日元']
+  const found = vi.mocked(showPrize).mock.calls.map(([{ reward }]) => reward?.pop_title)
+  expect(found.toSorted()).toEqual(['10积分', '20积分', '30积分', '50积分', die, die, die, coupon, coupon].toSorted())
+  // The first four fields lie behind the piece.
+  expect(pointsOf(shopper()).total - points).toBe(136 - 4)
+  expect(couponsOf(shopper()).length - coupons).toBe(2)
+  expect(game.diceLeft).toBe(13 - throws + 3)
+
+  await game.roll()
+  expect(showConfirmDialog).toHaveBeenCalledOnce()
+  expect([game.position, game.throws]).toEqual([0, 16])
+})
+
+test('three quick taps throw one die, and without any none is thrown', async () => {
+  await signInAs('13800001110')
+  const game = await openedBoard()
+  await Promise.all([game.roll(), game.roll(), game.signIn()])
+  expect([game.diceLeft, game.throws]).toEqual([0, 1])
+  await game.roll()
+  expect(feedback.toast?.text).toBe('请收集到骰子后寻宝')
+  expect(game.throws).toBe(1)
+})
+
+test('the piece sets out from where another window has led it', async () => {
+  await signInAs(phone)
+  const [game, other] = [await openedBoard(), await openedBoard()]
+  await other.roll()
+  await game.roll()
+  expect(game.throws).toBe(7)
+  await expectTruth(game)
+})
+
+/** Lets the marketplace do what it is asked next by this path, and puts something in the place of its answer. */
+function loseAnswer(path: string, put: () => Response) {
+  const ask = globalThis.fetch
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const answer = await ask(input, init)
+    if (!input.includes(path)) return answer
+    vi.stubGlobal('fetch', ask)
+    return put()
+  })
+}
+
+const dead = () => {
+  throw new TypeError('Failed to fetch')
+}
+
+test.each([
+  ['on a dead line', dead],
+  ['empty', () => Response.json({ code: 0, msg: '', data: {} })],
+  ['nothing', () => Response.json({ code: 0, msg: '', data: null })],
+])('a roll whose answer is %s tells nothing, and the piece stands where it led', async (_, put) => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  loseAnswer('/Monopoly/dice', put)
+  await game.roll()
+  expect([showThrownDie, showPrize].some((show) => vi.mocked<(...told: never[]) => unknown>(show).mock.calls.length)).toBe(false)
+  expect(feedback.toast?.text).toContain('网络请求失败')
+  expect([game.throws, game.isRolling]).toEqual([6, false])
+  await expectTruth(game)
+})
+
+test('a roll that was refused moves nothing', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  market.faults = [{ path: '/Monopoly/dice', kind: 'refuse', message: '系统繁忙' }]
+  await game.roll()
+  expect(feedback.toast?.text).toBe('系统繁忙')
+  expect([game.position, game.diceLeft, game.throws]).toEqual([4, 13, 5])
+})
+
+test('a day that could not be signed in for stays open, and a tap tries again', async () => {
+  await signInAs(phone)
+  market.faults = [{ path: '/Monopoly/signDay', kind: 'drop', times: 2 }]
+  const game = new DiceBoard(layer, { pace: paces.still })
+  games.push(game)
+  await when(() => Boolean(game.board.value))
+  await game.signIn()
+  expect([game.isSignedToday, game.diceLeft, feedback.toast?.text]).toEqual([false, 12, '网络请求失败'])
+  await game.signIn()
+  expect([game.isSignedToday, game.diceLeft]).toEqual([true, 13])
+  expect(showEarnedDice).toHaveBeenLastCalledWith()
+})
+
+test('anybody may look, and whoever signs in finds a board of their own', async () => {
+  const game = await openedBoard()
+  expect([game.board.value?.step_list.size, game.diceLeft, game.score]).toEqual([34, 0, 0])
+  const panel = vi.spyOn(signInPanel, 'show')
+  await game.roll()
+  expect(panel).toHaveBeenCalledOnce()
+  await signInAs(phone)
+  await vi.waitFor(() => expect([game.position, game.diceLeft]).toEqual([4, 13]))
+  userStore.logOutLocally()
+  expect([game.diceLeft, game.score]).toEqual([0, 0])
+})
+
+test('a friend who follows the invitation brings a die at once', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  vi.mocked(shareToWeChat).mockImplementation(async ({ path }) => void (await friendAccept({ target: path })))
+  await game.invite()
+  await vi.waitFor(() => expect(showEarnedDice).toHaveBeenLastCalledWith({ friends: 1 }))
+  expect([game.diceLeft, game.friendsOfToday]).toEqual([14, 2])
+})
+
+test('nothing is told to whoever has left, and under another page the piece waits', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  const rules = new Layer('page', () => {})
+  layers.push(layer)
+  layers.push(rules)
+  const roll = game.roll()
+  await when(() => game.throws === 6)
+  expect(game.position).toBe(4)
+  layer.close()
+  await roll
+  expect([showThrownDie, showPrize].some((show) => vi.mocked<(...told: never[]) => unknown>(show).mock.calls.length)).toBe(false)
+})

@@ -1,0 +1,239 @@
+import die from '@lobehub/fluent-emoji-3d/assets/1f3b2.webp'
+import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { userGetBaseInfo } from '~/api/account/account'
+import {
+  type DiceBoardRecord,
+  type DiceField,
+  type DiceThrow,
+  type DiceUser,
+  monopolyDice,
+  monopolyIndex,
+  monopolySignDay,
+} from '~/api/activities/diceBoard'
+import { writeUserLog } from '~/device/userLog'
+import { shareToWeChat } from '~/features/outside/share'
+import { type Layer, layers } from '~/navigation/layers'
+import { ensureLoggedIn } from '~/navigation/signInGuard'
+import { sendStatRecord } from '~/stores/statistics'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { countNewFriends } from './friends'
+import { showEarnedDice, showPrize, showThrownDie } from './openers'
+
+/** How long it takes at least to throw the die, and to hop to the next field, in milliseconds. */
+export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
+
+/** A game that is played with the dice of each day: what they lead the piece past is the user's. */
+export class DiceBoard {
+  readonly board = new Loaded(() => monopolyIndex({}))
+  /** What the newest answer says of the user's dice and throws. */
+  private user?: DiceUser
+  score = 0
+  /** The field on which the piece stands. */
+  position = 0
+  /** The field that the view goes to. */
+  looksAt = 0
+  /** What was thrown last. */
+  points = 1
+  isRolling = false
+  isSignedToday = false
+  /** From a tap until all that comes of it is told: other taps do nothing. */
+  private isBusy = false
+  /** The day's sign-in, which each look at the board begins, and what is told with it. */
+  private greeting: Promise<void> = Promise.resolve()
+  private readonly stops: (() => void)[]
+
+  /** The user's face, for the piece. */
+  avatar: string
+  private readonly pace
+
+  constructor(
+    private readonly layer: Layer,
+    { avatar = '', pace = paces.lively } = {},
+  ) {
+    this.avatar = avatar
+    this.pace = pace
+    makeAutoObservable<this, 'user' | 'layer' | 'pace' | 'greeting' | 'stops'>(
+      this,
+      { board: false, user: observableRef, layer: false, pace: false, greeting: false, stops: false },
+      { autoBind: true },
+    )
+    this.stops = [reaction(() => this.board.value, this.set), reaction(() => userStore.currentUserId, this.forget)]
+  }
+
+  dispose() {
+    for (const stop of this.stops) stop()
+  }
+
+  get diceLeft() {
+    return this.user?.left_num ?? 0
+  }
+
+  get throws() {
+    return this.user?.continue_days ?? 0
+  }
+
+  get friendsOfToday() {
+    return this.board.value?.invite_info.size ?? 0
+  }
+
+  private get fields() {
+    return this.board.value?.step_list ?? new Map<string, DiceField>()
+  }
+
+  /** Shows the board as the back end tells it. */
+  private set(board?: DiceBoardRecord) {
+    if (!board) return
+    this.user = board.info
+    this.score = board.user_score
+    this.position = this.looksAt = board.info?.step_pos ?? 0
+    if (!userStore.isLoggedIn) return
+    this.greeting = this.greet(board)
+    if (!this.avatar) void this.findAvatar()
+  }
+
+  private async findAvatar() {
+    const { user } = await userGetBaseInfo({}).catch(() => ({ user: undefined }))
+    this.avatar = user?.avatar ?? ''
+  }
+
+  /** Somebody has signed in or out. */
+  private forget() {
+    this.user = undefined
+    this.avatar = ''
+    this.score = 0
+    this.isSignedToday = false
+    void this.board.refresh()
+  }
+
+  private async greet({ invite_info }: DiceBoardRecord) {
+    const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
+    const friends = countNewFriends(invite_info)
+    if (friends) await this.tell(() => showEarnedDice({ friends }))
+    if (await signing) await this.tell(showEarnedDice)
+  }
+
+  /** Answers whether the day's die came just now. */
+  private async askForDie() {
+    const { sign, user_info } = await monopolySignDay({})
+    this.isSignedToday = true
+    this.user = user_info ?? this.user
+    return sign
+  }
+
+  /** One thing after another, for whoever is signed in. */
+  private async tap(act: () => Promise<unknown>) {
+    if (!ensureLoggedIn() || this.isBusy) return
+    this.isBusy = true
+    try {
+      await act()
+    } catch (error) {
+      showToastMessage(messageOf(error))
+    } finally {
+      this.isBusy = false
+    }
+  }
+
+  signIn() {
+    return this.tap(async () => {
+      await this.greeting
+      if (!this.isSignedToday && (await this.askForDie())) await this.tell(showEarnedDice)
+    })
+  }
+
+  invite() {
+    return this.tap(async () => {
+      report('share_btn', { ent: 'android' })
+      const visit = shareToWeChat({
+        title: '帮我点下大富翁，我要拿积分，抢9折！',
+        path: `/pages/activity/monopoly/monopoly?ch=share_monopoly&inviter_id=${userStore.currentUserId}`,
+        cover: die,
+      })
+      report('share_call_mp', { ent: 'android' })
+      await visit
+      // Somebody may have come at once.
+      await this.board.refresh()
+    })
+  }
+
+  roll() {
+    return this.tap(async () => {
+      await this.greeting
+      if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
+      if (this.position >= this.fields.size - 1) return this.beginRound()
+      const thrown = await this.throwDie()
+      // The die may be thrown although nobody has said so: then the piece stands where it led.
+      if (!thrown) return this.board.refresh()
+      await this.follow(thrown)
+      void this.countPoints()
+    })
+  }
+
+  private async beginRound() {
+    await showConfirmDialog({
+      title: '开启新周目',
+      content: '您已获得本轮游戏的所有奖品，马上为您准备新一轮的挑战',
+      confirmText: '马上开始',
+      cancelText: null,
+    })
+    await withLoading(this.board.refresh)
+  }
+
+  private async throwDie() {
+    this.isRolling = true
+    try {
+      const [thrown] = await Promise.all([monopolyDice({}), wait(this.pace.roll)])
+      this.points = thrown.points
+      this.user = thrown.user_info ?? this.user
+      // It may have moved in another window.
+      this.position = thrown.step_start
+      return thrown
+    } catch (error) {
+      showToastMessage(messageOf(error))
+      return undefined
+    } finally {
+      this.isRolling = false
+    }
+  }
+
+  /** Takes the piece from field to field, and tells what it finds there. */
+  private async follow({ points, step_start, step_end, sign_continue }: DiceThrow) {
+    await this.tell(() => showThrownDie({ points }))
+    if (step_start >= step_end) return
+    report('dice')
+    this.looksAt = step_end
+    for (let field = step_start + 1; field <= step_end; field++) {
+      if (!(await this.isWatched())) return
+      this.position = field
+      await wait(this.pace.hop)
+      const { key_id, detail } = this.fields.get(String(field)) ?? {}
+      this.score += Math.max(0, detail?.reward?.score ?? 0)
+      if (key_id && key_id !== 'normal') await this.tell(() => showPrize({ reward: detail?.reward }))
+    }
+    const reward = sign_continue?.reward
+    if (reward) await this.tell(() => showPrize({ reward }))
+  }
+
+  /** What the piece has picked up is counted on its way. Other windows and the user's orders bring and cost points, too. */
+  private async countPoints() {
+    await personalCenter.refresh().catch(() => {})
+    if (!this.isBusy) this.score = personalCenter.value?.score_info.score ?? this.score
+  }
+
+  private async tell(show: () => Promise<unknown>) {
+    if (await this.isWatched()) await show()
+  }
+
+  /** Waits while another page lies over the board. Answers whether the user comes back to it. */
+  private async isWatched() {
+    const hasLeft = () => this.layer.phase === 'leaving' || !userStore.isLoggedIn
+    await when(() => hasLeft() || !layers.isPassing(this.layer))
+    return !hasLeft()
+  }
+}

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { parseHexColor } from '~/api/road/color'
+import { foreground } from '~/device/foreground'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { sendStatRecord } from '~/stores/statistics'
+import { Page } from '~/ui/layout/Page'
+import { wantsStillness } from '~/ui/list/glide'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Board } from './board/Board'
+import { DiceBoard, paces } from './DiceBoard'
+import { Menu } from './Menu'
+import { Progress } from './Progress'
+
+export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avatar?: string }>) {
+  const game = usePageState(() => new DiceBoard(layer, { avatar, pace: wantsStillness() ? paces.still : paces.lively }))
+  const { theme } = game.board.value ?? {}
+  const ground = parseHexColor(theme?.global?.bgColor) ?? '#ffccbf'
+  useEffect(reportVisits, [])
+  return (
+    <Page style={{ background: `linear-gradient(${ground}, color-mix(in oklab, ${ground}, #fff3d0 55%) 45%, ${ground})` }}>
+      <Progress game={game} theme={theme?.continue} ground={ground} />
+      <LoadedView of={game.board} skeleton={<Board fields={blank} game={game} />}>
+        {({ step_list }) => <Board fields={step_list} theme={theme} game={game} />}
+      </LoadedView>
+      <Menu game={game} theme={theme?.toolbar} />
+    </Page>
+  )
+})
+
+/** The board as it stands before anybody knows what lies on it. */
+const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
+
+/** Each time that the page comes into view. */
+function reportVisits() {
+  const report = () => void sendStatRecord({ ns: 'monopoly', mt: 'pv' })
+  report()
+  return foreground.onReturn(report)
+}

@@ -1,0 +1,47 @@
+import './die.css'
+
+/** Where the spots of a number are, in a field of three by three: row and column. */
+const spots = ['', '22', '13 31', '13 22 31', '11 13 31 33', '11 13 22 31 33', '11 13 21 23 31 33']
+/** How each side lies on the cube, and what turns it to the front. */
+const sides = [
+  { points: 1, lies: '', turn: '' },
+  { points: 2, lies: 'rotateX(90deg)', turn: 'rotateX(-90deg)' },
+  { points: 3, lies: 'rotateY(90deg)', turn: 'rotateY(-90deg)' },
+  { points: 4, lies: 'rotateY(-90deg)', turn: 'rotateY(90deg)' },
+  { points: 5, lies: 'rotateX(-90deg)', turn: 'rotateX(90deg)' },
+  { points: 6, lies: 'rotateY(180deg)', turn: 'rotateY(180deg)' },
+]
+/** What is seen at the top and at the right when a side is in front. */
+const beside = [[], [2, 3], [6, 3], [2, 6], [2, 1], [1, 3], [2, 4]]
+
+interface DieProps {
+  /** The side that is shown, 1 to 6. */
+  points: number
+  /** It tumbles until one knows what was thrown. */
+  isRolling?: boolean
+  /** It comes to rest after a few more turns. */
+  lands?: boolean
+  size?: number
+}
+
+/** A die that can be thrown. */
+export const Die = ({ points, isRolling, lands, size = 64 }: DieProps) => (
+  <span
+    className="die"
+    data-rolling={isRolling || undefined}
+    data-lands={lands || undefined}
+    style={{ fontSize: size }}
+    role="img"
+    aria-label={`${points}点`}
+  >
+    <span style={{ transform: `rotateX(-24deg) rotateY(-32deg) ${sides[points - 1]?.turn}` }}>
+      {sides.map((side) => (
+        <i key={side.points} style={{ transform: side.lies }} data-light={beside[points]?.indexOf(side.points)}>
+          {spots[side.points]?.split(' ').map((spot) => (
+            <b key={spot} style={{ gridArea: `${spot[0]} / ${spot[1]}` }} data-one={side.points === 1 || undefined} />
+          ))}
+        </i>
+      ))}
+    </span>
+  </span>
+)

@@ -1,0 +1,120 @@
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
+import { ChevronLeft } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { DiceTheme } from '~/api/activities/diceTheme'
+import { parseHexColor } from '~/api/road/color'
+import { openCardPage } from '~/features/cards/openers'
+import { layers } from '~/navigation/layers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { DiceBoard } from './DiceBoard'
+import { DoneMark } from './Menu'
+
+interface ProgressProps {
+  game: DiceBoard
+  theme?: DiceTheme['continue']
+  /** The colour of the page. */
+  ground: string
+}
+
+const milestones = [7, 14, 21, 28]
+const lastMilestone = 28
+
+/** The points, and the gifts that wait for whoever throws often. */
+export const Progress = observer(function Progress({ game, theme, ground }: ProgressProps) {
+  const { score, throws, board } = game
+  const isKnown = Boolean(board.value)
+  return (
+    <header
+      className="sticky top-0 z-10 px-15 pt-[env(safe-area-inset-top)] pb-12"
+      style={{ background: `linear-gradient(${ground} 70%, transparent)` }}
+    >
+      <div className="grid h-52 grid-cols-[1fr_auto_1fr] items-center">
+        <button className={`size-36 place-items-center ${onGround}`} aria-label="返回" onClick={layers.back}>
+          <ChevronLeft size={22} />
+        </button>
+        <p className="flex items-center gap-6 font-digit font-semibold text-24 tabular-nums">
+          <img src={coin} alt="积分" className="size-28" />
+          {isKnown && score.toLocaleString('en')}
+        </p>
+        <button
+          className={`min-h-36 place-items-center justify-self-end ${theme?.rule ? 'active:opacity-50' : `px-12 text-13 ${onGround}`}`}
+          onClick={() => openCardPage({ page_id: '2128' })}
+        >
+          {theme?.rule ? (
+            <RetryNetworkImage imageUrl={theme.rule} alt="规则" className="h-44 bg-transparent! object-contain" />
+          ) : (
+            '规则'
+          )}
+        </button>
+      </div>
+      <section
+        hidden={Boolean(board.failure)}
+        className="rounded-16 bg-white bg-center bg-cover px-15 pt-12 pb-10 shadow-sheet"
+        style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
+      >
+        <h1 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h1>
+        <div className="relative mt-15 mb-32 h-8 rounded-full bg-fog">
+          <i className="absolute inset-0 overflow-clip rounded-full">
+            {/* It moves as a whole, which costs no new drawing. */}
+            <i
+              className="block h-full rounded-full bg-linear-to-r from-[#ffc94d] to-[#ff8a3c] transition-transform duration-1000 ease-[cubic-bezier(0.35,0.91,0.33,0.97)] motion-reduce:transition-none"
+              style={{ transform: `translateX(${Math.min(1, throws / lastMilestone) * 100 - 100}%)` }}
+            />
+          </i>
+          {milestones.map((milestone) => (
+            <Milestone key={milestone} count={milestone} isReached={throws >= milestone} theme={theme} />
+          ))}
+        </div>
+        <Tip colour={parseHexColor(theme?.tipBgColor)} />
+      </section>
+    </header>
+  )
+})
+
+const onGround = 'grid rounded-full bg-white/85 active:opacity-50'
+
+const Tip = ({ colour }: { colour?: string }) => (
+  <p
+    className={`text-balance text-12 ${colour ? 'w-fit rounded-9 px-9 py-2 text-white' : 'text-slate'}`}
+    style={{ background: colour }}
+  >
+    每日签到可领取1枚骰子，抵达终点后重新开始。
+  </p>
+)
+
+interface MilestoneProps {
+  count: number
+  isReached: boolean
+  theme: ProgressProps['theme']
+}
+
+const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
+  const isLast = count === lastMilestone
+  const look = isLast && theme ? theme.bonus : theme
+  const colour = parseHexColor(isReached ? look?.textBgColorWhenGot : look?.textBgColor)
+  return (
+    <span
+      className="absolute top-1/2 -mt-16 flex w-32 -translate-x-full flex-col items-center text-12 tabular-nums"
+      style={{ left: `${(count / lastMilestone) * 100}%` }}
+    >
+      <span className={`relative size-32 ${isLast ? 'scale-130' : ''}`}>
+        {theme?.icon ? (
+          <RetryNetworkImage
+            imageUrl={isReached ? look?.iconWhenGot : look?.icon}
+            className="size-full bg-transparent! object-contain"
+          />
+        ) : (
+          <img src={gift} alt="" />
+        )}
+        {isReached && <DoneMark />}
+      </span>
+      <span
+        className={`whitespace-nowrap ${theme?.textBgColor ? 'relative rounded-full px-5 text-11 text-white' : 'text-slate'}`}
+        style={{ background: colour }}
+      >
+        {count}次
+      </span>
+    </span>
+  )
+}

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite'
+import { type CSSProperties, memo, useEffect, useRef } from 'react'
+import type { DiceField } from '~/api/activities/diceBoard'
+import type { DiceTheme } from '~/api/activities/diceTheme'
+import { parseHexColor } from '~/api/road/color'
+import { glideToMiddle } from '~/ui/list/glide'
+import { scrollerOf } from '~/ui/list/Scroller'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import type { DiceBoard } from '../DiceBoard'
+import './board.css'
+import { Piece } from './Piece'
+import { Scenery } from './Scenery'
+import { at, boardHeight, middleOf, onBoard } from './way'
+
+interface BoardProps {
+  fields: ReadonlyMap<string, DiceField>
+  theme?: DiceTheme
+  game: DiceBoard
+}
+
+/** The way that the piece goes, with what lies on it. */
+export const Board = ({ fields, theme, game }: BoardProps) => (
+  <div className="@container shrink-0">
+    <div className="relative" style={{ height: onBoard(boardHeight(fields.size)) }}>
+      {!theme?.decoration?.list.length && <Scenery height={boardHeight(fields.size)} />}
+      <Fields fields={fields} theme={theme} game={game} />
+      <Sight count={fields.size} game={game} />
+      <Piece count={fields.size} game={game} />
+      <Decoration theme={theme} />
+    </div>
+  </div>
+)
+
+const Fields = observer(function Fields({ fields, theme, game }: BoardProps) {
+  return Array.from({ length: fields.size }, (_, number) => (
+    <Field
+      key={number}
+      number={number}
+      count={fields.size}
+      field={fields.get(String(number))}
+      theme={theme}
+      isPassed={number <= game.position}
+    />
+  ))
+})
+
+interface FieldProps {
+  number: number
+  /** Of all fields. */
+  count: number
+  field?: DiceField
+  theme?: DiceTheme
+  isPassed: boolean
+}
+
+const Field = memo(function Field({ number, count, field, theme, isPassed }: FieldProps) {
+  const { info, reward } = field?.detail ?? {}
+  const isNormal = field?.key_id === 'normal'
+  const kind = number === count - 1 ? 'goal' : isNormal || !info ? undefined : 'prize'
+  return (
+    <div
+      className="dice-field"
+      style={{ ...at(middleOf(number, count)), ...lookOf(number, theme) }}
+      data-passed={isPassed || undefined}
+      data-kind={kind}
+    >
+      <span>
+        {info?.image && <img src={info.image} alt={info.name} />}
+        {isNormal && reward?.pop_image ? (
+          <img src={reward.pop_image} alt="" className="dice-mark" />
+        ) : (
+          Number(reward?.score) > 0 && <b>+{reward?.score}</b>
+        )}
+      </span>
+    </div>
+  )
+})
+
+/** What the season gives a field: a picture, a colour. */
+function lookOf(number: number, theme?: DiceTheme) {
+  const { bg, bgColor, options = [], specials = [] } = theme?.cell ?? {}
+  const special = specials.find(({ index }) => index === number)?.bg ?? ''
+  const picture = options.find(({ uid }) => uid === special)?.url || bg
+  const colour = parseHexColor(bgColor)
+  return {
+    ...(picture && { '--face': `url(${JSON.stringify(picture)})`, '--foot': colour ?? '#faafa3' }),
+    ...(colour && { '--pressed': colour }),
+  } as CSSProperties
+}
+
+/** Brings the field that matters into view. */
+const Sight = observer(function Sight({ count, game }: { count: number; game: DiceBoard }) {
+  const place = useRef<HTMLElement>(null)
+  const { looksAt } = game
+  useEffect(() => {
+    const scroller = scrollerOf(place.current)
+    if (scroller && place.current) glideToMiddle(scroller, place.current)
+  }, [looksAt])
+  return <i ref={place} className="absolute" style={at(middleOf(looksAt, count))} />
+})
+
+const Decoration = ({ theme }: { theme?: DiceTheme }) => {
+  const { options = [], list = [] } = theme?.decoration ?? {}
+  return list.map(({ img, left, top, ratio }, place) => {
+    const { url, width = 0, height = 0 } = options.findLast(({ uid }) => uid === img) ?? {}
+    return (
+      <span
+        key={place}
+        className="pointer-events-none absolute"
+        style={{ ...at({ x: left, y: top + 20 }), width: onBoard(width * ratio), height: onBoard(height * ratio) }}
+      >
+        <RetryNetworkImage imageUrl={url} className="size-full bg-transparent! object-contain" />
+      </span>
+    )
+  })
+}

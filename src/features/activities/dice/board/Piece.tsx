@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { wantsStillness } from '~/ui/list/glide'
+import { Avatar } from '~/ui/picture/Avatar'
+import { type DiceBoard, paces } from '../DiceBoard'
+import { middleOf, onBoard } from './way'
+
+/** It hops from field to field. */
+export const Piece = observer(function Piece({ count, game }: { count: number; game: DiceBoard }) {
+  const pin = useRef<HTMLElement>(null)
+  const last = useRef(game.position)
+  const { position, avatar } = game
+  const { x, y } = middleOf(position, count)
+  useEffect(() => {
+    if (position === last.current + 1 && !wantsStillness()) hop(pin.current)
+    last.current = position
+  }, [position])
+  return (
+    <div className="dice-piece" style={{ translate: `${onBoard(x)} ${onBoard(y)}` }}>
+      <span ref={pin}>
+        <Avatar imageUrl={avatar} className="absolute top-4 left-4 size-42 bg-white" label="我" />
+      </span>
+    </div>
+  )
+})
+
+/** Up in the middle of the way, and a little flat when it comes down. */
+function hop(pin: HTMLElement | null) {
+  const easing = pin && getComputedStyle(pin).getPropertyValue('--dice-hop')
+  pin?.animate(
+    {
+      transform: ['none', 'translateY(-25px) scale(0.96, 1.06)', 'translateY(-5px) scale(1.06, 0.94)', 'none'],
+      offset: [0, 0.5, 0.9, 1],
+    },
+    { duration: paces.lively.hop, easing: easing || 'ease-out' },
+  )
+}

@@ -1,0 +1,28 @@
+import type { Opened } from '~/navigation/opener'
+import { Celebration } from '~/ui/feedback/Celebration'
+import { Die } from '../Die'
+
+interface EarnedDiceProps {
+  /** Who came by the user's invitation. Without them the die is for signing in. */
+  friends?: number
+}
+
+/** The user got dice to throw. */
+export default function EarnedDice({ friends, close }: Opened<EarnedDiceProps>) {
+  return (
+    <Celebration
+      title={friends ? '邀请成功' : '签到成功'}
+      confirmText="收下"
+      onConfirm={() => close()}
+      prize={
+        <span className="grid size-120 place-items-center">
+          <Die points={6} lands size={76} />
+        </span>
+      }
+    >
+      <p className="text-balance font-medium text-16 leading-24">
+        {friends ? `成功邀请${friends}位好友，获得${friends}枚骰子` : '签到成功，获得1枚骰子'}
+      </p>
+    </Celebration>
+  )
+}

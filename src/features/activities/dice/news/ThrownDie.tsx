@@ -1,0 +1,26 @@
+import { type CSSProperties, useEffect } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { CelebrationRays } from '~/ui/feedback/Celebration'
+import { Die } from '../Die'
+import './thrownDie.css'
+
+const shownFor = 1800
+
+/** What was thrown, large. It goes by itself, or with a tap anywhere. */
+export default function ThrownDie({ points, close }: Opened<{ points: number }>) {
+  useEffect(() => {
+    const end = setTimeout(close, shownFor)
+    return () => clearTimeout(end)
+  }, [close])
+  return (
+    <button className="grid h-[100cqh] w-[100cqw] place-items-center outline-none" onClick={() => close()}>
+      {/* The light comes once the die is there. */}
+      <span className="relative grid size-126 place-items-center" style={{ '--after': '400ms' } as CSSProperties}>
+        <CelebrationRays />
+        <span className="dice-thrown relative">
+          <Die points={points} lands size={110} />
+        </span>
+      </span>
+    </button>
+  )
+}
