@@ -2,11 +2,11 @@ import type { GoodsTag } from '../../src/api/lists/goodsListItem.ts'
 import { domesticShipping } from './detail/fees.ts'
 import type { Goods } from './goods.ts'
 
-type Tag = Partial<GoodsTag>
+export type Tag = Partial<GoodsTag>
 
 const plain = (text: string): Tag => ({ text, bg_color: '#F5F5F5', fg_color: '#191919' })
 /** Free, saved, assured. */
-const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_color: '#14804D' })
+export const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_color: '#14804D' })
 /** Rare, hurry. */
 const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A35F00' })
 

@@ -1,21 +1,27 @@
+import { buyModelOf } from '../catalogue/detail/samples/index.ts'
 import { findGoods, type Goods } from '../catalogue/goods.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import type { Seller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
-import { tagsOf } from '../catalogue/tags.ts'
+import { type Tag, tagsOf } from '../catalogue/tags.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
 const noticeOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
 
-/** Goods that a shopper comes back to, which may be gone by now. */
-export const goodsFor = (shopper: Shopper, goods: Goods) => ({
-  ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
-  site_name: findSite(goods.siteId)?.cnName,
-  tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
-  stock_validate_msg: noticeOf(goods),
-})
+/** Goods that a shopper comes back to, which may be gone by now, with the tags that tell what is new about them. */
+export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []) {
+  const tags = [...news, ...tagsOf(goods)]
+  return {
+    ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
+    site_name: findSite(goods.siteId)?.cnName,
+    tags: tags.flatMap(({ text }) => text ?? []),
+    tags_v2: tags,
+    buy_model: buyModelOf(goods),
+    stock_validate_msg: noticeOf(goods),
+  }
+}
 
 /** A seller, and what it is to who looks at it. */
 export const sellerFor = (visitor: Shopper | undefined, seller: Seller) => ({

@@ -7,14 +7,16 @@ import type {
 } from '../../../src/api/lists/collect.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
 import { pageOf } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
+import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsFor, sellerFor } from '../../people/forShopper.ts'
-import { endOfAuction, favouritesOf, isFavourite } from '../../people/lists/favourites.ts'
+import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
 import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { Kept } from '../../people/lists/shelf.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
@@ -34,6 +36,7 @@ const latest = 'latest'
 const goodsFilters: Filters<Goods> = {
   [latest]: ['最近收藏', (list) => list],
   available: ['只看有货', (list) => list.filter(({ thing }) => thing.stock > 0)],
+  cheaper: ['已降价', (list) => list.filter((kept) => priceFall(kept) > 0)],
   unavailable: ['已失效', (list) => list.filter(({ thing }) => thing.stock === 0)],
   price_asc: ['价格从低到高', ordered(({ thing }) => thing.price)],
   price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
@@ -79,11 +82,10 @@ function found<Thing extends { name: string; nameZh: string }>(
 
 const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]> = {
   1: (user, fields) =>
-    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map(
-      ({ thing }): Sent<FavouriteGoods> => ({
-        goods: goodsFor(user, thing),
-      }),
-    ),
+    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
+      const fall = priceFall(kept)
+      return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${yenText(fall)}日元`)] : []) }
+    }),
   2: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
     return found(shops, shopFilters, fields).map(

@@ -1,11 +1,14 @@
 import { auctionAt } from '../../catalogue/auctions.ts'
-import type { Goods } from '../../catalogue/goods.ts'
+import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
+import { sites } from '../../catalogue/sites.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { type Auction, auctions, pastGoods } from './pastGoods.ts'
 import { gathered, type Kept } from './shelf.ts'
 
 const idOf = ({ pid }: Goods) => pid
+
+const openShops = sellers.filter(({ id }) => goodsOfSeller(id).length)
 
 export const favouritesOf = remembered((shopper: Shopper) => ({
   goods: gathered(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
@@ -17,13 +20,20 @@ export const favouritesOf = remembered((shopper: Shopper) => ({
   }),
   shops: gathered(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
-    pick: (chance) => chance.oneOf(sellers),
+    // Each site has one at least.
+    pick: (chance, place) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[place - 1]?.id ?? siteId))),
     times: 36,
     days: 200,
   }),
 }))
 
 export const favouritesCount = (shopper: Shopper) => Object.values(favouritesOf(shopper)).reduce((sum, { size }) => sum + size, 0)
+
+const openedAt = Date.now()
+
+/** How many yen cheaper a goods is than when the shopper kept it. Its seller took them off when the market opened. */
+export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: Kept<Goods>) =>
+  at < openedAt && stock ? priceBefore - price : 0
 
 /** When the auction ends, or ended, that a shopper had in mind: its seller may have listed the goods again since. */
 export const endOfAuction = ({ thing, at }: Kept<Auction>) => auctionAt(thing, at).endsAt

@@ -1,5 +1,5 @@
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
-import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
+import { buyModelOf } from '../../catalogue/detail/samples/index.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
@@ -27,7 +27,7 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
       shop_id: goods.seller.id,
       is_new: Number(goods.isNew),
       purchase_together: canJoin(goods),
-      buy_model: Number(sampleBehind(goods)?.name === '立即购买'),
+      buy_model: buyModelOf(goods),
     },
     value_add_service: {
       value_add_text: servicesText(services),

@@ -6,6 +6,8 @@ export interface Changes {
   /** Bids. */
   auction: string[]
   freeBuyCart: string[]
+  /** What the user keeps as a favourite now, or no longer, changed on its own page: ids of goods and sellers. */
+  favourite: string[]
 }
 
 /** What happens in the app, and what each event tells. */

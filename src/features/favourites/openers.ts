@@ -1,8 +1,8 @@
 import { userPage } from '~/navigation/signInGuard'
-import { coming } from '~/ui/state/coming'
 
-type FavouritesTab = 'goods' | 'shop' | 'auction'
+export type FavouritesTab = 'goods' | 'auction' | 'shop'
 /** Starts on the goods. */
-export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(coming('我的收藏'))
+export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(() => import('./FavouritesPage'))
 
-export const openBrowsingHistoryPage = userPage(coming('我的足迹'))
+/** What the user has looked at. */
+export const openBrowsingHistoryPage = userPage(() => import('./history/HistoryPage'))

@@ -1,4 +1,5 @@
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
+import { appEvents } from '~/api/road/events'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
@@ -12,5 +13,6 @@ export async function toggleFollowed(seller: SellerInfo) {
   await withLoading(async () => {
     await (wasFollowed ? collectCancelCollect({ type: 2, values: [id] }) : collectCollect({ type: 2, value: id }))
     followedSellers.change(id, !wasFollowed)
+    appEvents.publish('favourite', [id])
   })
 }

@@ -34,11 +34,7 @@ const JudgedPicture = observer(function JudgedPicture(props: GoodsPictureProps) 
   return <Picture {...props} blurred={imageRisk.isRisky(goods)} />
 })
 
-function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
-  const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
-  const ribbon = ribbonOf(goods.auction)
-  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt !== 'price' || sellsNewAndUsed(goods))
-  const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
+function Picture({ goods, blurred, ...marks }: GoodsPictureProps) {
   return (
     <div className="relative aspect-square w-full overflow-hidden bg-fog">
       <RetryNetworkImage
@@ -46,6 +42,24 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
         siteKey={goods.site_id}
         className={`size-full ${blurred ? 'scale-125 blur-xl' : ''}`}
       />
+      {goods.stock_validate_msg ? (
+        <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">
+          {goods.stock_validate_msg}
+        </b>
+      ) : (
+        <Marks goods={goods} {...marks} />
+      )}
+    </div>
+  )
+}
+
+function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
+  const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
+  const ribbon = ribbonOf(goods.auction)
+  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (dealsAt !== 'price' || sellsNewAndUsed(goods))
+  const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
+  return (
+    <>
       {(isSold || goods.have_stock === 0) && (
         <Art
           name={isSold ? 'assets/soldout_watermark.png' : 'assets/shortage_watermark.png'}
@@ -69,7 +83,7 @@ function Picture({ goods, blurred, showsSite, dealsAt = 'price', corner, isSold 
       ) : (
         showsSite && <SiteBadge goods={goods} />
       )}
-    </div>
+    </>
   )
 }
 

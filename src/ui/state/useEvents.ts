@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { appEvents, type Changes } from '~/api/road/events'
 
 /**
- * Acts when orders, bids or wishes for free purchase have changed, with the numbers of all of them. While another page covers the one
+ * Acts when orders, bids, favourites or wishes for free purchase have changed, with the numbers of all of them. While another page covers the one
  * that calls this, it waits, and acts once for all that has changed meanwhile.
  */
 export function useEvents(type: keyof Changes, act: (numbers: string[]) => unknown) {

@@ -31,6 +31,9 @@ const all = Object.values(sampleGroups).flat()
 const byPid = new Map(all.map((sample) => [sample.goods.pid, sample]))
 export const sampleBehind = ({ pid }: Goods) => byPid.get(pid)
 
+/** 1 where a goods can only be bought at once, not by the cart. */
+export const buyModelOf = (goods: Goods) => Number(sampleBehind(goods)?.name === '立即购买')
+
 /** For tests and those who build pages: the goods that stands for a kind or a state. */
 export function sampleNamed(name: string) {
   const found = all.find((sample) => sample.name === name)

@@ -1,11 +1,10 @@
-import { ArrowDown, ChevronRight, Trash2 } from 'lucide-react'
+import { ArrowDown, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/checkout/cart'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
-import { useLongPress } from '~/ui/input/useLongPress'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Panel } from '~/ui/layout/Section'
-import { SwipeRow } from '~/ui/list/SwipeRow'
+import { RemovableRow } from '~/ui/list/RemovableRow'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
@@ -13,9 +12,6 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { stepOf } from '../Cart'
 import type { ShownCart } from '../ShownCart'
 import { CountEditor } from './CountEditor'
-
-/** A finger that rests on a button or box means that one, not the row. */
-const heldControl = 'button:active:not([data-own-tap]), input:active'
 
 interface CartGoodsRowProps {
   entry: CartGoods
@@ -29,39 +25,31 @@ const lineAbove =
 export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: CartGoodsRowProps) {
   const { cart, removeOne } = shown
   const { goods, pname, save_price } = entry
-  const remove = () => void removeOne(entry)
-  const hold = useLongPress(() => {
-    const isOnRow = !document.querySelector(heldControl)
-    if (isOnRow) remove()
-    return isOnRow
-  })
   return (
-    <div className={`goods relative overflow-clip bg-white ${lastOfShop} ${lineAbove}`} {...hold}>
-      <SwipeRow actions={[{ label: '删除', Icon: Trash2, danger: true, onClick: remove }]}>
-        <OrderGoodsLineCard
-          goods={goods}
-          name={pname}
-          scene={{ kind: 'cartGoods' }}
-          className="items-start! px-15 pt-12 pb-10"
-          start={
-            <div className="grid h-84 place-items-center">
-              <TickBox of={cart} items={[entry]} name={pname} />
-            </div>
-          }
-          price={goods.final_price_jp}
-          yuan={goods.final_price_rmb}
-          count={<CountEditor entry={entry} cart={cart} />}
-        >
-          {save_price < -1 && (
-            <Tag tone="good" className="self-start">
-              <ArrowDown size={12} aria-hidden />
-              距加入降{-save_price}人民币
-            </Tag>
-          )}
-        </OrderGoodsLineCard>
-        <Extras entry={entry} onServices={() => cart.openServices(entry)} />
-      </SwipeRow>
-    </div>
+    <RemovableRow className={`goods ${lastOfShop} ${lineAbove}`} onRemove={() => removeOne(entry)}>
+      <OrderGoodsLineCard
+        goods={goods}
+        name={pname}
+        scene={{ kind: 'cartGoods' }}
+        className="items-start! px-15 pt-12 pb-10"
+        start={
+          <div className="grid h-84 place-items-center">
+            <TickBox of={cart} items={[entry]} name={pname} />
+          </div>
+        }
+        price={goods.final_price_jp}
+        yuan={goods.final_price_rmb}
+        count={<CountEditor entry={entry} cart={cart} />}
+      >
+        {save_price < -1 && (
+          <Tag tone="good" className="self-start">
+            <ArrowDown size={12} aria-hidden />
+            距加入降{-save_price}人民币
+          </Tag>
+        )}
+      </OrderGoodsLineCard>
+      <Extras entry={entry} onServices={() => cart.openServices(entry)} />
+    </RemovableRow>
   )
 })
 

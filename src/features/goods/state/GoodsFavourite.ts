@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
+import { appEvents } from '~/api/road/events'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -38,6 +39,7 @@ export class GoodsFavourite {
         await collectCollect({ type, value: pid })
       }
       this.page.loading.change(pid, { is_collect: wasKept ? 0 : 1 })
+      appEvents.publish('favourite', [pid])
     })
   }
 

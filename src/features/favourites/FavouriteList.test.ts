@@ -1,0 +1,109 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetUserWalletInfo } from '~/api/account/account'
+import { collectCancelCollect, type FavouriteGoods } from '~/api/lists/collect'
+import { applyRemoteConfig } from '~/stores/config/configFetch'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { siteConfig } from '~backend/catalogue/siteConfig'
+import type { Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import type { FavouriteList } from './FavouriteList'
+import { Favourites } from './Favourites'
+import { auctionKind, goodsKind, type Kind, shopKind } from './kinds'
+
+vi.mock('~/ui/feedback/confirm')
+
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
+  applyRemoteConfig(siteConfig)
+  await signInAs('13800001111')
+})
+
+async function opened<Entry extends object>(kind: Kind<Entry>) {
+  const favourites = new Favourites()
+  const state = favourites.listOf(kind)
+  await when(() => state.list.hasLoaded && state.ways.length > 0)
+  return state
+}
+const settled = (state: FavouriteList<never> | FavouriteList<FavouriteGoods>) => when(() => !state.list.isLoading)
+const idsOf = <Entry extends object>({ list, kind }: FavouriteList<Entry>) => list.items.map(kind.idOf)
+const countOnMine = async () => (await userGetUserWalletInfo({})).user_collect_count
+
+test('many are let go at once, only what is ticked and still in the list, and what follows moves up', async () => {
+  const state = await opened(goodsKind)
+  const before = await countOnMine()
+  await state.list.more()
+  const all = idsOf(state)
+  state.ticks.tick([state.list.items[2], state.list.items[25]] as FavouriteGoods[], true)
+  await state.remove()
+  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].content).toBe('确定要删除选中的商品吗？')
+  await state.list.more()
+  expect(idsOf(state).slice(0, 38)).toEqual(all.filter((_, place) => place !== 2 && place !== 25))
+  expect([state.ticks.ticked, await countOnMine()]).toEqual([[], before - 2])
+
+  state.ticks.tick(state.list.items.slice(0, 3), true)
+  state.filterBy('unavailable')
+  await settled(state)
+  await state.remove()
+  expect([state.ticks.ticked, await countOnMine()]).toEqual([[], before - 2])
+})
+
+test('a late answer to an older filter or keyword never shows', async () => {
+  const state = await opened(goodsKind)
+  market.faults = [{ path: '/Collect/getList', kind: 'slow', milliseconds: 60, times: 1 }]
+  state.filterBy('price_asc')
+  state.search('没有这种东西')
+  await settled(state)
+  await new Promise((resolve) => setTimeout(resolve, 90))
+  expect([idsOf(state), state.isNarrowed]).toEqual([[], true])
+  state.showAll()
+  await settled(state)
+  expect(state.list.items).toHaveLength(20)
+})
+
+test('a shop that another window has dropped can be let go here too', async () => {
+  const state = await opened(shopKind)
+  const [shop] = state.list.items
+  const id = shop ? shopKind.idOf(shop) : ''
+  await collectCancelCollect({ type: 2, values: [id] })
+  await state.remove(shop)
+  expect(idsOf(state)).not.toContain(id)
+  expect(feedback.toast?.text).toBeUndefined()
+})
+
+test('each site and each state has a list of its own, in which nothing is ticked', async () => {
+  const shops = await opened(shopKind)
+  shops.toggleChoosing()
+  shops.ticks.tick([...shops.list.items], true)
+  for (const { value } of shops.parts) {
+    shops.choosePart(value)
+    await when(() => !shops.list.isLoading)
+    expect(new Set(shops.list.items.map(({ seller_info }) => seller_info?.site_id))).toEqual(new Set([value]))
+  }
+  expect([shops.isChoosing, shops.ticks.ticked]).toEqual([false, []])
+
+  const auctions = await opened(auctionKind)
+  auctions.filterBy('left_time_asc')
+  auctions.toggleChoosing()
+  auctions.choosePart('0')
+  expect([auctions.ways.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
+  auctions.choosePart('1')
+  await when(() => !auctions.list.isLoading)
+  const ends = auctions.list.items.map(({ goods }) => goods?.others.auction?.auction_end_time ?? 0)
+  expect(ends).toEqual([...ends].sort((a, b) => a - b))
+})
+
+test.each([
+  ['the request is lost', '/Collect/cancelCollect', 'drop', 1],
+  ['the list cannot be read anew', '/Collect/getList', 'drop', 0],
+] as const)('when %s, nobody sees what is gone', async (_, path, kind, stays) => {
+  const state = await opened(goodsKind)
+  const [first] = state.list.items
+  market.faults = [{ path, kind, times: stays ? 1 : 2 }]
+  await state.remove(first)
+  expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
+  expect(state.list.failure !== '').toBe(!stays)
+})

@@ -1,0 +1,127 @@
+import { makeAutoObservable } from 'mobx'
+import { type CollectFilterOptions, collectCancelCollect } from '~/api/lists/collect'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { followedSellers } from '~/stores/user/followedSellers'
+import { wallet } from '~/stores/user/wallet'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { Ticks } from '~/ui/list/ticks/Ticks'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import type { Kind } from './kinds'
+
+const pageSize = 20
+
+/** What the user keeps of one kind: searched, filtered, and let go one by one or many at once. */
+export class FavouriteList<Entry extends object> {
+  readonly input = new SearchInputHolder()
+  readonly ticks: Ticks<Entry>
+  readonly list: Paged<Entry>
+  /** The user is choosing many. */
+  isChoosing = false
+  part: string
+  filter?: string
+  /** None before the first search. */
+  private keyword?: string
+
+  /** The ways to filter may come later. The list then stays as it is until the user chooses one. */
+  constructor(
+    readonly kind: Kind<Entry>,
+    private readonly filters: () => CollectFilterOptions | undefined,
+  ) {
+    this.part = this.parts[0]?.value ?? ''
+    this.filter = filters()?.default
+    makeAutoObservable<this, 'filters'>(
+      this,
+      { kind: false, filters: false, input: false, ticks: false, list: false, remove: false },
+      { autoBind: true },
+    )
+    this.list = new Paged(numbered(pageSize, this.read), kind.idOf)
+    this.ticks = new Ticks(() => this.list.items, { idOf: kind.idOf })
+  }
+
+  get parts() {
+    return this.kind.parts?.() ?? []
+  }
+
+  get ways() {
+    const { canFilter = () => true } = this.kind
+    const options = this.filters()?.options ?? []
+    return options.filter(({ key }) => canFilter(key, this.part)).map(({ key, name }) => ({ value: key, label: name }))
+  }
+
+  private async read(page: number) {
+    if (this.kind.parts && !this.part) return []
+    const filter = this.ways.some(({ value }) => value === this.filter) ? this.filter : ''
+    return this.kind.read({ page, filter: filter ?? '', keyword: this.keyword }, this.part)
+  }
+
+  choosePart(part: string) {
+    if (part === this.part) return
+    this.part = part
+    this.keyword = undefined
+    this.input.setText('')
+    if (this.kind.choosesInOnePart) this.isChoosing = false
+    this.startAnew()
+  }
+
+  search(keyword: string) {
+    const isSame = keyword === (this.keyword ?? '')
+    this.keyword = keyword
+    if (isSame) void this.list.refresh()
+    else this.startAnew()
+  }
+
+  filterBy(filter: string) {
+    this.filter = filter
+    this.startAnew()
+  }
+
+  /** There may be more than the list shows. */
+  get isNarrowed() {
+    const usual = this.filters()?.default
+    return Boolean(this.keyword) || (this.filter ?? usual) !== usual
+  }
+
+  showAll() {
+    this.keyword = undefined
+    this.input.setText('')
+    this.filter = this.filters()?.default
+    this.startAnew()
+  }
+
+  /** What was ticked belonged to the list before. */
+  private startAnew() {
+    this.ticks.clear()
+    void this.list.restart()
+  }
+
+  toggleChoosing() {
+    this.isChoosing = !this.isChoosing
+  }
+
+  /** Lets one go, or all that are ticked, once the user has confirmed it. */
+  readonly remove = oneAtATime(async (one?: Entry) => {
+    const { idOf, questions, type } = this.kind
+    const ids = (one ? [one] : this.ticks.ticked).map(idOf).filter(Boolean)
+    const content = questions[one ? 'one' : 'many']
+    if (!ids.length || !(await showConfirmDialog({ title: '提示', content, isFinal: true }))) return
+    const isAmongThem = (entry: Entry) => ids.includes(idOf(entry))
+    await withLoading(async () => {
+      // They may be gone although no answer came.
+      await collectCancelCollect({ type, values: ids }).finally(() => this.list.reloadAround(isAmongThem))
+      this.ticks.clear()
+      if (type === 2) for (const id of ids) followedSellers.change(id, false)
+      wallet.refresh().catch(() => {})
+      // The list could not be read anew: nobody shall see what is gone.
+      if (this.list.items.some(isAmongThem)) await this.list.restart()
+    })
+  })
+
+  /** Something was kept or let go elsewhere. What is new comes first: who has read on doesn't lose the place for it. */
+  async catchUp(ids: string[]) {
+    const isAmongThem = (entry: Entry) => ids.includes(this.kind.idOf(entry))
+    if (this.list.items.some(isAmongThem)) await this.list.reloadAround(isAmongThem)
+    else if (this.list.items.length <= pageSize) await this.list.refresh()
+  }
+}

@@ -1,0 +1,32 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { collectGetFilterOptions } from '~/api/lists/collect'
+import { writeUserLog } from '~/device/userLog'
+import { FavouriteList } from './FavouriteList'
+import type { Kind } from './kinds'
+import type { FavouritesTab } from './openers'
+
+type Offers = Awaited<ReturnType<typeof collectGetFilterOptions>>
+
+/** All that the user keeps, one kind at a time. */
+export class Favourites {
+  /** How each kind can be filtered, once that is known. */
+  private offers?: Offers
+
+  constructor(public tab: FavouritesTab = 'goods') {
+    makeAutoObservable<this, 'offers'>(this, { offers: observableRef, listOf: false }, { autoBind: true })
+    collectGetFilterOptions({})
+      .then(this.offer)
+      .catch((error) => writeUserLog('favourites cannot be filtered', error))
+  }
+
+  private offer(offers: Offers) {
+    this.offers = offers
+  }
+
+  show(tab: FavouritesTab) {
+    this.tab = tab
+  }
+
+  /** Each time a kind is shown, its list starts anew. */
+  listOf = <Entry extends object>(kind: Kind<Entry>) => new FavouriteList(kind, () => this.offers?.[kind.type])
+}

@@ -1,0 +1,78 @@
+import {
+  collectGetListType1,
+  collectGetListType2,
+  collectGetListType3,
+  type FavouriteAuction,
+  type FavouriteGoods,
+  type FavouriteShop,
+} from '~/api/lists/collect'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userActionSceneName } from '~/stores/statistics'
+
+export interface Asked {
+  page: number
+  filter: string
+  keyword?: string
+}
+
+/** What sets the favourites of one kind apart. */
+export interface Kind<Entry> {
+  type: 1 | 2 | 3
+  /** Says in the search field what it searches. */
+  hint: string
+  /** Asked before one is let go, or many. */
+  questions: Record<'one' | 'many', string>
+  /** By which the back end knows it. */
+  idOf: (entry: Entry) => string
+  /** One of these shows at a time. Where there are none to choose from, there is nothing to show. */
+  parts?: () => { value: string; label: string }[]
+  partsName?: string
+  /** Another part ends the choosing of many. */
+  choosesInOnePart?: boolean
+  /** Whether a part can be filtered in this way. */
+  canFilter?: (filter: string, part: string) => boolean
+  read: (asked: Asked, part: string) => Promise<Entry[]>
+}
+
+export const goodsScene = { kind: 'collectGoods' } as const
+
+export const goodsKind: Kind<FavouriteGoods> = {
+  type: 1,
+  hint: '搜索收藏夹',
+  questions: { one: '确定要删除该商品吗？', many: '确定要删除选中的商品吗？' },
+  idOf: ({ goods }) => goods?.pid ?? '',
+  read: (asked) => collectGetListType1(asked, { pay_src: userActionSceneName(goodsScene) }),
+}
+
+const sureToDelete = { one: '确认要删除吗？', many: '确认要删除吗？' }
+
+const running = '1'
+
+export const auctionKind: Kind<FavouriteAuction> = {
+  type: 3,
+  hint: '搜索收藏的竞拍',
+  questions: sureToDelete,
+  idOf: ({ goods }) => goods?.pid ?? '',
+  partsName: '状态',
+  parts: () => [
+    { value: running, label: '竞拍中' },
+    { value: '0', label: '已结束' },
+  ],
+  canFilter: (filter, status) => status === running || !filter.includes('left_time'),
+  read: (asked, status) => collectGetListType3({ ...asked, status: status === running ? 1 : 0 }),
+}
+
+export const shopKind: Kind<FavouriteShop> = {
+  type: 2,
+  hint: '搜索收藏的店铺',
+  questions: sureToDelete,
+  idOf: ({ seller_info }) => seller_info?.id ?? '',
+  partsName: '网站',
+  parts: () => {
+    const { config, shownSiteIds } = remoteConfig
+    const shown = config?.site_config?.detail.filter(({ id }) => shownSiteIds.includes(Number(id))) ?? []
+    return shown.map(({ id, cnName }) => ({ value: id, label: cnName }))
+  },
+  choosesInOnePart: true,
+  read: (asked, site_id) => collectGetListType2({ ...asked, site_id }),
+}

@@ -1,0 +1,63 @@
+import { Gavel } from 'lucide-react'
+import { computed } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { FavouriteAuction } from '~/api/lists/collect'
+import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
+import { tickingNow } from '~/device/clock'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { GoodsTags } from '~/ui/goods/GoodsTags'
+import { sampleGoods } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { daysOrClock } from '~/ui/text/time/timeLeft'
+import { FavouriteListView } from '../FavouriteListView'
+import type { Favourites } from '../Favourites'
+import { auctionKind } from '../kinds'
+
+/** The auctions that the user follows: those that run, or those that are over. */
+export function FavouriteAuctions({ favourites }: { favourites: Favourites }) {
+  const [state] = useState(() => favourites.listOf(auctionKind))
+  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
+}
+
+const sample: FavouriteAuction = {
+  id: '',
+  name: '',
+  goods: { ...sampleGoods, tags: ['全新'], others: { auction: goodsAuctionInfo({ current_price_jp: '12800' }) } },
+}
+const nameOf = ({ goods }: FavouriteAuction) => goods?.pname ?? ''
+const draw = ({ goods }: FavouriteAuction) => <Auction goods={goods} />
+
+const scene = { kind: 'collectAuction' } as const
+const hour = 3_600_000
+
+/** Where the bids stand, and how long there is. The last hour stands out. */
+const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goods'>) {
+  const { current_price_jp, buy_now_price_jp, auction_count = 0, auction_end_time = 0 } = goods?.others.auction ?? {}
+  const phase = computed(() => {
+    const left = auction_end_time * 1000 - tickingNow()
+    return left <= 0 ? 'over' : left < hour ? 'hurry' : 'running'
+  }).get()
+  const shown = { ...goods, discount: '', auction: phase === 'over' ? undefined : goods?.auction }
+  return (
+    <GoodsRow goods={shown} scene={scene}>
+      <GoodsTags goods={shown} />
+      <div className="grid grid-cols-[minmax(0,1fr)_auto] items-center gap-x-8 gap-y-2 text-12 text-slate leading-22">
+        <PriceText amount={current_price_jp} prefix="现价" prefixSize={12} tone={phase === 'over' ? 'grey' : 'red'} />
+        <CountdownText
+          end={auction_end_time}
+          always
+          format={daysOrClock}
+          icon
+          className={`justify-self-end text-13 ${phase === 'hurry' ? 'rounded-6 bg-cream px-6 font-medium text-amber [&_svg]:text-amber' : ''}`}
+        />
+        <PriceText amount={buy_now_price_jp} prefix="一口价" prefixSize={12} size={14} tone={phase === 'over' ? 'grey' : 'ink'} />
+        <span className="flex items-center justify-end gap-4 text-13 tabular-nums">
+          <Gavel size={13} strokeWidth={1.75} aria-label="出价" />
+          {auction_count}
+        </span>
+      </div>
+    </GoodsRow>
+  )
+})

@@ -1,0 +1,47 @@
+import { ShoppingBag } from 'lucide-react'
+import { useState } from 'react'
+import type { FavouriteGoods } from '~/api/lists/collect'
+import { addToCart } from '~/features/cart/addToCart'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { GoodsTags } from '~/ui/goods/GoodsTags'
+import type { ShownGoods } from '~/ui/goods/goodsMarks'
+import { sampleGoods } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { FavouriteListView } from '../FavouriteListView'
+import type { Favourites } from '../Favourites'
+import { goodsKind, goodsScene } from '../kinds'
+
+export function FavouriteGoodsList({ favourites }: { favourites: Favourites }) {
+  const [state] = useState(() => favourites.listOf(goodsKind))
+  return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
+}
+
+const sample: FavouriteGoods = { goods: { ...sampleGoods, final_price_jp: '12800', tags: ['全新'] } }
+const nameOf = ({ goods }: FavouriteGoods) => goods?.pname ?? ''
+const draw = ({ goods }: FavouriteGoods) => <Goods goods={goods ?? {}} />
+
+const add = oneAtATime(async ({ pid = '', origin_pid, site_id = '' }: ShownGoods) => {
+  if (origin_pid) await addToCart({ pid, origin_pid, site_id, count: 1 }, goodsScene)
+  else showToastMessage('该商品暂时无法加入购物袋')
+})
+
+/** What it costs now, whether it can be had, and the short way into the cart. */
+const Goods = ({ goods }: { goods: ShownGoods }) => (
+  <GoodsRow goods={goods} scene={goodsScene}>
+    <GoodsTags goods={{ ...goods, discount: '' }} />
+    <div className="-my-4 flex min-h-32 items-center justify-between gap-6">
+      <PriceText amount={goods.final_price_jp} tone={goods.stock_validate_msg ? 'grey' : 'red'} />
+      {goods.buy_model !== 1 && (
+        <button
+          className="relative in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-fog before:absolute before:-inset-5 active:opacity-60"
+          aria-label={`加入购物袋：${goods.pname}`}
+          onClick={() => add(goods)}
+        >
+          <ShoppingBag size={17} strokeWidth={1.75} />
+        </button>
+      )}
+    </div>
+  </GoodsRow>
+)

@@ -1,0 +1,90 @@
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { openSellerSubscribePage } from '~/features/subscriptions/openers'
+import { openActionLink } from '~/navigation/links'
+import { Button } from '~/ui/input/Button'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { SellerPicture } from '~/ui/seller/SellerHead'
+import { SellerMarks } from '~/ui/seller/SellerMarks'
+import { SellerScore } from '~/ui/seller/SellerScore'
+import { ShopScore } from '~/ui/seller/ShopScore'
+import { type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { grouped } from '~/ui/text/price/amounts'
+
+interface ShopRowProps {
+  seller: SellerInfo
+  /** It decides what is known of its sellers. */
+  site: string
+}
+
+const brandSite = '4'
+const starSite = '9'
+/** They leave the room beside the name to the way in. */
+const sitesWithoutNews = [brandSite, starSite, '13', '23']
+
+/** Who it is, what speaks for them, and the way in. */
+export const ShopRow = ({ seller, site }: ShopRowProps) => {
+  const { id, action, name, name_jp, name_manual } = seller
+  const isBrand = site === brandSite
+  const hasNews = !sitesWithoutNews.includes(site)
+  const enter = () => openActionLink(action)
+  const way = !isBrand && (
+    <Button look="secondary" size="small" onClick={enter} name={`进入店铺：${name}`}>
+      进入店铺
+    </Button>
+  )
+  return (
+    <Tappable className="px-15 py-12 tapped:opacity-80" onClick={isBrand ? enter : undefined}>
+      <header className="flex items-center gap-12">
+        <SellerPicture seller={seller} />
+        <div className="min-w-0 flex-1">
+          <h2 className="truncate font-semibold text-16 leading-22">
+            <OwnTap when={isBrand}>{name || '匿名卖家'}</OwnTap>
+          </h2>
+          {isBrand && (name_jp || name_manual) !== name && (
+            <p className="truncate text-13 text-slate leading-18">{name_jp || name_manual}</p>
+          )}
+          {isBrand && <ShopScore shop={seller} />}
+          {site === starSite && <SellerScore score={Number(seller.star_rating_score) || 0} />}
+        </div>
+        {!hasNews && way}
+      </header>
+      {site !== starSite && (
+        <div className="*:h-22 *:overflow-clip">
+          <SellerMarks marks={sellerMarks(seller, site)} />
+        </div>
+      )}
+      <Figures figures={site === starSite ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />
+      {hasNews && (
+        <footer className="mt-12 flex justify-end gap-8">
+          <Button
+            look="outline"
+            size="small"
+            onClick={() => openSellerSubscribePage({ seller_id: id, site_id: seller.site_id || site })}
+          >
+            新品订阅
+          </Button>
+          {way}
+        </footer>
+      )}
+    </Tappable>
+  )
+}
+
+const figuresOfStarSite = ({ num_sell_items, ratings }: SellerInfo): SellerFigure[] => [
+  { label: '出品数量', value: num_sell_items },
+  { label: '好评', value: ratings?.good ?? '' },
+  { label: '差评', value: ratings?.bad ?? '' },
+]
+
+/** Small, as there are many sellers below one another. */
+const Figures = ({ figures }: { figures: SellerFigure[] }) =>
+  figures.length > 0 && (
+    <dl className="mt-10 flex flex-wrap gap-x-12 gap-y-2 text-12 leading-18 max-[350px]:has-[>:nth-child(4)]:*:w-[calc(50%-6px)]">
+      {figures.map(({ label, value }) => (
+        <div key={label} className="flex gap-4">
+          <dt className="text-slate">{label}</dt>
+          <dd className="font-medium tabular-nums">{grouped(value)}</dd>
+        </div>
+      ))}
+    </dl>
+  )
