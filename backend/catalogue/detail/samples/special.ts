@@ -1,6 +1,7 @@
 import { chanceOf } from '../../chance.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
+import { variantsOf } from '../../making/variants.ts'
 import { goodsLink } from '../../records.ts'
 import { day, now, timeText } from '../../time.ts'
 import { feeGroups } from '../fees.ts'
@@ -211,6 +212,11 @@ export const special: Sample[] = [
       others: { price_type: '轻微使用痕迹', is39Shop: 1 },
       filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: 1 },
     }),
+  },
+  {
+    name: '规格稍后才到',
+    fits: (goods) => onSite('8')(goods) && Boolean(variantsOf(goods)),
+    detail: () => ({ async_fetch: { spu: 1 }, spu_info: undefined }),
   },
 ]
 

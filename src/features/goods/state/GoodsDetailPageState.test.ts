@@ -42,7 +42,7 @@ test('pictures are looked at although the quick answer did not ask for it', asyn
   const { goods } = await pageOf(sampleNamed('部分图片不宜展示'))
   if (!goods) throw new Error('no goods')
   preferences.clear()
-  const pictures = new GoodsPictures(new GoodsTimings())
+  const pictures = new GoodsPictures(() => goods, new GoodsTimings())
   pictures.show({ ...goods, risk_config: undefined })
   pictures.show(goods)
   await when(() => pictures.isChecked)
@@ -102,6 +102,15 @@ test('a translation stays until there is a newer one, whatever becomes of that',
   expect(translation.ai).toBe(before)
   await when(() => translation.ai !== before)
   expect(translation.ai?.isComplete).toBe(true)
+})
+
+test('options that a site tells late show, translated or not', async () => {
+  const page = await pageOf(sampleNamed('规格稍后才到'))
+  const shown = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
+  expect(shown()).toBe('カラー')
+  page.translation.toggle()
+  await when(() => Boolean(page.translation.description))
+  expect(shown()).toBe('颜色')
 })
 
 test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {

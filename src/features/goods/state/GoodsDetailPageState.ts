@@ -30,8 +30,8 @@ export interface GoodsDetailArgs {
 export class GoodsDetailPageState {
   readonly places = new PagePlaces()
   readonly timings = new GoodsTimings()
-  readonly pictures = new GoodsPictures(this.timings)
-  readonly translation = new GoodsTranslation()
+  readonly pictures = new GoodsPictures(() => this.goods, this.timings)
+  readonly translation = new GoodsTranslation(() => this.goods)
   readonly parts: DeferredGoodsParts
   readonly more: MoreGoods
   readonly sellerOptions = new SellerOptions()

@@ -25,7 +25,7 @@ export const enlargeAmazonImageUrl = (address: string) =>
 
 /** The pictures of the goods, and the one that shows. Those that were judged risky are taken out. */
 export class GoodsPictures {
-  private goods?: GoodsModel
+  private pid = ''
   private risky: readonly string[] = []
   private readonly censor = new RiskyPictures()
   index = 0
@@ -34,12 +34,19 @@ export class GoodsPictures {
   /** Somebody looks at them, or has. What the service knows of a goods at once may not say that they want it. */
   private isAsked = false
 
-  constructor(private readonly timings: GoodsTimings) {
-    makeAutoObservable<this, 'goods' | 'risky' | 'censor' | 'timings' | 'isAsked'>(
+  constructor(
+    private readonly read: () => GoodsModel | undefined,
+    private readonly timings: GoodsTimings,
+  ) {
+    makeAutoObservable<this, 'read' | 'pid' | 'risky' | 'censor' | 'timings' | 'isAsked'>(
       this,
-      { goods: observableRef, risky: observableRef, censor: false, timings: false, isAsked: false },
+      { read: false, pid: false, risky: observableRef, censor: false, timings: false, isAsked: false },
       { autoBind: true },
     )
+  }
+
+  private get goods() {
+    return this.read()
   }
 
   private get places() {
@@ -67,13 +74,13 @@ export class GoodsPictures {
   }
 
   show(goods: GoodsModel) {
-    if (goods.pid !== this.goods?.pid) {
+    if (goods.pid !== this.pid) {
+      this.pid = goods.pid
       this.index = 0
       this.risky = []
       this.isAsked = false
       this.isChecked = true
     }
-    this.goods = goods
     const { s = 0, a = 0 } = goods.risk_config?.image_check ?? {}
     if (this.isAsked || (!s && !a) || trustedSites.includes(goods.site_id)) return
     this.isAsked = true
@@ -89,7 +96,7 @@ export class GoodsPictures {
     const start = now()
     const risky = await this.censor.of(pid, site_id === '13' ? 2 : 1)
     const seconds = ((now() - start) / 1000).toFixed(2)
-    if (this.goods?.pid !== pid) return
+    if (this.pid !== pid) return
     runInAction(() => {
       this.risky = risky
       this.isChecked = true

@@ -11,7 +11,8 @@ import { AiTranslation } from './AiTranslation'
 /** The goods in Chinese, as far as it has been translated, and whether the page shows that. */
 export class GoodsTranslation {
   isShown = false
-  private goods?: GoodsModel
+  /** The goods of what is there or on its way. */
+  private pid = ''
   /** What the site says of the goods: facts, fees, options, sizes. */
   private translated?: GoodsDescription
   /** It has been asked for, whether or not it is there. */
@@ -21,11 +22,12 @@ export class GoodsTranslation {
   /** What they said before somebody asked for them anew. */
   private writtenBefore?: AiTranslation
 
-  constructor() {
-    makeAutoObservable<this, 'goods' | 'translated' | 'written' | 'writtenBefore' | 'isAsked'>(
+  constructor(private readonly read: () => GoodsModel | undefined) {
+    makeAutoObservable<this, 'read' | 'pid' | 'translated' | 'written' | 'writtenBefore' | 'isAsked'>(
       this,
       {
-        goods: observableRef,
+        read: false,
+        pid: false,
         translated: observableRef,
         written: observableRef,
         writtenBefore: observableRef,
@@ -33,6 +35,11 @@ export class GoodsTranslation {
       },
       { autoBind: true },
     )
+  }
+
+  /** The one that the page shows, with all that came late. */
+  private get goods() {
+    return this.read()
   }
 
   /** The translated parts while they show. Sections fall back on the goods' own where there are none. */
@@ -67,10 +74,10 @@ export class GoodsTranslation {
     return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
   }
 
-  show(goods: GoodsModel) {
-    const isAnother = goods.pid !== this.goods?.pid
-    this.goods = goods
-    if (!isAnother) return
+  /** Another goods begins untranslated, unless the user wants it otherwise. */
+  show({ pid }: GoodsModel) {
+    if (pid === this.pid) return
+    this.pid = pid
     this.forget()
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
