@@ -1,6 +1,5 @@
 import { makeAutoObservable } from 'mobx'
 import type { CartGoods, CartShop } from '~/api/checkout/cart'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { Cart } from './Cart'
 
 /** What a page shows of the cart: all of it, or what fits a keyword. */
@@ -45,9 +44,7 @@ export class ShownCart {
   removeInvalid = () => this.remove(this.cart.list?.invalid_list ?? [], '确定要清空失效商品吗？')
   removeOneInvalid = (goods: CartGoods) => this.remove([goods], '请确认是否删除该失效商品？', '删除')
 
-  private async remove(goods: CartGoods[], question: string, confirmText?: string) {
-    const ids = goods.flatMap(({ id }) => id || [])
-    if (!ids.length || !(await showConfirmDialog({ title: '提示', content: question, confirmText, isFinal: true }))) return
-    if (await this.cart.remove(ids)) this.isEditing = false
+  private async remove(goods: CartGoods[], content: string, confirmText?: string) {
+    if (await this.cart.removeOnceSure(goods, { content, confirmText })) this.isEditing = false
   }
 }

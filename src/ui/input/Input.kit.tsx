@@ -3,6 +3,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Button } from './Button'
 import { CheckBox } from './CheckBox'
+import { CountEditor } from './CountEditor'
 import { AmountField } from './fields/AmountField'
 import { ChoiceField } from './fields/ChoiceField'
 import { IdCardNumberField } from './fields/IdCardNumberField'
@@ -75,6 +76,11 @@ function Switches() {
       <Switch name="推荐" checked={false} disabled onChange={turn} />
     </div>
   )
+}
+
+function EditedCount() {
+  const [count, setCount] = useState(2)
+  return <CountEditor count={count} onChange={setCount} />
 }
 
 function CheckBoxes() {
@@ -203,6 +209,7 @@ export default {
     </div>
   ),
   Stepper: <Steppers />,
+  CountEditor: <EditedCount />,
   PaymentMethods: <Payments />,
   Tabs: (
     <div className="-mx-15">

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { amountOf } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Help } from './facts/Fact'
@@ -25,7 +26,7 @@ export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help
       <b className="font-semibold text-14">{label}</b>
       <span>
         {/* Nothing left to pay is a sum like any other, not a price that nobody knows. */}
-        {Number(yen) ? (
+        {amountOf(yen) ? (
           <PriceText amount={yen} size={size} unitSize={14} tone="ink" />
         ) : (
           <span className={`font-medium text-14 ${yen ? '' : 'text-slate'}`}>

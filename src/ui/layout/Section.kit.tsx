@@ -13,6 +13,7 @@ import { DropDown } from './DropDown'
 import { Bill, Stop } from './facts/Bill'
 import { ChargeFact } from './facts/ChargeFact'
 import { Fact } from './facts/Fact'
+import { FeeBreakdown } from './facts/FeeBreakdown'
 import { Total } from './facts/Total'
 import { Fold } from './rows/Fold'
 import { Entry, Head, Panel, Section } from './Section'
@@ -135,5 +136,16 @@ export default {
         </div>
       </BottomBar>
     </div>
+  ),
+  FeeBreakdown: (
+    <FeeBreakdown
+      fees={[
+        { label: '商品总价', yen: '20460', isSure: true },
+        { label: '日本国内运费', yen: '0' },
+        { label: '优惠券', yen: '300', isSaved: true },
+      ]}
+      rate="0.0482"
+      later="国际运费将在订单到达东京仓库称重后收取"
+    />
   ),
 }

@@ -3,6 +3,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { FoldedText } from './FoldedText'
 import { GridTable } from './GridTable'
 import { HighlightedTopicText, KeywordHighlightText } from './HighlightedText'
+import { Notes } from './Notes'
 import { StaggeredReveal, TypewriterText } from './reveal'
 import { StrikethroughText } from './StrikethroughText'
 
@@ -65,6 +66,16 @@ export default {
       rows={[
         ['当前出价', '加价单位'],
         ['1円~1,000円未满', '10円'],
+      ]}
+    />
+  ),
+  Notes: (
+    <Notes
+      notes={[
+        '您需提交商品含税价格。',
+        <>
+          审核通过后<b>24小时内</b>付款，否则将自动取消订单。
+        </>,
       ]}
     />
   ),

@@ -7,6 +7,7 @@ import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
+import { FeeBreakdown } from '~/ui/layout/facts/FeeBreakdown'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
@@ -14,7 +15,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import type { Cart } from '../Cart'
 import type { ShownCart } from '../ShownCart'
 import { settle } from '../settle'
-import { FeeBreakdown } from './FeeBreakdown'
+import { feesOf } from './feesOf'
 
 interface CartBarProps {
   shown: ShownCart
@@ -36,7 +37,13 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
     <footer
       className={`relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
     >
-      <OfTicked cart={cart}>{showsFees ? <FeeBreakdown detail={detail} /> : <CouponLine detail={detail} />}</OfTicked>
+      <OfTicked cart={cart}>
+        {showsFees ? (
+          <FeeBreakdown fees={feesOf(detail)} rate={detail.exchange_rate} later="国际运费将在订单到达东京仓库称重后收取" />
+        ) : (
+          <CouponLine detail={detail} />
+        )}
+      </OfTicked>
       <div className="flex min-h-60 items-center gap-12 px-15 py-9">
         <TickBox of={cart} items={goods} name="全选" />
         {isEditing ? (

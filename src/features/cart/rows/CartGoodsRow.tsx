@@ -2,6 +2,7 @@ import { ArrowDown, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/checkout/cart'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { CountEditor } from '~/ui/input/CountEditor'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Panel } from '~/ui/layout/Section'
 import { RemovableRow } from '~/ui/list/RemovableRow'
@@ -9,9 +10,8 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
-import { stepOf } from '../Cart'
+import { type Cart, stepOf } from '../Cart'
 import type { ShownCart } from '../ShownCart'
-import { CountEditor } from './CountEditor'
 
 interface CartGoodsRowProps {
   entry: CartGoods
@@ -39,7 +39,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
         }
         price={goods.final_price_jp}
         yuan={goods.final_price_rmb}
-        count={<CountEditor entry={entry} cart={cart} />}
+        count={<Count entry={entry} cart={cart} />}
       >
         {save_price < -1 && (
           <Tag tone="good" className="self-start">
@@ -51,6 +51,10 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
       <Extras entry={entry} onServices={() => cart.openServices(entry)} />
     </RemovableRow>
   )
+})
+
+const Count = observer(function Count({ entry, cart }: { entry: CartGoods; cart: Cart }) {
+  return <CountEditor count={cart.countOf(entry)} step={stepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
 })
 
 /** What is paid beside the price, and what the warehouse does. */

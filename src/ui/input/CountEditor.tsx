@@ -1,18 +1,20 @@
-import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { CartGoods } from '~/api/checkout/cart'
-import { Stepper } from '~/ui/input/Stepper'
-import { type Cart, stepOf } from '../Cart'
+import { Stepper } from './Stepper'
+
+interface CountEditorProps {
+  count: number
+  onChange: (asked: number) => void
+  /** The least there can be, and by how many it changes. */
+  step?: number
+}
 
 /** Says how many. A tap lets one change it. */
-export const CountEditor = observer(function CountEditor({ entry, cart }: { entry: CartGoods; cart: Cart }) {
+export function CountEditor({ count, onChange, step = 1 }: CountEditorProps) {
   const [isOpen, setIsOpen] = useState(false)
-  const count = cart.countOf(entry)
-  const step = stepOf(entry)
   if (isOpen)
     return (
       <div className="ml-auto">
-        <Stepper value={count} step={step} min={step} onChange={(asked) => cart.setCount(entry, asked)} />
+        <Stepper value={count} step={step} min={step} onChange={onChange} />
       </div>
     )
   return (
@@ -24,4 +26,4 @@ export const CountEditor = observer(function CountEditor({ entry, cart }: { entr
       x{count}
     </button>
   )
-})
+}

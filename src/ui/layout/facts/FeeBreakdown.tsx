@@ -1,0 +1,36 @@
+import { isNonZeroNumber } from '~/ui/text/format'
+import { yenText } from '~/ui/text/price/amounts'
+import { Fact } from './Fact'
+
+export interface Fee {
+  label: string
+  yen: string | number
+  /** Takes something off. */
+  isSaved?: boolean
+  /** Is told even where there is none. */
+  isSure?: boolean
+}
+
+interface FeeBreakdownProps {
+  /** In the order of the page. Those that are nothing are left out. */
+  fees: Fee[]
+  /** Yuan for one yen. */
+  rate: string
+  /** What is paid later. */
+  later: string
+}
+
+/** What a sum is made of. It lies over the bar that tells the sum. */
+export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
+  <section aria-label="明细">
+    <div className="bg-butter px-15 py-12">
+      {fees
+        .filter(({ yen, isSure }) => isSure || isNonZeroNumber(`${yen}`))
+        .map(({ label, yen, isSaved }) => (
+          <Fact key={label} label={label} value={`${isSaved ? '-' : ''}${yenText(yen || 0)}`} good={isSaved} />
+        ))}
+      <Fact label="当前汇率" value={`1日元=${rate}人民币`} />
+    </div>
+    <p className="text-balance bg-mist px-15 py-7 text-center text-12 text-slate leading-18">{later}</p>
+  </section>
+)

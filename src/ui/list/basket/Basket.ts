@@ -1,0 +1,198 @@
+import { compareStructural, computed, makeObservable, observable, observableRef } from 'mobx'
+import { idle } from '~/device/idle'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { userStore } from '~/stores/user/user'
+import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import type { Ticking } from '../ticks/Ticks'
+import { Changes, type Wish } from './Changes'
+
+/** How long the taps on a count may pause before it is sent. */
+const pause = 500
+
+interface BasketItem {
+  id: string
+  /** 1 is ticked. */
+  selected: number
+  buy_count: number
+}
+
+interface Shops<Item> {
+  list: { list: Item[] }[]
+}
+
+/** What the back end does with the list. */
+interface BasketOperations<List, Item> {
+  read: () => Promise<List>
+  tick: (ids: string[], isTicked: boolean) => Promise<unknown>
+  /** Adds so many pieces, or, below 0, takes them out. */
+  changeCount: (item: Item, change: number) => Promise<unknown>
+  remove: (ids: string[]) => Promise<unknown>
+  /** The least of an item that can be bought. */
+  leastOf?: (item: Item) => number
+}
+
+/**
+ * Goods that the user means to buy, by shop. The back end keeps them, and says what the ticked ones cost. Ticks and counts show at once
+ * and are sent one after the other; then the list is read anew.
+ */
+export class Basket<List extends Shops<Item>, Item extends BasketItem> implements Ticking<Item> {
+  /** Nothing before the first answer, and for whoever is not signed in. */
+  list?: List
+  /** Why there is nothing. */
+  failure = ''
+  private readonly answer = new NewestAnswer()
+  private readonly ticks = new Changes<boolean>()
+  private readonly counts = new Changes<number>()
+  /** Counts that are still being tapped. */
+  private readonly unsent = new Map<string, { timer: ReturnType<typeof setTimeout>; send: () => void }>()
+  private lastSent: Promise<unknown> = Promise.resolve()
+  private sending = 0
+  private refusals = 0
+  private readonly owner = userStore.currentUserId
+
+  constructor(private readonly operations: BasketOperations<List, Item>) {
+    makeObservable(this, { list: observableRef, failure: observable, goods: computed, isSummedUp: computed })
+  }
+
+  /** All that can be bought. */
+  get goods(): Item[] {
+    return goodsOf(this.list)
+  }
+
+  readonly load = async () => {
+    if (!userStore.isLoggedIn) return
+    this.failure = ''
+    await this.answer.ask(
+      this.operations.read,
+      (list) => {
+        // What is on its way will change it.
+        if (this.sending) return
+        this.list = withKnown(list, this.list)
+        this.ticks.forget()
+        this.counts.forget()
+      },
+      (error) => {
+        if (this.list) showToastMessage(messageOf(error))
+        else this.failure = messageOf(error)
+      },
+    )
+  }
+
+  readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected === 1)
+  readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count || 1)
+
+  /** Whether the amounts of the list belong to what is ticked and counted now. */
+  get isSummedUp() {
+    return this.ticks.isEmpty && this.counts.isEmpty
+  }
+
+  readonly tick = async (items: Item[], isTicked: boolean) => {
+    const ids = items.flatMap(({ id }) => id || [])
+    if (!ids.length) return
+    await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
+      // On a slow line one request takes along what was ticked since.
+      const owed = this.ticks.owed(isTicked)
+      if (!owed.length) return
+      await this.operations.tick(owed, isTicked)
+      this.ticks.take(owed, isTicked)
+    })
+  }
+
+  /** Sends the count once the user has stopped tapping. */
+  readonly setCount = (item: Item, count: number) => {
+    const { id } = item
+    if (!id || count < (this.operations.leastOf?.(item) ?? 1)) return
+    const wish = this.counts.want([id], count)
+    const send = () => {
+      this.unsent.delete(id)
+      void this.sendCount(item, wish)
+    }
+    clearTimeout(this.unsent.get(id)?.timer)
+    this.unsent.set(id, { timer: setTimeout(send, pause), send })
+  }
+
+  private async sendCount(item: Item, wish: Wish<number>) {
+    const { id } = item
+    await this.send(this.counts, wish, async () => {
+      // Since the tap the list may have been read anew.
+      const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
+      const change = wish.value - this.counts.takenOf(id, buy_count)
+      if (!change) return
+      await this.operations.changeCount(item, change)
+      this.counts.take([id], wish.value)
+    })
+  }
+
+  /** A change that fails is taken back, with the reason. */
+  private async send<Value>(changes: Changes<Value>, wish: Wish<Value>, write: () => Promise<void>) {
+    // Answers to earlier questions don't know of it.
+    this.answer.drop()
+    this.sending++
+    // What the finger did shows first.
+    const written = this.lastSent.then(idle).then(async () => {
+      // Somebody else has a list of his own by now.
+      if (userStore.currentUserId === this.owner) await write()
+    })
+    this.lastSent = written.catch(() => {})
+    try {
+      await written
+    } catch (error) {
+      this.refusals++
+      showToastMessage(messageOf(error))
+    }
+    changes.settle(wish)
+    this.sending--
+    if (!this.sending) await this.load()
+  }
+
+  /** Waits until the back end has answered all changes, those too that are still being tapped. */
+  private async sendAll() {
+    for (const { timer, send } of this.unsent.values()) {
+      clearTimeout(timer)
+      send()
+    }
+    await this.lastSent
+  }
+
+  /** Waits until the sums belong to what shows. Answers whether they do, and nothing was refused meanwhile. */
+  readonly catchUp = async () => {
+    const { refusals } = this
+    await this.sendAll()
+    if (!this.isSummedUp) await this.load()
+    return this.isSummedUp && refusals === this.refusals
+  }
+
+  /** Answers whether they are gone. */
+  readonly remove = (ids: string[]) =>
+    withLoading(async () => {
+      // A count that came after would be refused.
+      await this.sendAll()
+      try {
+        await this.operations.remove(ids)
+      } finally {
+        // They may be gone although no answer came.
+        await this.load()
+      }
+      return true
+    })
+
+  /** The same for who means it. */
+  async removeOnceSure(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
+    const ids = items.flatMap(({ id }) => id || [])
+    const isSure = ids.length > 0 && (await showConfirmDialog({ title: '提示', isFinal: true, ...question }))
+    return isSure && this.remove(ids)
+  }
+}
+
+const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
+
+/** Keeps the records of goods that have not changed, so that their rows need not be drawn anew. */
+function withKnown<List extends Shops<Item>, Item extends BasketItem>(list: List, known?: List): List {
+  const old = new Map(goodsOf(known).map((item) => [item.id, item]))
+  const same = (item: Item) => {
+    const before = old.get(item.id)
+    return before && compareStructural(before, item) ? before : item
+  }
+  return { ...list, list: list.list.map((shop) => ({ ...shop, list: shop.list.map(same) })) }
+}
