@@ -3,8 +3,9 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
 import { pickGalleryImages } from './choose'
+import { PhotoRow } from './form/PhotoRow'
+import { PhotoSlot } from './form/PhotoSlot'
 import { cropImage, drawOnPhoto, openImageViewer } from './openers'
-import { PhotoStrip } from './PhotoStrip'
 import { downloadPicture } from './savePicture'
 import { sendPhoto } from './sendPhoto'
 
@@ -30,14 +31,23 @@ const Sent = observer(function Sent() {
   ))
 })
 
-function Strip({ max }: { max?: number }) {
-  const [photos, setPhotos] = useState<UploadedFile[]>([])
-  return <PhotoStrip photos={photos} onChange={setPhotos} max={max} hint="标记商品或上传说明图片" />
+const uploaded = goods.map((url) => ({ key: url, url }))
+
+function Row({ first = [], max }: { first?: UploadedFile[]; max?: number }) {
+  const [photos, setPhotos] = useState(first)
+  return <PhotoRow photos={photos} onChange={setPhotos} max={max} />
 }
 
 export default {
-  'PhotoStrip: in a form': <Strip />,
-  'PhotoStrip: two at most': <Strip max={2} />,
+  'PhotoRow: empty': <Row />,
+  'PhotoRow: to add to, and to put in order': <Row first={uploaded} />,
+  'PhotoRow: only to take out': <Row first={uploaded} max={0} />,
+  PhotoSlot: (
+    <div className="flex gap-8">
+      <PhotoSlot name="截图" onAdd={() => {}} onRemove={() => {}} />
+      <PhotoSlot name="截图" url={goods[0]} onAdd={() => {}} onRemove={() => {}} />
+    </div>
+  ),
   openImageViewerPage: (
     <>
       <Try name="four pictures" act={() => openImageViewer({ images: goods, index: 1 })} />

@@ -1,0 +1,75 @@
+import { type DragEvent, type PointerEvent, useEffect, useRef, useState } from 'react'
+import { useLongPress } from '~/ui/input/useLongPress'
+
+/** So near to an end of the row it scrolls on under what is held. */
+const edge = 36
+const pixelsPerFrame = 7
+
+/** Lets the things in a row be put in another order: one that is held for a moment goes where the finger goes. */
+export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[]) => void) {
+  const row = useRef<HTMLDivElement>(null)
+  const touch = useRef({ item: undefined as Item | undefined, pointer: 0, x: 0 })
+  const [lifted, setLifted] = useState<Item>()
+
+  const itemAt = (x: number) =>
+    items[[...(row.current?.children ?? [])].findIndex((child) => x < child.getBoundingClientRect().right)]
+  const follow = () => {
+    const over = itemAt(touch.current.x)
+    if (lifted === undefined || over === undefined || over === lifted) return
+    const others = items.filter((item) => item !== lifted)
+    onChange(others.toSpliced(items.indexOf(over), 0, lifted))
+  }
+  const newest = useRef({ lifted, follow })
+  newest.current = { lifted, follow }
+
+  // The row must not scroll under a finger that holds something. Browsers want to know from the start who may keep them from it.
+  useEffect(() => {
+    const { current } = row
+    const keepStill = (event: TouchEvent) => newest.current.lifted !== undefined && event.preventDefault()
+    current?.addEventListener('touchmove', keepStill, { passive: false })
+    return () => current?.removeEventListener('touchmove', keepStill)
+  }, [])
+  useEffect(() => {
+    const { current } = row
+    if (!current || lifted === undefined) return
+    let frame = requestAnimationFrame(function scroll() {
+      const { left, right } = current.getBoundingClientRect()
+      const { x } = touch.current
+      const way = x < left + edge ? -pixelsPerFrame : x > right - edge ? pixelsPerFrame : 0
+      if (way) {
+        current.scrollLeft += way
+        newest.current.follow()
+      }
+      frame = requestAnimationFrame(scroll)
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [lifted])
+
+  const letGo = () => setLifted(undefined)
+  return {
+    row,
+    lifted,
+    /** For what holds the row. */
+    holding: useLongPress(() => {
+      const { item, pointer } = touch.current
+      setLifted(item)
+      // What is held changes its place on the page, and the finger shall not lose it then.
+      if (item !== undefined) row.current?.setPointerCapture(pointer)
+      return item !== undefined
+    }),
+    /** For the row. */
+    moving: {
+      onPointerDown: ({ clientX, pointerId }: PointerEvent) => {
+        touch.current = { item: itemAt(clientX), pointer: pointerId, x: clientX }
+      },
+      onPointerMove: ({ clientX }: PointerEvent) => {
+        touch.current.x = clientX
+        follow()
+      },
+      onPointerUp: letGo,
+      onPointerCancel: letGo,
+      /** A browser drags pictures in a way of its own. */
+      onDragStart: (event: DragEvent) => event.preventDefault(),
+    },
+  }
+}
