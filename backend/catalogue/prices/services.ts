@@ -25,7 +25,7 @@ export interface Service {
 }
 
 /** Sent home in the seller's own box, which nobody may open. */
-const sealedBox = 12
+export const sealedBox = 12
 /** Photos for which the box has to be opened. */
 const openingPhotos = [1, 2, 4]
 

@@ -24,6 +24,7 @@ import { mayFind } from '../../people/lists/blocks.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
+import { largeAnswers } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -44,9 +45,6 @@ function recommendations({ mtime, site_id, count }: Partial<Record<string, strin
   const to = from + (Number(count) || 20)
   return { list: all.slice(from, to).map(recommended), ...(to < all.length && { mtime: to }) }
 }
-
-/** What a shopper said of large goods, so that nobody is asked twice. */
-const largeAnswers = remembered((_: Shopper) => new Map<string, number>())
 
 /** How a shopper stands to a goods. */
 function relationTo(goods: Goods, visitor?: Shopper) {

@@ -1,210 +1,284 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { orderStatus } from '../../../src/api/orders/status.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { sell } from '../../catalogue/making/stock.ts'
-import { type Bought, priceOf } from '../../catalogue/prices/bill.ts'
-import { at, minute, now } from '../../catalogue/time.ts'
+import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
+import { at, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
+import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { type BidStatus, bidStatusOf, nextOfBid } from './bids.ts'
-import { buy, enter, holdsGoods, restock, settleWin, tellOf } from './course.ts'
+import { type BidStatus, bidStatusOf } from './bids.ts'
+import { buy, enter, holdsGoods, lower, restock, settleWin, tellOf } from './course.ts'
+import type { FreightQuote } from './freight.ts'
+import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
-import { beginAt, goOn, nextStep, type Order, type OrderItem, type Parcel, statusOf } from './order.ts'
+import { isFree, isLoose, type News, type Order, type OrderItem, type Parcel, outermost, statusOf } from './order.ts'
+import { repriced } from './parcels.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
-import { type OrderStage, type OrderStatus, orderStages, orderStatus, type ParcelStage, parcelStages } from './stages.ts'
+import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
+import { isDeclaredParcel, Timetable, waitsForAnother } from './timetable.ts'
+import { hasArrived } from './warehouse.ts'
 
-/** What the way home costs, in yen, and what pays it beside money. */
-interface Freight {
-  freight: number
+/** What the way home of an order costs, and what pays it beside money. */
+export interface Freight {
+  quote: FreightQuote
   coupon?: KeptCoupon
-  balance?: number
-  points?: number
 }
 
-type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { speedCoupon?: KeptCoupon }
+type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
 
 const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn'].includes(stage)
-const isOver = ({ stage }: Order) =>
-  ['shown', 'cancelled', 'expired', 'forfeited', 'refunded', 'rejected', 'lost', 'withdrawn'].includes(stage)
+
+/** From here on customs want to see papers. */
+const inspectedFrom = 50_000
 
 /** All that somebody has ordered, with its whole life. Whoever wants something done with an order asks here. */
-export class Orders {
-  /** The latest first. */
-  readonly all: Order[] = []
-  readonly parcels: Parcel[] = []
-  /** How long a day in the life of new orders takes. It is short, so that one can try the whole road. */
-  pace = minute
+export class Orders extends OrderBook {
+  readonly times: Timetable
+  private appointments: { at: number; act: () => void }[] = []
   private count = 0
 
-  constructor(private readonly shopper: Shopper) {}
-
-  find(sn?: string) {
-    const found = this.all.find((order) => order.sn === sn && !order.isRemoved)
-    if (!found) throw new Refusal(4001, '订单不存在')
-    return found
+  constructor(readonly shopper: Shopper) {
+    super()
+    this.times = new Timetable(shopper, now())
   }
-
-  at(...statuses: OrderStatus[]) {
-    return this.all.filter((order) => {
-      const status = statusOf(order)
-      return !order.isRemoved && status !== undefined && statuses.includes(status)
-    })
-  }
-
-  bidsAt = (status: BidStatus) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
-
-  /** The shopper's last bid in the auction that runs now, unless it was called off. */
-  bidOn(goods: Goods) {
-    const endsAt = isAuction(goods) && auctionAt(goods).endsAt
-    return this.all.find(({ bid, stage }) => bid?.goods.pid === goods.pid && bid.endsAt === endsAt && !isCalledOff(stage))
-  }
-
-  /** Whether anything was ever paid, also if the money came back. */
-  get hasPaid() {
-    return this.all.some(({ paidAt }) => paidAt)
-  }
-
-  /** What a repeated request has already made. */
-  madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 
   /** What a purchase would cost now. */
   quote = (bought: Bought[], choices: Choices = {}) => quoteFor(this.shopper, bought, { ...choices, isFirst: !this.hasPaid })
 
-  /** Keeps the goods for the shopper until the order is paid or expires. */
-  place({ bought, bill, coupon, balance }: Quote, { speedCoupon, ...wanted }: Wanted): Order {
+  /** Puts a new order before all others. Its number begins with what kind of order it is. */
+  add(kind: string, order: Omit<Order, 'id' | 'sn' | 'steps' | 'since' | 'items'>, items: (id: string) => OrderItem[]) {
     const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
-    const sn = `CX${id}`
-    const order: Order = {
-      ...wanted,
-      ...beginAt<OrderStage>('unpaid', this.pace),
-      sn,
-      id,
-      items: bought.map((each, place): OrderItem => ({ ...each, price: priceOf(each), id: `${id}${place + 1}` })),
-      bill,
+    const steps = [{ to: order.stage, at: now() }]
+    const added: Order = { ...order, id, sn: `${kind}${id}`, steps, since: now(), items: items(id) }
+    this.all.unshift(added)
+    return added
+  }
+
+  /** Keeps the goods for the shopper until the order is paid or expires. */
+  place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
+    // Whoever bids anew doesn't want to pay for what was offered before.
+    const earlier = wanted.bid ? this.bidsOn(wanted.bid.goods) : []
+    for (const order of earlier) if (order.stage === 'unpaid') this.cancel(order)
+    const payable = {
       coupons: [coupon, speedCoupon].filter((one) => one !== undefined),
       due: { paid: bill.total - balance, balance, points: 0 },
       returned: nothing,
     }
+    const order = this.add('CX', { ...wanted, ...payable, payId, bill, stage: 'unpaid', grams: 0, children: [] }, (id) =>
+      bought.map((each, place) => ({
+        ...each,
+        price: priceOf(each),
+        id: `${id}${place + 1}`,
+        grams: weightOf(each.goods),
+        isLarge: isLarge(each.goods) || saysItIsLarge(this.shopper, each.goods),
+      })),
+    )
+    if (wanted.wishes.isJoined) order.wishes.isJoined = bought.some(({ goods }) => canJoin(goods))
     if (holdsGoods(order)) for (const { goods, count } of bought) sell(goods, count)
     reserve(order, this.shopper)
-    this.all.unshift(order)
     return order
   }
 
   pay(order: Order) {
     this.catchUp()
-    if (order.stage !== 'unpaid') throw new Refusal(4102, '订单已关闭')
-    const earlier = order.bid && this.bidOn(order.bid.goods)
-    if (earlier?.stage === 'bidding') enter(earlier, this.shopper, 'withdrawn')
+    if (order.stage !== 'unpaid') throw new Refusal(4102, order.paidAt ? '订单已支付' : '订单已关闭')
+    const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
+    for (const one of earlier) if (one.stage === 'bidding') enter(one, this.shopper, 'withdrawn')
     order.paidAt = now()
     enter(order, this.shopper, holdsGoods(order) ? 'paid' : 'bidding')
-    if (order.wishes.isHurried && holdsGoods(order)) this.moveOrder(order, 'bought')
+    if (order.stage !== 'paid') return
+    const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
+    if (isSurprise) this.hold(order, 'large', undefined, () => this.move(order, 'refunded'))
+    else if (order.wishes.isHurried) this.move(order, 'bought')
   }
 
   cancel(order: Order) {
+    if (['cancelled', 'expired'].includes(order.stage)) return
     if (order.stage !== 'unpaid') throw new Refusal(4103, '订单已付款，不能取消')
     enter(order, this.shopper, 'cancelled')
   }
 
   /** Takes back a bid that nobody has topped yet. */
   withdraw(order: Order) {
+    if (order.stage === 'withdrawn') return
     if (order.stage !== 'bidding') throw new Refusal(4108, '该出价不能取消')
     enter(order, this.shopper, 'withdrawn')
   }
 
   /** As long as nobody has bought it yet. */
   refund(order: Order) {
-    if (order.stage === 'bought') throw new Refusal(4109, '订单已被代购接单')
+    if (order.stage === 'refunded') return
+    this.ready(order, 'large')
+    if (order.stage === 'bought' || order.stage === 'won') throw new Refusal(4109, '订单已被代购接单')
     if (order.stage !== 'paid') throw new Refusal(4104, '该订单不能申请退款')
+    if (now() < this.times.refundableFrom(order)) throw new Refusal(4114, '现在还不能退款')
+    order.hold = undefined
     restock(order)
     enter(order, this.shopper, 'refunded')
   }
 
-  /** Sends home in one parcel what lies in the warehouse, once its freight is paid. */
-  send(orders: Order[], { freight, coupon, balance = 0, points = 0 }: Freight, address = orders[0]?.address) {
-    const [first] = orders
-    if (!first || orders.some(({ stage }) => stage !== 'stored')) throw new Refusal(4201, '只有已入库的订单才能发货')
-    const sn = first.sn.replace('CX', 'BG')
-    const saved = coupon ? Math.min(coupon.coupon.value, freight - balance - points) : 0
+  /** The shopper says whether a goods that turned out to be large is to be bought all the same. */
+  answerLarge(order: Order, isWanted: boolean) {
+    if (order.hold?.kind !== 'large') {
+      const isDone = order.steps.some(({ to }) => to === 'large') && (order.stage === 'refunded') !== isWanted
+      if (isDone) return
+      throw new Refusal(4116, '该订单无需确认')
+    }
+    order.hold = undefined
+    if (!isWanted) restock(order)
+    this.move(order, isWanted ? 'bought' : 'refunded')
+  }
+
+  /** Buys at once what else would have to wait for its turn. */
+  hurry(order: Order, coupon: KeptCoupon) {
+    this.ready(order)
+    coupon.usedFor = order.sn
+    order.coupons.push(coupon)
+    order.wishes.isHurried = true
+    this.move(order, 'bought')
+  }
+
+  /** Sends home what lies in the warehouse, once its freight is paid. */
+  send(order: Order, { quote, coupon }: Freight) {
+    this.free(order.sn)
+    const { balance, points, due } = quote
     const parcel: Parcel = {
-      ...beginAt<ParcelStage>('packing', this.pace),
-      sn,
-      orders,
-      address,
-      freight,
+      sn: order.sn.replace(/^[A-Z]+/, 'BG'),
+      quote,
       coupons: coupon ? [coupon] : [],
-      due: { paid: freight - saved - balance - points, balance, points },
+      due: { paid: due, balance, points },
       returned: nothing,
       paidAt: now(),
     }
     reserve(parcel, this.shopper)
-    this.parcels.push(parcel)
-    for (const order of orders) {
-      order.parcel = parcel
-      enter(order, this.shopper, 'travelling')
-    }
-    this.tellOfParcel(parcel)
+    order.parcel = parcel
+    // What was packed before only waits for its turn to leave.
+    this.move(order, order.packed ? 'packed' : 'packing')
     return parcel
   }
 
-  /** Has a parcel unpacked that is not closed yet. Its orders wait in the warehouse again. */
-  recall({ parcel }: Order) {
-    if (parcel?.stage !== 'packing') throw new Refusal(4202, '包裹已经打包，不能撤回')
-    this.parcels.splice(this.parcels.indexOf(parcel), 1)
-    giveBack(parcel, this.shopper)
-    for (const order of parcel.orders) {
-      order.parcel = undefined
-      goOn(order, 'stored')
-      tellOf(order, this.shopper, ['已撤回发货申请', '商品放回仓库，运费已经退还。'])
-    }
-  }
-
-  receive({ parcel }: Order) {
-    if (!parcel || parcelStages[parcel.stage].status !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
-    this.moveParcel(parcel, 'received')
+  receive(some: Order) {
+    const order = outermost(some)
+    if (['received', 'shown'].includes(order.stage)) return
+    if (order.hold?.kind === 'inspection') throw new Refusal(4115, '请先提交查验信息')
+    if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
+    this.move(order, 'received')
   }
 
   /** The shopper has shown to others what came. */
   show(order: Order) {
+    if (order.stage === 'shown') return
     if (order.stage !== 'received') throw new Refusal(4106, '该订单不能晒单')
     enter(order, this.shopper, 'shown')
   }
 
-  remove(order: Order) {
-    if (!isOver(order)) throw new Refusal(4107, '订单还没有结束，不能删除')
+  remove(some: Order) {
+    const order = outermost(some)
+    const { shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
+    const isOver = [shown, cancelled, expired, forfeited, refunded, rejected].some((status) => status === statusOf(order))
+    if (!isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
     order.isRemoved = true
   }
 
+  /** Each order keeps a copy of its address, whatever becomes of the address book. */
+  changeAddress(order: Order, address: ShippingAddress) {
+    order.address = { ...address }
+    this.endDelays()
+  }
+
+  combine = (orders: Order[], address?: ShippingAddress) => joining.merge(this, orders, address)
+  undoCombine = (order: Order) => joining.undoMerge(this, order)
+  bundle = (orders: Order[]) => joining.bundle(this, orders)
+  split = (order: Order, parts: joining.Part[]) => joining.split(this, order, parts)
+
+  /**
+   * Keeps an order where it is while something is done with it. `atItsEnd` says what comes of that, and may answer the message for it. Asked
+   * again for what is being done already, it only sets the end.
+   */
+  hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: () => News | undefined | void) {
+    const until = this.times.holdEnds(now(), kind, days)
+    if (order.hold?.kind === kind) {
+      order.hold.until = until
+      order.hold.atItsEnd = atItsEnd ?? order.hold.atItsEnd
+      return
+    }
+    order.hold = { kind, since: now(), until, atItsEnd }
+    order.steps.push({ to: kind, at: now() })
+    const [title, text] = holds[kind].news ?? []
+    if (title && text) this.tell(order, { title, text })
+  }
+
+  /** Lets an order go on. The time that it was held doesn't count. */
+  release(order: Order) {
+    const { hold } = order
+    if (!hold) return
+    order.hold = undefined
+    order.since += now() - hold.since
+    const news = hold.atItsEnd?.()
+    const { done: [title, text] = [], link } = holds[hold.kind]
+    if (news) this.tell(order, news)
+    else if (title && text) this.tell(order, { title, text, link: link && `${link}?order_sn=${order.sn}` })
+  }
+
+  /** Lets something happen by itself in so many days. */
+  later(days: number, act: () => void) {
+    this.appointments.push({ at: this.times.after(now(), days), act })
+  }
+
+  tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
+
   /** Moves on all that is due by now, each step at its own moment, however late somebody looks. */
   catchUp() {
-    for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.take)
+    for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.act)
   }
 
   private get nextStep() {
-    const orders = this.all.flatMap((order) => {
-      const next = nextOfBid(order) ?? nextStep(order, orderStages)
-      return next ? { at: next.at, take: () => this.moveOrder(order, next.to) } : []
+    const steps = this.all.flatMap((order) => {
+      if (order.within) return []
+      const { hold } = order
+      if (hold) return hold.until === undefined ? [] : { at: hold.until, act: () => this.release(order) }
+      const next = this.times.next(order)
+      return next ? { at: next.at, act: () => this.move(order, next.to) } : []
     })
-    const parcels = this.parcels.flatMap((parcel) => {
-      const next = nextStep(parcel, parcelStages)
-      return next ? { at: next.at, take: () => this.moveParcel(parcel, next.to) } : []
-    })
-    return [...orders, ...parcels].sort((a, b) => a.at - b.at)[0]
+    const appointments = this.appointments.map((appointment) => ({
+      at: appointment.at,
+      act: () => {
+        this.appointments = this.appointments.filter((one) => one !== appointment)
+        appointment.act()
+      },
+    }))
+    return [...steps, ...appointments].sort((a, b) => a.at - b.at)[0]
   }
 
-  private moveOrder(order: Order, stage: OrderStage) {
-    if (stage === 'won') settleWin(order, this.shopper)
-    enter(order, this.shopper, stage === 'bought' ? buy(order, this.shopper) : stage)
+  /** Takes an order to its next stage, with all that comes of it. */
+  move(order: Order, wanted: OrderStage) {
+    if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
+    if (wanted === 'won' && order.bid) settleWin(order, this.shopper)
+    const stage = wanted === 'bought' ? buy(order, this.shopper) : wanted
+    enter(order, this.shopper, stage)
+    if (stage === 'stored') hasArrived(order, this)
+    if (stage === 'packed') this.weighParcel(order)
+    if (stage === 'customs' && order.bill.goods > inspectedFrom) this.hold(order, 'inspection')
+    this.endDelays()
   }
 
-  private moveParcel(parcel: Parcel, stage: ParcelStage) {
-    goOn(parcel, stage)
-    this.tellOfParcel(parcel)
-    if (stage === 'received') for (const order of parcel.orders) enter(order, this.shopper, 'received')
+  /** Pays back what a parcel weighs less than it was paid for. */
+  private weighParcel({ parcel, packed }: Order) {
+    if (!parcel) return
+    const { grams, saved } = repriced(parcel, packed?.grams)
+    parcel.outgoingGrams = grams
+    if (saved) giveBack(parcel, this.shopper, saved)
   }
 
-  private tellOfParcel({ stage, orders: [first] }: Parcel) {
-    const { news } = parcelStages[stage]
-    if (news && first) tellOf(first, this.shopper, news)
+  private endDelays() {
+    for (const order of this.all) {
+      if (order.hold?.kind !== 'delay' || waitsForAnother(order, this.all)) continue
+      this.release(order)
+      this.move(order, 'sent')
+    }
   }
 }

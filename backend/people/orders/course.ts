@@ -1,5 +1,6 @@
 import { priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
+import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, bySeller, feeOf, priceOf } from '../../catalogue/prices/bill.ts'
@@ -11,11 +12,11 @@ import { countSpending } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { type Bid, savedByWinning } from './bids.ts'
 import { giveBack } from './money.ts'
-import { goOn, type Order } from './order.ts'
-import { type OrderStage, orderStages } from './stages.ts'
+import { countOf, goOn, type News, type Order } from './order.ts'
+import { type OrderStage, stages } from './stages.ts'
 
-/** Tells the shopper about an order, or the first of some that go together. */
-export function tellOf({ sn, items }: Order, shopper: Shopper, [title, text]: [string, string]) {
+/** Tells the shopper about an order. The news lead to it, unless they name another page. */
+export function tellOf({ sn, items }: Order, shopper: Shopper, { title, text, link = `/order_detail?order_sn=${sn}` }: News) {
   const [first] = items
   const name = `${first?.goods.nameZh}${items.length > 1 ? ` 等${items.length}种商品` : ''}`
   tell(shopper, {
@@ -23,16 +24,28 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, [title, text]: [s
     title,
     img: first?.goods.pictures[0],
     content: `${text}<br>${name}`,
-    action: `vo://mall/order_detail?order_sn=${sn}`,
+    action: link.includes('://') ? link : `vo://mall${link}`,
   })
+}
+
+/** A member's bids lead to where all of them are, on their tab. */
+const bidLinks: Partial<Record<OrderStage, string>> = {
+  bidding: '/my/auction?status=1',
+  outbid: '/my/auction?status=1',
+  lost: '/my/auction?status=3',
+  withdrawn: '/my/auction?status=4',
 }
 
 /** What a stage sets off beside its message. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
   paid: ({ bill, sn }, shopper) => countSpending(shopper, bill.goods, sn),
-  won: ({ bill, sn, items }, shopper) => {
+  won: ({ bill, sn, items, madeBy }, shopper) => {
+    if (madeBy) return
     countSpending(shopper, bill.goods, sn)
     for (const { goods, count } of items) sell(goods, count)
+  },
+  stored: (order) => {
+    order.grams ||= weighed(order)
   },
   outbid: (order, shopper) => giveBack(order, shopper),
   withdrawn: (order, shopper) => giveBack(order, shopper),
@@ -47,15 +60,23 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
 export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   goOn(order, stage)
   consequences[stage]?.(order, shopper)
-  const { news } = orderStages[stage]
-  if (news) tellOf(order, shopper, news)
+  const [title, text] = stages[stage].news ?? []
+  if (title && text) tellOf(order, shopper, { title, text, link: bidLinks[stage] })
 }
+
+export const gramsOf = ({ items }: Pick<Order, 'items'>) => items.reduce((sum, item) => sum + item.grams * countOf(item), 0)
+
+/** What goods weigh in their seller's box. */
+export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
+/** The scale is wrong now and then, which weighing again finds out. */
+export const isWeighedWrong = ({ sn }: Order) => chanceOf(`scale under ${sn}`).percent(25)
+const weighed = (order: Order) => Math.round((trueWeight(order) * (isWeighedWrong(order) ? 1.1 : 1)) / 10) * 10
 
 /** Whoever only bids takes nothing away from others. */
 export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
 
 export function restock(order: Order) {
-  if (holdsGoods(order)) for (const { goods, count } of order.items) sell(goods, -count)
+  if (holdsGoods(order)) for (const item of order.items) sell(item.goods, item.isMissing ? 0 : -item.count)
 }
 
 function payBack(order: Order, shopper: Shopper) {
@@ -77,7 +98,7 @@ export const isTooLow = (bought: Bought) => priceOf(bought) < 0.85 * priceNow(bo
 
 /** Buys from the sellers, and answers what the order comes to. What a shop hasn't got any more is paid back. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
-  if (order.items.some(isTooLow)) return 'rejected'
+  if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
   if (!missing.length) return 'bought'
   if (missing.length === order.items.length || order.wishes.whenMissing === 'refundAll') return 'refunded'
@@ -86,7 +107,8 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     item.isMissing = true
     lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesPrice(item.services) })
   }
-  tellOf(order, shopper, ['部分商品已售罄', `已退回${yenText(before - order.bill.total)}日元，其余商品继续代购。`])
+  const back = yenText(before - order.bill.total)
+  tellOf(order, shopper, { title: '部分商品已售罄', text: `已退回${back}日元，其余商品继续代购。` })
   return 'bought'
 }
 

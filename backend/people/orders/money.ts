@@ -1,6 +1,7 @@
+import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
-import type { KeptCoupon } from '../rewards/coupons.ts'
+import { canUse, type KeptCoupon } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 
 /** In yen: what comes through a payment app, from the balance, and from points. */
@@ -23,8 +24,10 @@ export interface Payable {
   paidAt?: number
 }
 
-/** Takes at once what the shopper has laid up here. The rest comes with the payment. */
+/** Takes at once what the shopper has laid up here. The rest comes with the payment. What is gone by now was spent on something else. */
 export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
+  const isThere = balanceOf(shopper).total >= due.balance && pointsOf(shopper).total >= due.points && coupons.every(canUse)
+  if (!isThere) throw new Refusal(1, '这笔付款已失效，请重新发起')
   for (const coupon of coupons) coupon.usedFor = sn
   if (due.balance) balanceOf(shopper).add(-due.balance, reasons.payment, sn)
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)

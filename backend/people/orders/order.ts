@@ -1,25 +1,23 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Bid, bidStatus, bidStatusOf } from './bids.ts'
+import type { Bid } from './bids.ts'
+import type { FreightQuote } from './freight.ts'
 import type { Payable } from './money.ts'
-import { type OrderStage, type OrderStatus, orderStages, type ParcelStage, parcelStages, type Stage } from './stages.ts'
-
-/** Something that goes from stage to stage. */
-interface Journey<Name> {
-  stage: Name
-  /** Each stage so far, and when it began. The first is the oldest. */
-  steps: { stage: Name; at: number }[]
-  /** How long a day of it takes. */
-  pace: number
-}
+import { type HoldKind, holds, type OrderStage, stages } from './stages.ts'
 
 export interface OrderItem extends Bought {
   id: string
   /** Of one piece, in yen, on the day of the order. */
   price: number
+  /** What one piece weighs. The warehouse may take something off it. */
+  grams: number
+  isLarge?: boolean
   /** The seller had none left. */
   isMissing?: boolean
+  /** How many pieces were thrown away since. */
+  discarded?: number
 }
 
 /** What the shopper wished for beside the goods. */
@@ -35,51 +33,111 @@ interface OrderWishes {
   source?: string
   /** Is bought the moment it is paid. */
   isHurried?: boolean
+  /** Is bought together with the orders of others, which takes longer. */
+  isJoined?: boolean
+  /** The member used one of his turns to be bought for first. */
+  isFirst?: boolean
 }
 
-export interface Order extends Journey<OrderStage>, Payable {
+/** Something that the warehouse or somebody else does with an order, which stays where it is meanwhile. */
+interface Hold {
+  kind: HoldKind
+  since: number
+  /** Without it something else must happen first. */
+  until?: number
+  /** What comes of it. A message that it answers takes the place of the usual one. */
+  atItsEnd?: () => News | undefined
+}
+
+export interface News {
+  title: string
+  text: string
+  /** Where it leads, if not to the order. */
+  link?: string
+}
+
+/** How an order travels home, as it was paid. */
+export interface Parcel extends Payable {
+  quote: FreightQuote
+  /** What it weighed when it left, in grams. */
+  outgoingGrams?: number
+}
+
+export interface Order extends Payable {
   id: string
   items: OrderItem[]
   /** Its total is what is due, and not returned. */
   bill: Bill
   address?: ShippingAddress
   wishes: OrderWishes
+  /** The way it was paid, or is to be. */
+  payId: string
+  stage: OrderStage
+  /** From when on the stage's own time counts. Holds move it on. */
+  since: number
+  hold?: Hold
+  /** Each stage and hold so far, and when it began. The first is the oldest. */
+  steps: { to: OrderStage | HoldKind; at: number }[]
+  /** What the scale showed, since it is in the warehouse. */
+  grams: number
+  /** It was packed before its way home is paid: for that port or line, with that weight. */
+  packed?: { code: string; grams: number; isInsured: boolean }
+  /** The airlines know its size. */
+  isMeasured?: boolean
   parcel?: Parcel
   /** For what is bought at an auction. */
   bid?: Bid
   /** The request that it was made by. The same once more means the same order, as long as it is unpaid. */
   request: string
+  /** The orders that it was made of, or that were made of it. */
+  children: Order[]
+  madeBy?: 'merging' | 'bundling' | 'splitting'
+  /** The order that it lies in: where it is, and what happens to it, only that one knows. */
+  within?: Order
+  /** What became of it, when other orders took its place or nothing is left. */
+  ending?: '已拆单' | '已撤销合单' | '已弃件'
   /** No list shows it any more. */
   isRemoved?: boolean
 }
 
-/** Orders that go home together. */
-export interface Parcel extends Journey<ParcelStage>, Payable {
-  orders: Order[]
-  address?: ShippingAddress
-  /** What the way home costs, in yen. */
-  freight: number
-}
-
-export const beginAt = <Name>(stage: Name, pace: number): Journey<Name> => ({ stage, steps: [{ stage, at: now() }], pace })
-
-export function goOn<Name>(journey: Journey<Name>, stage: Name) {
-  journey.stage = stage
-  journey.steps.push({ stage, at: now() })
-}
+export const outermost = (order: Order): Order => (order.within ? outermost(order.within) : order)
 
 export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 
-const stageOf = ({ stage, parcel }: Order): Stage<unknown> =>
-  stage === 'travelling' && parcel ? parcelStages[parcel.stage] : orderStages[stage]
+/** When an order first came to a stage. */
+export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
 
-/** An auction counts as an order once it is won. */
-export const statusOf = (order: Order): OrderStatus | undefined =>
-  order.bid && bidStatusOf(order) !== bidStatus.won ? undefined : stageOf(order).status
+export function goOn(order: Order, stage: OrderStage) {
+  order.stage = stage
+  order.since = now()
+  order.steps.push({ to: stage, at: now() })
+}
 
-/** What comes next by itself, and when. */
-export function nextStep<Name extends string>({ stage, steps, pace }: Journey<Name>, stages: Record<Name, Stage<Name>>) {
-  const { next } = stages[stage]
-  const since = steps.at(-1)?.at ?? 0
-  return next && { to: next.to, at: since + ('after' in next ? next.after : next.days * pace) }
+/** An auction counts as an order once it is won, or bought at its own price. */
+export function statusOf(order: Order): OrderStatus | undefined {
+  const { bid, stage, steps } = outermost(order)
+  const isOrder = !bid || steps.some(({ to }) => to === 'won' || to === 'paid')
+  return isOrder ? stages[stage].status : undefined
+}
+
+/** What the shopper reads of where an order is. */
+export function statusText(order: Order) {
+  const { hold, stage, ending } = outermost(order)
+  return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
+}
+
+/** Lies in the warehouse by itself, and nothing is being done with it. */
+export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
+/** The same, and its parcel isn't closed yet. */
+export const isLoose = (order: Order) => isFree(order) && !order.packed
+
+export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
+
+/** What is left of an item, since some may have been sold out or thrown away. */
+export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
+
+/** Whether it was bought, or is going to be. */
+export const isUnderway = (order: Order) => {
+  const status = statusOf(order)
+  return status !== undefined && status >= orderStatus.paid && status < orderStatus.received
 }

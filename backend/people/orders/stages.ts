@@ -1,50 +1,41 @@
+import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
 import { day } from '../../catalogue/time.ts'
 
-/** The codes by which the app knows how far an order is. */
-export const orderStatus = {
-  unpaid: 0,
-  paid: 10,
-  bought: 11,
-  stored: 20,
-  packing: 30,
-  packed: 40,
-  sent: 50,
-  received: 60,
-  shown: 61,
-  cancelled: 70,
-  expired: 71,
-  forfeited: 80,
-  refunded: 90,
-  rejected: 91,
-} as const
-export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
+type News = [title: string, text: string]
 
-/** One stage on the road of an order or a parcel. */
-export interface Stage<Name> {
+/** One stage in the life of an order. */
+interface Stage {
   /** Nothing for a bid, which becomes an order once it wins. */
   status?: OrderStatus
   /** What the shopper reads. */
   title: string
-  /** What follows by itself: after so many days at the thing's own pace, or after that time on the clock. */
-  next?: { to: Name; days: number } | { to: Name; after: number }
+  /** What follows by itself: after so many days of the order's own, or after that time on the clock. */
+  next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
   /** What the shopper is told when it begins. */
-  news?: [title: string, text: string]
+  news?: News
 }
 
 /** How long an order waits for its payment. */
 export const paymentTime = day
 
+/** How long the warehouse keeps goods, unless the shopper's level promises more. */
+export const storageTime = 60 * day
+
 export type OrderStage =
   | 'unpaid'
   | 'bidding'
   | 'outbid'
-  | 'won'
   | 'lost'
   | 'withdrawn'
   | 'paid'
   | 'bought'
+  | 'won'
   | 'stored'
-  | 'travelling'
+  | 'packing'
+  | 'packed'
+  | 'sent'
+  | 'customs'
+  | 'delivered'
   | 'received'
   | 'shown'
   | 'cancelled'
@@ -52,18 +43,12 @@ export type OrderStage =
   | 'forfeited'
   | 'refunded'
   | 'rejected'
+  | 'closed'
 
-/** While an order travels, its parcel knows more. */
-export const orderStages: Record<OrderStage, Stage<OrderStage>> = {
+export const stages: Record<OrderStage, Stage> = {
   unpaid: { status: orderStatus.unpaid, title: '待支付', next: { to: 'expired', after: paymentTime } },
   bidding: { title: '出价中', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
   outbid: { title: '出价被超过', news: ['出价被超过', '款项已退回，竞拍结束前可以重新出价。'] },
-  won: {
-    status: orderStatus.bought,
-    title: '已得标',
-    next: { to: 'stored', days: 3 },
-    news: ['恭喜得标', '卖家发货后，商品会先到东京仓。'],
-  },
   lost: { title: '未得标', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },
   withdrawn: { title: '已取消出价', news: ['出价已取消', '款项已原路退回。'] },
   paid: {
@@ -78,25 +63,18 @@ export const orderStages: Record<OrderStage, Stage<OrderStage>> = {
     next: { to: 'stored', days: 3 },
     news: ['已向卖家买下', '卖家发货后，商品会先到东京仓。'],
   },
+  won: {
+    status: orderStatus.bought,
+    title: '已得标',
+    next: { to: 'stored', days: 3 },
+    news: ['恭喜得标', '卖家发货后，商品会先到东京仓。'],
+  },
   stored: {
     status: orderStatus.stored,
     title: '已入库',
-    next: { to: 'forfeited', after: 60 * day },
+    next: { to: 'forfeited', after: storageTime },
     news: ['商品已到达东京仓', '验货完成，可以申请寄出了。'],
   },
-  travelling: { status: orderStatus.sent, title: '待收货' },
-  received: { status: orderStatus.received, title: '待晒单' },
-  shown: { status: orderStatus.shown, title: '已完成' },
-  cancelled: { status: orderStatus.cancelled, title: '已取消' },
-  expired: { status: orderStatus.expired, title: '已过期', news: ['订单已取消', '超过24小时没有付款。'] },
-  forfeited: { status: orderStatus.forfeited, title: '存储过期', news: ['商品存储过期', '存放超过60天的商品已按规定处理。'] },
-  rejected: { status: orderStatus.rejected, title: '已拒绝', news: ['卖家没有接受您的价格', '款项已全额退还。'] },
-  refunded: { status: orderStatus.refunded, title: '已退款', news: ['退款已原路退回', '款项已全额退还。'] },
-}
-
-export type ParcelStage = 'packing' | 'packed' | 'sent' | 'customs' | 'delivered' | 'received'
-
-export const parcelStages: Record<ParcelStage, Stage<ParcelStage>> = {
   packing: {
     status: orderStatus.packing,
     title: '打包中',
@@ -127,5 +105,66 @@ export const parcelStages: Record<ParcelStage, Stage<ParcelStage>> = {
     next: { to: 'received', after: 7 * day },
     news: ['包裹已送达', '收到后请确认收货，7天后自动确认。'],
   },
-  received: { status: orderStatus.received, title: '已签收', news: ['包裹已签收', '喜欢的话，晒单可得50积分。'] },
+  received: { status: orderStatus.received, title: '待晒单', news: ['包裹已签收', '喜欢的话，晒单可得50积分。'] },
+  shown: { status: orderStatus.shown, title: '已完成' },
+  cancelled: { status: orderStatus.cancelled, title: '已取消' },
+  expired: { status: orderStatus.expired, title: '已过期', news: ['订单已取消', '超过24小时没有付款。'] },
+  forfeited: {
+    status: orderStatus.forfeited,
+    title: '存储过期',
+    news: ['商品存储过期', '超过免费存储期的商品已按规定处理。'],
+  },
+  refunded: { status: orderStatus.refunded, title: '已退款', news: ['退款已原路退回', '款项已全额退还。'] },
+  rejected: { status: orderStatus.rejected, title: '已拒绝', news: ['卖家没有接受您的价格', '款项已全额退还。'] },
+  closed: { status: orderStatus.closed, title: '已关闭' },
 }
+
+/** What keeps an order where it is for a while. */
+interface Hold {
+  /** How the app knows what the warehouse does with the order. */
+  status: string
+  title: string
+  /** How long it takes: days of the order's own, or that time on the clock. Without either it ends when something happens. */
+  days?: number
+  after?: number
+  /** What the shopper is told when it begins, and when it ends. */
+  news?: News
+  done?: News
+  /** Where the news at the end lead, in place of the order. */
+  link?: string
+}
+
+export type HoldKind = 'prepack' | 'split' | 'discard' | 'measure' | 'reweigh' | 'large' | 'delay' | 'inspection'
+
+export const holds: Record<HoldKind, Hold> = {
+  prepack: { status: '1', title: '打包中', days: 2, done: ['包裹已打包，请支付国际运费', '按实际重量计算，付款后马上寄出。'] },
+  split: { status: '2', title: '拆单中', days: 2, done: ['拆单完成', '拆出的订单可以分别发货了。'], link: '/split_order/task' },
+  discard: { status: '3', title: '弃件中', days: 2, done: ['弃件完成', '不需要的商品已经处理。'] },
+  measure: { status: '4', title: '测量中', days: 2, done: ['测量完成，可以选择物流', '航空线路已经可以选择。'] },
+  reweigh: { status: '5', title: '称重中', days: 2, done: ['重新称重完成', '点开查看新的重量。'], link: '/reweigh_detail' },
+  large: { status: '0', title: '待确认', after: day, news: ['大件商品需要您确认', '国际运费较高，请确认是否继续下单。'] },
+  delay: { status: '0', title: '等待报关' },
+  inspection: {
+    status: '0',
+    title: '海关查验',
+    news: ['请提交查验信息', '海关需要核对包裹，请尽快提交材料。'],
+    done: ['查验通过', '包裹继续清关。'],
+  },
+}
+
+/** The tabs of the order list, by the codes that they send, and the orders on them. */
+const tabs: Record<string, readonly OrderStatus[]> = {
+  0: [orderStatus.unpaid],
+  10: [orderStatus.paid, orderStatus.bought],
+  30: [orderStatus.stored, orderStatus.packing, orderStatus.packed],
+  50: [orderStatus.sent],
+  60: [orderStatus.received],
+  61: [orderStatus.shown],
+  70: [orderStatus.cancelled, orderStatus.expired],
+  80: [orderStatus.forfeited],
+  90: [orderStatus.refunded, orderStatus.rejected],
+  all: Object.values(orderStatus),
+}
+
+/** Whether an order of that status lies on a tab. */
+export const isOnTab = (status: OrderStatus, code: string) => Boolean(tabs[code]?.includes(status))

@@ -1,0 +1,7 @@
+import type { Goods } from '../catalogue/goods.ts'
+import { remembered, type Shopper } from '../market.ts'
+
+/** What a shopper said of goods that may be large, so that nobody is asked twice. */
+export const largeAnswers = remembered((_: Shopper) => new Map<string, number>())
+
+export const saysItIsLarge = (shopper: Shopper, { pid }: Goods) => largeAnswers(shopper).get(pid) === 1

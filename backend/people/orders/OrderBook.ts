@@ -1,0 +1,85 @@
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { Refusal } from '../../family.ts'
+import { type BidStatus, bidStatusOf } from './bids.ts'
+import { isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
+import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
+
+const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn'].includes(stage)
+
+/** The orders of one shopper, to be looked up by what they are wanted for. What doesn't allow that is refused. */
+export class OrderBook {
+  /** The latest first. */
+  readonly all: Order[] = []
+
+  /** An order for whoever wants something done with it. One that is in no list any more is still known. */
+  find(sn?: string) {
+    const found = this.all.find((order) => order.sn === sn)
+    if (!found) throw new Refusal(4001, '订单不存在')
+    return found
+  }
+
+  /** An order for whoever wants to look at it. */
+  seen(sn?: string) {
+    const order = this.find(sn)
+    if (outermost(order).isRemoved) throw new Refusal(4001, '订单不存在')
+    return order
+  }
+
+  /** An order in the warehouse with which nothing is being done. */
+  free(sn?: string) {
+    const order = this.ready(this.find(sn))
+    if (!isFree(order)) throw new Refusal(4301, '只有已入库的订单才能办理')
+    return order
+  }
+
+  /** The same, whose parcel isn't closed yet. */
+  loose(sn?: string) {
+    const order = this.free(sn)
+    if (!isLoose(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
+    return order
+  }
+
+  /** Goods by the number that they have in their order, and where they are now. */
+  item(id?: string) {
+    // Merged orders hold the same goods as those that were merged.
+    const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
+    const item = order?.items.find((one) => one.id === id)
+    if (!order || !item) throw new Refusal(4001, '订单不存在')
+    return { item, order: outermost(order) }
+  }
+
+  /** Refuses to touch what lies in another order, or what something else is being done with. */
+  ready(order: Order, allowed?: HoldKind) {
+    if (order.within) throw new Refusal(4121, `该订单已合入${outermost(order).sn}，请在合单订单中操作`)
+    if (order.hold && order.hold.kind !== allowed)
+      throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
+    return order
+  }
+
+  /** What lies on a tab of the order list. */
+  onTab(code: string) {
+    return this.all.filter((order) => {
+      const status = order.within || order.isRemoved || order.ending === '已撤销合单' ? undefined : statusOf(order)
+      return status !== undefined && isOnTab(status, code)
+    })
+  }
+
+  bidsAt = (status: BidStatus) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
+
+  /** The shopper's last bid in the auction that runs now, unless it was called off. */
+  bidOn = (goods: Goods) => this.bidsOn(goods)[0]
+
+  protected bidsOn(goods: Goods) {
+    const endsAt = isAuction(goods) && auctionAt(goods).endsAt
+    return this.all.filter(({ bid, stage }) => bid?.goods.pid === goods.pid && bid.endsAt === endsAt && !isCalledOff(stage))
+  }
+
+  /** Whether anything was ever paid, also if the money came back. */
+  get hasPaid() {
+    return this.all.some(({ paidAt }) => paidAt)
+  }
+
+  /** What a repeated request has already made. */
+  madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
+}

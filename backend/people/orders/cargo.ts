@@ -1,0 +1,44 @@
+import { type Cargo, type Piece } from '../../catalogue/freight/cargo.ts'
+import { inSharedBox } from '../../catalogue/freight/weights.ts'
+import { gramsOf } from './course.ts'
+import { filingsOf } from './filing.ts'
+import { countOf, isMerged, type Order, type OrderItem, statusText } from './order.ts'
+import { owedBy } from './owedFees.ts'
+import { photosAtDeparture } from './services.ts'
+
+/** Strengthened from outside, which was bought with the goods. */
+const reinforced = 10
+
+/** What an order has cost until its goods were in the warehouse, in yen. */
+export const spentOn = ({ bill: { goods, shipping, handling, fee } }: Order) => goods + shipping + handling + fee
+
+const pieceOf = (item: OrderItem, order: Order): Piece => ({
+  goods: item.goods,
+  price: item.price,
+  count: countOf(item),
+  grams: item.grams,
+  isLarge: item.isLarge,
+  isFragile: isFragile(item.goods) || Boolean(order.wishes.fragile?.includes(item.goods.pid)),
+  isReinforced: item.services.packaging_type === reinforced,
+  filing: filingsOf(item, order),
+})
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+/** What would travel: an order by itself, or several as if they were merged. */
+export function cargoOfOrders(orders: Order[]): Cargo {
+  const [first] = orders
+  const areTogether = orders.length > 1 || Boolean(first && isMerged(first))
+  const pieces = orders.flatMap((order) => order.items.filter(countOf).map((item) => pieceOf(item, order)))
+  const owed = orders.map(owedBy)
+  return {
+    pieces,
+    grams: areTogether ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
+    spent: sum(orders.map(spentOn)),
+    isMerged: areTogether,
+    photos: first && photosAtDeparture(first),
+    owed: { shipping: sum(owed.map(({ shipping }) => shipping)), other: sum(owed.map(({ other }) => other)) },
+    isMeasured: first?.isMeasured,
+    heldBy: first?.hold && `订单${statusText(first)}，完成后才能操作`,
+    packed: first?.packed,
+  }
+}

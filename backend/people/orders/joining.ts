@@ -1,0 +1,125 @@
+import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { countedWeight } from '../../catalogue/freight/cargo.ts'
+import type { Bill } from '../../catalogue/prices/bill.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
+import { sealedBox } from '../../catalogue/prices/services.ts'
+import { Refusal } from '../../family.ts'
+import { cargoOfOrders, spentOn } from './cargo.ts'
+import { gramsOf } from './course.ts'
+import { giveBack, nothing } from './money.ts'
+import type { Orders } from './Orders.ts'
+import { goOn, isLoose, isMerged, type Order, type OrderItem } from './order.ts'
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+/** The bills of some orders as one. */
+const billOfAll = (orders: Order[]): Bill => {
+  const part = (name: keyof Bill) => sum(orders.map(({ bill }) => bill[name]))
+  return {
+    goods: part('goods'),
+    shipping: part('shipping'),
+    handling: part('handling'),
+    fee: part('fee'),
+    services: part('services'),
+    saved: part('saved'),
+    total: part('total'),
+  }
+}
+
+/** What other orders were paid for has no money of its own. */
+const unpayable = { coupons: [], due: nothing, returned: nothing }
+
+/** What an order made of others has from the first of them. */
+const takenFrom = ({ address, wishes, payId }: Order) => ({ address: address && { ...address }, wishes: { ...wishes }, payId })
+
+const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
+const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === sealedBox)
+
+/** Whether an order can share its parcel with others. */
+export const canMerge = (order: Order) => isLoose(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
+
+const heaviest = 30_000
+/** Of several pieces, as post for one person. In yuan. */
+const dearest = 1000
+
+function checkTogether(orders: Order[]) {
+  if (countedWeight(cargoOfOrders(orders)) > heaviest) throw new Refusal(4204, '合单后包裹重量超过30KG，请重新选择')
+}
+
+/** Puts orders that lie in the warehouse into one, which goes home as one parcel. */
+export function merge(book: Orders, orders: Order[], address?: ShippingAddress) {
+  const [first] = orders
+  if (!first || orders.length < 2) throw new Refusal(4202, '请选择两个以上的订单')
+  for (const order of orders) {
+    book.ready(order)
+    if (isLarge(order) || staysClosed(order)) throw new Refusal(4209, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)
+    if (!canMerge(order)) throw new Refusal(4202, `订单${order.sn}暂不能合单`)
+  }
+  if (toYuan(sum(orders.map(spentOn))) > dearest) throw new Refusal(4203, '合单商品总价超过1000元人民币')
+  checkTogether(orders)
+  const merged = book.add(
+    'HD',
+    { ...unpayable, ...takenFrom(first), bill: billOfAll(orders), stage: 'stored', grams: 0, children: orders, madeBy: 'merging', request: '' },
+    () => orders.flatMap(({ items }) => items),
+  )
+  if (address) merged.address = { ...address }
+  merged.since = Math.min(...orders.map(({ since }) => since))
+  merged.grams = gramsOf(merged)
+  for (const order of orders) order.within = merged
+  return merged
+}
+
+/** Lets merged orders lie by themselves again, also if their parcel was just being packed. */
+export function undoMerge(book: Orders, merged: Order) {
+  if (merged.ending === '已撤销合单') return
+  book.ready(merged)
+  if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing'))
+    throw new Refusal(4205, '包裹已经打包，不能撤销合单')
+  if (merged.parcel) giveBack(merged.parcel, book.shopper)
+  merged.parcel = undefined
+  for (const order of merged.children) order.within = undefined
+  merged.ending = '已撤销合单'
+  goOn(merged, 'closed')
+}
+
+/** Has what one seller sold at auctions sent to the warehouse together. */
+export function bundle(book: Orders, orders: Order[]) {
+  const [first] = orders
+  const areOfOneSeller = orders.every(({ items }) => items[0]?.goods.seller === first?.items[0]?.goods.seller)
+  if (!first || orders.length < 2 || !areOfOneSeller || orders.some(({ stage }) => stage !== 'won'))
+    throw new Refusal(4117, '没有其他可同捆的商品')
+  for (const order of orders) book.ready(order)
+  checkTogether(orders)
+  const bundled = book.add(
+    'TK',
+    { ...unpayable, ...takenFrom(first), bill: billOfAll(orders), stage: 'won', grams: 0, children: orders, madeBy: 'bundling', request: '' },
+    () => orders.flatMap(({ items }) => items),
+  )
+  for (const order of orders) order.within = bundled
+  return bundled
+}
+
+/** What goes into one of the orders that another one is split into, and its share of what that one has cost. */
+export interface Part {
+  items: Omit<OrderItem, 'id'>[]
+  bill: Bill
+}
+
+/** Makes several orders of one. They lie in the warehouse since the same day. */
+export function split(book: Orders, order: Order, parts: Part[]) {
+  const made = parts.map(({ items, bill }, place) => {
+    const part = book.add(
+      'CX',
+      { ...unpayable, ...takenFrom(order), bill, stage: 'stored', grams: 0, children: [], madeBy: 'splitting', request: '' },
+      (id) => items.map((item, index) => ({ ...item, id: `${id}${index + 1}` })),
+    )
+    part.sn = `${order.sn}-${place + 1}`
+    part.since = order.since
+    part.grams = gramsOf(part)
+    return part
+  })
+  order.children = made
+  order.ending = '已拆单'
+  goOn(order, 'closed')
+  return made
+}

@@ -1,0 +1,71 @@
+import { isDeclared } from '../../catalogue/freight/lines.ts'
+import { entryAt } from '../../catalogue/membership/levels.ts'
+import { storageDays } from '../../catalogue/membership/privileges.ts'
+import { day, minute } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { progressOf } from '../rewards/membership.ts'
+import { nextOfBid } from './bids.ts'
+import { type Order, outermost } from './order.ts'
+import { type HoldKind, holds, type OrderStage, stages, storageTime } from './stages.ts'
+
+/** When things happen to the orders of a shopper. */
+export class Timetable {
+  constructor(
+    private readonly shopper: Shopper,
+    /** What began before lies in a member's past, and takes its true time. Since then a day lasts a minute, so that one can try the whole road. */
+    private readonly pastEndedAt: number,
+  ) {}
+
+  private isPast = (moment: number) => moment < this.pastEndedAt
+
+  /** So many days later. */
+  after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
+
+  /** How long the warehouse keeps something: the longer, the higher the shopper's level is. */
+  private storageTime(since: number) {
+    const promised = this.isPast(since) ? undefined : entryAt(storageDays, progressOf(this.shopper).level)?.value
+    return promised ? promised * day : storageTime
+  }
+
+  /** Until when it lies in the warehouse for nothing. */
+  storedUntil = (order: Order) => order.since + this.storageTime(order.since)
+
+  /** When a hold is over, if that is known at its beginning. */
+  holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {
+    const { after } = holds[kind]
+    return days === undefined ? after && since + after : this.after(since, days)
+  }
+
+  /** What comes next for an order by itself, and when. */
+  next(order: Order): { to: OrderStage; at: number } | undefined {
+    const { stage, since, wishes } = order
+    const ofBid = nextOfBid(order)
+    if (ofBid) return ofBid
+    const { next } = stages[stage]
+    if (!next) return undefined
+    if (stage === 'stored') return { to: next.to, at: this.storedUntil(order) }
+    if ('after' in next) return { to: next.to, at: since + next.after }
+    const days = stage !== 'paid' ? next.days : wishes.isFirst ? 0.25 : wishes.isJoined ? joinedDays : next.days
+    return { to: next.to, at: this.after(since, days) }
+  }
+
+  /** When a common purchase can be left: not before the others have had their time to join. */
+  refundableFrom = ({ since, wishes }: Order) => (wishes.isJoined ? this.after(since, 1) : since)
+}
+
+/** The service waits so long for others who buy from the same shop. */
+const joinedDays = 3
+
+/** Customs take one declared parcel for each person at a time. */
+export const waitsForAnother = (order: Order, others: Order[]) =>
+  isDeclaredParcel(order) &&
+  others.some(
+    (other) =>
+      other !== order &&
+      other.stage === 'customs' &&
+      outermost(other) === other &&
+      isDeclaredParcel(other) &&
+      other.address?.consignee === order.address?.consignee,
+  )
+
+export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
