@@ -18,6 +18,10 @@ const freightWorth = Object.fromEntries(
   Object.entries(freightPercents).map(([level, percent]) => [level, `国际运费\n${offText(percent)}`]),
 )
 
+/** For how many days the warehouse keeps goods, from which level on. */
+export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
+const storageWorth = Object.fromEntries(Object.entries(storageDays).map(([level, days]) => [level, `免费仓储\n${days}天`]))
+
 const rules = 'vo://mall/card?page_id=2125'
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
@@ -46,7 +50,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
   [
     '寄送无忧',
     [
-      ['免费仓储', '1f3e0', { 2: '免费仓储\n60天', 5: '免费仓储\n75天', 8: '免费仓储\n90天' }, 'vo://mall/order_list?stat=30'],
+      ['免费仓储', '1f3e0', storageWorth, 'vo://mall/order_list?stat=30'],
       ['国际运费', '2708', freightWorth],
       ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
       ['开箱拍照', '1f4f7', { 6: '开箱拍照\n每月2次', 9: '开箱拍照\n不限次数' }],

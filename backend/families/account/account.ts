@@ -8,6 +8,7 @@ import type {
   userGetScoreList,
   userGetUserWalletInfo,
 } from '../../../src/api/account/account.ts'
+import { orderStatus } from '../../../src/api/orders/status.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
@@ -21,7 +22,7 @@ import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { orderStatus } from '../../people/orders/stages.ts'
+
 import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
@@ -31,7 +32,7 @@ import { closedNumbers } from './session.ts'
 const longestNickname = 12
 const forInvited = 100
 
-const { paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
+const { paid, bought, stored, packing, packed, sent, shown } = orderStatus
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
@@ -54,10 +55,10 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
     },
     score_info: { is_sign_in: diceBoardOf(user).hasSignedToday, score: pointsOf(user).total },
     order_stat: {
-      10: orders.at(paid, bought).length,
-      30: orders.at(stored, packing, packed).length,
-      50: orders.at(sent).length,
-      60: orders.at(received).length,
+      10: orders.onTab('10').length,
+      30: orders.onTab('30').length,
+      50: orders.onTab('50').length,
+      60: orders.onTab('60').length,
     },
     coupon_info: { coupon_count: usableCoupons(user).length },
     auction_info: {

@@ -1,3 +1,4 @@
+import type { OrderStatus } from '../../../src/api/orders/status.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal } from '../../family.ts'
@@ -58,10 +59,15 @@ export class OrderBook {
   }
 
   /** What lies on a tab of the order list. */
-  onTab(code: string) {
+  onTab = (code: string) => this.listed((status) => isOnTab(status, code))
+
+  /** What has one of these statuses. */
+  at = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))
+
+  private listed(isWanted: (status: OrderStatus) => boolean) {
     return this.all.filter((order) => {
       const status = order.within || order.isRemoved || order.ending === '已撤销合单' ? undefined : statusOf(order)
-      return status !== undefined && isOnTab(status, code)
+      return status !== undefined && isWanted(status)
     })
   }
 

@@ -1,8 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
-import type { Goods } from '../../catalogue/goods.ts'
 import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
 import { at, now } from '../../catalogue/time.ts'
@@ -10,16 +8,16 @@ import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { type BidStatus, bidStatusOf } from './bids.ts'
-import { buy, enter, holdsGoods, lower, restock, settleWin, tellOf } from './course.ts'
+import { buy, enter, holdsGoods, restock, settleWin, tellOf } from './course.ts'
 import type { FreightQuote } from './freight.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
-import { isFree, isLoose, type News, type Order, type OrderItem, type Parcel, outermost, statusOf } from './order.ts'
+import { OrderBook } from './OrderBook.ts'
+import { type Hold, type News, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
 import { repriced } from './parcels.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
-import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
-import { isDeclaredParcel, Timetable, waitsForAnother } from './timetable.ts'
+import { type HoldKind, holds, type OrderStage } from './stages.ts'
+import { Timetable, waitsForAnother } from './timetable.ts'
 import { hasArrived } from './warehouse.ts'
 
 /** What the way home of an order costs, and what pays it beside money. */
@@ -29,8 +27,6 @@ export interface Freight {
 }
 
 type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
-
-const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn'].includes(stage)
 
 /** From here on customs want to see papers. */
 const inspectedFrom = 50_000
@@ -199,7 +195,7 @@ export class Orders extends OrderBook {
    * Keeps an order where it is while something is done with it. `atItsEnd` says what comes of that, and may answer the message for it. Asked
    * again for what is being done already, it only sets the end.
    */
-  hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: () => News | undefined | void) {
+  hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
     const until = this.times.holdEnds(now(), kind, days)
     if (order.hold?.kind === kind) {
       order.hold.until = until

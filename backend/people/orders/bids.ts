@@ -28,9 +28,8 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
 }
 
 /** What comes next for a bid, and when. */
-export function nextOfBid({ bid, stage, steps }: Order) {
+export function nextOfBid({ bid, stage, since }: Order) {
   if (!bid) return undefined
-  const since = steps.at(-1)?.at ?? 0
   if (stage === 'unpaid') return { to: 'expired' as const, at: bid.endsAt }
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined

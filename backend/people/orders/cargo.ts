@@ -1,5 +1,5 @@
-import { type Cargo, type Piece } from '../../catalogue/freight/cargo.ts'
-import { inSharedBox } from '../../catalogue/freight/weights.ts'
+import type { Cargo, Piece } from '../../catalogue/freight/cargo.ts'
+import { inSharedBox, isFragile } from '../../catalogue/freight/weights.ts'
 import { gramsOf } from './course.ts'
 import { filingsOf } from './filing.ts'
 import { countOf, isMerged, type Order, type OrderItem, statusText } from './order.ts'

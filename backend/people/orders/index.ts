@@ -1,7 +1,7 @@
 import { remembered, type Shopper } from '../../market.ts'
 import { tellOfPast } from '../posts/past.ts'
 import { isNewcomer } from '../standing.ts'
-import { liveThroughPast } from './history.ts'
+import { liveThroughPast } from './past/index.ts'
 import { Orders } from './Orders.ts'
 
 /** Members have ordered for months. */

@@ -40,13 +40,14 @@ interface OrderWishes {
 }
 
 /** Something that the warehouse or somebody else does with an order, which stays where it is meanwhile. */
-interface Hold {
+export interface Hold {
   kind: HoldKind
   since: number
   /** Without it something else must happen first. */
   until?: number
   /** What comes of it. A message that it answers takes the place of the usual one. */
-  atItsEnd?: () => News | undefined
+  // biome-ignore lint/suspicious/noConfusingVoidType: most ends have nothing to answer.
+  atItsEnd?: () => News | undefined | void
 }
 
 export interface News {

@@ -17,7 +17,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
 import { type Order, statusOf } from './order.ts'
-import { orderStatus } from './stages.ts'
+import { orderStatus } from '../../../src/api/orders/status.ts'
 
 const { unpaid, paid, bought, stored, sent, received, shown, cancelled, expired, refunded } = orderStatus
 

@@ -1,0 +1,136 @@
+import { type Chance, chanceOf } from '../../../catalogue/chance.ts'
+import type { Goods } from '../../../catalogue/goods.ts'
+import { here, inMarket } from '../../../catalogue/here.ts'
+import { noServices } from '../../../catalogue/prices/services.ts'
+import { at, day, minute, now } from '../../../catalogue/time.ts'
+import type { Shopper } from '../../../market.ts'
+import { addressesOf } from '../../account/addresses.ts'
+import { balanceOf, reasons } from '../../balance.ts'
+import type { Bid } from '../bids.ts'
+import { cargoOfOrders } from '../cargo.ts'
+import { findWay, quoteFreight } from '../freight.ts'
+import type { Orders } from '../Orders.ts'
+import type { Order } from '../order.ts'
+import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
+import { choosePast } from './goods.ts'
+import { type PastOrder, pastOrders } from './orders.ts'
+
+/** Something that a member did, and when. */
+interface Deed {
+  at: number
+  act: () => void
+}
+
+interface Member {
+  shopper: Shopper
+  orders: Orders
+  chance: Chance
+  /** What the member has bought or bid for already. */
+  taken: Set<Goods>
+}
+
+/** Lives in another town, and takes parcels only now and then. */
+const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
+
+function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
+  const [home, , parents = home] = addressesOf(shopper).list
+  return isForRelative && parents ? { ...parents, ...relative, id: '' } : home
+}
+
+function sendHome({ orders }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : 'NBHTT_CC' }: PastOrder) {
+  const way = findWay(line)
+  if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, { percent: 100 }) })
+}
+
+function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
+  const { shopper, orders, chance, taken } = member
+  const { isUnpaid, offered = 100, services, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
+  const orderedAt = now() - past.daysAgo * day - chance.whole(3, 20) * minute
+  const balance = balanceOf(shopper)
+  const usesBalance = chance.percent(40)
+  const made: Order[] = []
+  const order = () => made[0] as Order
+  const after = (days: number | undefined, act: () => void): Deed[] =>
+    days === undefined ? [] : [{ at: orderedAt + days * day, act }]
+  const buy = (daysBefore = 0): Deed[] => {
+    const bought = choosePast(chance, past, taken).map((item) => ({
+      goods: item,
+      count: 1,
+      services: { ...noServices, ...services },
+      price: offered < 100 ? Math.round((item.price * offered) / 100) : undefined,
+    }))
+    const place = () => {
+      if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
+      const quote = orders.quote(bought, { usesBalance, isJoined })
+      made.push(orders.place(quote, { address: addressFor(member, past), wishes: { isJoined }, request: '' }))
+    }
+    const pay = () => orders.pay(made.at(-1) as Order)
+    return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
+  }
+  const merge = () => {
+    made.unshift(orders.combine(made))
+  }
+  return [
+    ...(mergedAfter ? buy(1) : []),
+    ...buy(),
+    ...after(mergedAfter, merge),
+    ...deeds.flatMap(([days, act]) => after(days, () => act(order(), orders))),
+    ...after(sent, () => sendHome(member, order(), past)),
+    ...after(received, () => orders.receive(order())),
+    ...after(shown, () => orders.show(order())),
+  ]
+}
+
+function bidFor({ shopper, orders }: Member, bid: Bid) {
+  const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
+  return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], wishes: {}, request: '' })
+}
+
+function deedsOfBid(member: Member, past: PastBid): Deed[] {
+  const at = now() - past.daysAgo * day
+  const bid = choosePastBid(member.chance, member.taken, at, past)
+  if (!bid) return []
+  const act = () => {
+    const order = bidFor(member, bid)
+    if (!past.isUnpaid) member.orders.pay(order)
+    if (past.isWithdrawn) member.orders.withdraw(order)
+  }
+  return [{ at, act }]
+}
+
+/** Two goods of one seller, won at the same time. */
+function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[] {
+  const pair = chooseWonPair(member.chance, member.taken, daysAgo)
+  const made: Order[] = []
+  const bid = () => {
+    for (const one of pair) {
+      const order = bidFor(member, one)
+      member.orders.pay(order)
+      made.push(order)
+    }
+  }
+  return [
+    { at: now() - (daysAgo + 0.4) * day, act: bid },
+    ...(isBundled ? [{ at: now() - (daysAgo - 0.3) * day, act: () => void member.orders.bundle(made) }] : []),
+  ]
+}
+
+/** Has a member order, pay, send home and show, all at its time, by the same rules that hold for new orders. */
+export function liveThroughPast(orders: Orders, shopper: Shopper) {
+  const member = { shopper, orders, chance: chanceOf(`orders of ${shopper.phone}`), taken: new Set<Goods>() }
+  const deeds = [
+    ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
+    ...pastBids.flatMap((past) => deedsOfBid(member, past)),
+    ...deedsOfPair(member, 0.6, false),
+    ...deedsOfPair(member, 8.3, true),
+  ].sort((a, b) => a.at - b.at)
+  // What was sold in those days has long been replaced.
+  inMarket({ ...here(), sold: new Map() }, () => {
+    for (const deed of deeds)
+      at(deed.at, () => {
+        orders.catchUp()
+        deed.act()
+      })
+  })
+  orders.catchUp()
+}

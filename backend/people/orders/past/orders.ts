@@ -1,0 +1,66 @@
+import type { ServiceValues } from '../../../../src/api/checkout/services.ts'
+import type { Order } from '../order.ts'
+import type { Orders } from '../Orders.ts'
+import type { Wanted } from './goods.ts'
+
+/** Something that a member did with an order, so many days after it was made. */
+type Deed = [days: number, act: (order: Order, orders: Orders) => void]
+
+/** An order that somebody made who has bought here for months. */
+export interface PastOrder extends Wanted {
+  daysAgo: number
+  isUnpaid?: boolean
+  /** Of the seller's price, in percent. */
+  offered?: number
+  services?: Partial<ServiceValues>
+  /** Goes to somebody who isn't in the address book. */
+  isForRelative?: boolean
+  /** Was sent home after so many days, by this line or the usual one. */
+  sent?: number
+  line?: string
+  received?: number
+  shown?: number
+  deeds?: Deed[]
+  /** A second order, made a day earlier, that was put into one parcel with it after so many days. */
+  mergedAfter?: number
+}
+
+/** One of every kind, the latest first, so that all of them can be seen at once. */
+export const pastOrders: PastOrder[] = [
+  { daysAgo: 0, isUnpaid: true },
+  { daysAgo: 0.3, siteId: '3' },
+  { daysAgo: 0.4, isJoined: true },
+  { daysAgo: 0.6, isLarge: true },
+  { daysAgo: 1.8, kinds: 2, isHalfGone: true },
+  { daysAgo: 5.2, services: { pic_type: 1 } },
+  { daysAgo: 6.5 },
+  { daysAgo: 9, kinds: 2, services: { pic_type: 1 } },
+  { daysAgo: 13, price: [20_000, 22_000] },
+  { daysAgo: 15, kinds: 2, deeds: [[14, (order, orders) => orders.hold(order, 'split')]] },
+  { daysAgo: 17 },
+  { daysAgo: 19, mergedAfter: 17 },
+  { daysAgo: 22, mergedAfter: 20, sent: 21.5 },
+  { daysAgo: 24, isForRelative: true, sent: 21 },
+  { daysAgo: 27, isForRelative: true, sent: 21.4 },
+  { daysAgo: 29, price: [50_500, 60_000], isDear: true, sent: 23, line: 'JP_EMS' },
+  { daysAgo: 33, sent: 24.5 },
+  { daysAgo: 40, price: [12_000, 18_000], sent: 9, received: 22 },
+  { daysAgo: 46, price: [5000, 8000], mergedAfter: 10, sent: 11, received: 24 },
+  { daysAgo: 52, sent: 7, received: 19, shown: 21 },
+  { daysAgo: 55, isUnpaid: true },
+  { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },
+  { daysAgo: 59, siteId: '7' },
+  { daysAgo: 70 },
+  { daysAgo: 71, sent: 10, received: 22, shown: 25 },
+  { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
+  { daysAgo: 82, offered: 80 },
+  { daysAgo: 88, kinds: 2, sent: 9, received: 22, shown: 25 },
+  {
+    daysAgo: 94,
+    isLarge: true,
+    deeds: [[0.1, (order, orders) => orders.answerLarge(order, true)]],
+    sent: 8,
+    received: 20,
+    shown: 24,
+  },
+]
