@@ -3,12 +3,13 @@ import { type Family, Refusal, type Reply } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaringAddressesOf, saveDeclaringAddress } from '../../people/account/declarations.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { checkAddressable } from '../../people/orders/order.ts'
 
 const tips_msg = '海关要求收件人与身份证信息一致，请选择已填写身份证号的地址。'
 
 export const declaring: Family = {
   '/Order/getOrderAddressList': ({ order_sn }, { user }): Reply<typeof orderGetOrderAddressList> => {
-    const { address } = ordersOf(user).find(order_sn)
+    const { address } = ordersOf(user).seen(order_sn)
     return {
       declare_info: { tips_msg },
       order_address: address && addressOnOrder(address),
@@ -16,15 +17,14 @@ export const declaring: Family = {
     }
   },
   '/Order/chooseDeclaringAddress': ({ order_sn, user_address_id }, { user }) => {
-    const order = ordersOf(user).find(order_sn)
-    const { parcel } = order
-    if (parcel && parcel.stage !== 'packing') throw new Refusal(4703, '包裹已经寄出，不能再修改收货地址')
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    checkAddressable(order, 'packed')
     const chosen = declaringAddressesOf(user).find(({ id }) => id === user_address_id)
     if (!chosen) throw new Refusal(1, '地址不存在，请刷新后重试')
     const { idcard_num, ...address } = chosen
     if (!idcard_num) throw new Refusal(4701, '请先填写收件人的身份证号')
-    order.address = address
-    if (parcel) parcel.address = address
+    orders.changeAddress(order, address)
   },
   '/Order/saveDeclaringAddress': ({ order_sn, ...fields }, { user }) => {
     ordersOf(user).find(order_sn)

@@ -7,7 +7,7 @@ import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { type Order, orderedAt } from '../../people/orders/order.ts'
+import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
 import { paymentTime } from '../../people/orders/stages.ts'
 import { beginPayment, payTypes } from './pay.ts'
 
@@ -72,7 +72,10 @@ export const orderPayments: Family = {
   },
 
   '/Order/updateOrderAddress': ({ order_sn, user_address_id }, { user }) => {
-    ordersOf(user).find(order_sn).address = addressesOf(user).find(user_address_id)
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    checkAddressable(order, 'stored')
+    orders.changeAddress(order, addressesOf(user).find(user_address_id))
   },
 
   '/Order/createFriendPayment': ({ order_id }, { user, market }): Reply<typeof orderCreateFriendPayment> => {

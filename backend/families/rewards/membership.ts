@@ -139,9 +139,11 @@ export const vip: Family = {
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
     const { hurried, left } = priorityOf(user)
-    if (ordersOf(user).find(order_sn).stage !== 'paid') throw new Refusal(1, '这个订单不能申请优先代购')
-    if (hurried.includes(order_sn)) throw new Refusal(1, '已经申请过优先代购')
+    const { wishes, stage, hold } = ordersOf(user).find(order_sn)
+    if (wishes.isFirst) return
+    if (stage !== 'paid' || hold || wishes.isJoined || wishes.isHurried) throw new Refusal(1, '这个订单不能申请优先代购')
     if (left <= 0) throw new Refusal(1, '本月优先代购次数已用完')
+    wishes.isFirst = true
     hurriedOrders(user).set(thisMonth(''), [...hurried, order_sn])
   },
 }

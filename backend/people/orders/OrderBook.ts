@@ -53,8 +53,7 @@ export class OrderBook {
   /** Refuses to touch what lies in another order, or what something else is being done with. */
   ready(order: Order, allowed?: HoldKind) {
     if (order.within) throw new Refusal(4121, `该订单已合入${outermost(order).sn}，请在合单订单中操作`)
-    if (order.hold && order.hold.kind !== allowed)
-      throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
+    if (order.hold && order.hold.kind !== allowed) throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
     return order
   }
 

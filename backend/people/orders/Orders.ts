@@ -85,8 +85,8 @@ export class Orders extends OrderBook {
     const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
     for (const one of earlier) if (one.stage === 'bidding') enter(one, this.shopper, 'withdrawn')
     order.paidAt = now()
-    enter(order, this.shopper, holdsGoods(order) ? 'paid' : 'bidding')
-    if (order.stage !== 'paid') return
+    if (!holdsGoods(order)) return enter(order, this.shopper, 'bidding')
+    enter(order, this.shopper, 'paid')
     const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
     if (isSurprise) this.hold(order, 'large', undefined, () => this.move(order, 'refunded'))
     else if (order.wishes.isHurried) this.move(order, 'bought')

@@ -1,8 +1,8 @@
 import { remembered, type Shopper } from '../../market.ts'
 import { tellOfPast } from '../posts/past.ts'
 import { isNewcomer } from '../standing.ts'
-import { liveThroughPast } from './past/index.ts'
 import { Orders } from './Orders.ts'
+import { liveThroughPast } from './past/index.ts'
 
 /** Members have ordered for months. */
 export const ordersOf = remembered((shopper: Shopper) => {

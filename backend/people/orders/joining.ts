@@ -59,7 +59,16 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   checkTogether(orders)
   const merged = book.add(
     'HD',
-    { ...unpayable, ...takenFrom(first), bill: billOfAll(orders), stage: 'stored', grams: 0, children: orders, madeBy: 'merging', request: '' },
+    {
+      ...unpayable,
+      ...takenFrom(first),
+      bill: billOfAll(orders),
+      stage: 'stored',
+      grams: 0,
+      children: orders,
+      madeBy: 'merging',
+      request: '',
+    },
     () => orders.flatMap(({ items }) => items),
   )
   if (address) merged.address = { ...address }
@@ -73,8 +82,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
 export function undoMerge(book: Orders, merged: Order) {
   if (merged.ending === '已撤销合单') return
   book.ready(merged)
-  if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing'))
-    throw new Refusal(4205, '包裹已经打包，不能撤销合单')
+  if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing')) throw new Refusal(4205, '包裹已经打包，不能撤销合单')
   if (merged.parcel) giveBack(merged.parcel, book.shopper)
   merged.parcel = undefined
   for (const order of merged.children) order.within = undefined
@@ -92,7 +100,16 @@ export function bundle(book: Orders, orders: Order[]) {
   checkTogether(orders)
   const bundled = book.add(
     'TK',
-    { ...unpayable, ...takenFrom(first), bill: billOfAll(orders), stage: 'won', grams: 0, children: orders, madeBy: 'bundling', request: '' },
+    {
+      ...unpayable,
+      ...takenFrom(first),
+      bill: billOfAll(orders),
+      stage: 'won',
+      grams: 0,
+      children: orders,
+      madeBy: 'bundling',
+      request: '',
+    },
     () => orders.flatMap(({ items }) => items),
   )
   for (const order of orders) order.within = bundled
@@ -103,6 +120,20 @@ export function bundle(book: Orders, orders: Order[]) {
 export interface Part {
   items: Omit<OrderItem, 'id'>[]
   bill: Bill
+}
+
+/** Divides a bill by what each part is worth. The last one bears what rounding leaves. */
+export function dividedBill(bill: Bill, worths: number[]): Bill[] {
+  const whole = sum(worths) || 1
+  const names = ['goods', 'shipping', 'handling', 'fee', 'services', 'saved'] as const
+  const shares = names.map((name) => {
+    const parts = worths.slice(0, -1).map((worth) => Math.round((bill[name] * worth) / whole))
+    return [...parts, bill[name] - sum(parts)]
+  })
+  return worths.map((_, place) => {
+    const [goods = 0, shipping = 0, handling = 0, fee = 0, services = 0, saved = 0] = shares.map((parts) => parts[place])
+    return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
+  })
 }
 
 /** Makes several orders of one. They lie in the warehouse since the same day. */

@@ -2,6 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
 import type { Bid } from './bids.ts'
 import type { FreightQuote } from './freight.ts'
 import type { Payable } from './money.ts'
@@ -125,6 +126,12 @@ export function statusOf(order: Order): OrderStatus | undefined {
 export function statusText(order: Order) {
   const { hold, stage, ending } = outermost(order)
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
+}
+
+/** Until its parcel has come so far, an order can go to somebody else. */
+export function checkAddressable(order: Order, until: 'stored' | 'packed') {
+  const status = statusOf(order) ?? orderStatus.unpaid
+  if (order.within || status > orderStatus[until]) throw new Refusal(4703, '包裹已在打包，不能修改地址')
 }
 
 /** Lies in the warehouse by itself, and nothing is being done with it. */

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { orderStatus } from '../../../src/api/orders/status.ts'
 import { domesticShipping } from '../../catalogue/detail/fees.ts'
+import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
 import { billOf } from '../../catalogue/prices/bill.ts'
@@ -11,15 +13,18 @@ import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
 import { balanceOf } from '../balance.ts'
-import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { giveCoupon, type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { activeValueOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
+import { cargoOfOrders } from './cargo.ts'
 import { isSoldOut } from './course.ts'
+import { findWay, type Means, quoteFreight } from './freight.ts'
 import { ordersOf } from './index.ts'
+import { nothing } from './money.ts'
+import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
-import { orderStatus } from '../../../src/api/orders/status.ts'
 
-const { unpaid, paid, bought, stored, sent, received, shown, cancelled, expired, refunded } = orderStatus
+const { cancelled, expired, refunded } = orderStatus
 
 let market: ReturnType<typeof useStandInBackEnd>
 beforeEach(() => {
@@ -43,12 +48,14 @@ const newsTitles = async () => (await messageGetMessageListByUidAndType({ type: 
 
 /** What is paid and not returned is what the order costs; each movement of the balance has its order. */
 function expectSoundMoney(shopper: Shopper, order: Order) {
-  const { due, returned, bill, sn, paidAt, stage } = order
-  const kept = (paidAt ? due.paid - returned.paid : 0) + due.balance - returned.balance
-  const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn'].includes(stage)
-  expect(kept).toBe(isAllBack ? 0 : paidAt ? bill.total : due.balance)
+  const { due, returned, bill, sn, paidAt, stage, madeBy } = order
   const { goods, shipping, handling, fee, services, saved, total } = bill
   expect(goods + shipping + handling + fee + services - saved).toBe(total)
+  // Orders made of others have no money of their own.
+  if (madeBy) return expect([due, paidAt]).toEqual([nothing, undefined])
+  const kept = (paidAt ? due.paid - returned.paid : 0) + due.balance - returned.balance
+  const isAllBack = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn'].includes(stage)
+  expect(kept).toBe(isAllBack ? 0 : paidAt ? total : due.balance)
   const moved = balanceOf(shopper).entries.filter(({ orderSn }) => orderSn === sn)
   expect(sum(moved.map(({ amount }) => amount))).toBe(returned.balance - due.balance)
 }
@@ -58,9 +65,7 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
   async (phone) => {
     const shopper = await signIn(phone)
     const { all } = ordersOf(shopper)
-    expect(new Set(all.map(statusOf))).toEqual(
-      new Set([undefined, unpaid, paid, bought, stored, sent, received, shown, expired, refunded]),
-    )
+    expect(new Set(all.map(statusOf))).toEqual(new Set([undefined, ...Object.values(orderStatus)]))
     for (const order of all) expectSoundMoney(shopper, order)
     expect(balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
   },
@@ -74,7 +79,7 @@ test('members have a past at any hour', async () => {
     market.ahead = hours * 60 * minute
     await signIn(`13800${10_001 + hours}1`)
     const { order_stat, auction_info } = await userGetPersonalInfo({})
-    expect(order_stat).toEqual({ 10: 3, 30: 3, 50: 1, 60: 2 })
+    expect(order_stat).toEqual({ 10: 7, 30: 11, 50: 3, 60: 2 })
     expect(Math.min(auction_info[1], auction_info[2], auction_info[3])).toBeGreaterThan(0)
   }
 })
@@ -92,6 +97,19 @@ async function order(phone = '13800001110') {
     return { shopper, orders, made: orders.place(quote, { wishes: {}, request: 'a' }) }
   })
 }
+/** By EMS, which takes nearly everything. */
+const sendHome = (orders: Orders, some: Order, coupon?: KeptCoupon, means: Means = {}) =>
+  orders.send(some, {
+    quote: quoteFreight(
+      cargoOfOrders([some]),
+      findWay('JP_EMS') as Way,
+      {},
+      { percent: 100 },
+      { ...means, coupon: coupon?.coupon },
+    ),
+    coupon,
+  })
+
 const left = () => inMarket(market, () => findGoods(shopGoods.pid)?.stock)
 
 test('an order is bought, stored, sent home and received within minutes, and tells of each step', async () => {
@@ -100,10 +118,10 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   inMarket(market, () => orders.pay(made))
   expect(await pass(0)).toMatchObject({ 10: 1, 30: 0 })
   expect(await pass(5 * minute)).toMatchObject({ 10: 0, 30: 1 })
-  inMarket(market, () => orders.send([made], { freight: 1200 }))
+  inMarket(market, () => sendHome(orders, made))
   expect(await pass(3 * minute)).toMatchObject({ 30: 0, 50: 1 })
   await pass(5 * minute)
-  expect(made.parcel?.stage).toBe('delivered')
+  expect(made.stage).toBe('delivered')
   inMarket(market, () => orders.receive(made))
   expect(await pass(0)).toMatchObject({ 50: 0, 60: 1 })
   expect(await newsTitles()).toEqual([
@@ -145,24 +163,35 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
 })
 
-test('a parcel that is not packed yet can be called back, with all that has paid for it', async () => {
+test('orders that were merged lie by themselves again, with all that has paid for their way, until the parcel is packed', async () => {
   const { shopper, orders, made } = await order()
   inMarket(market, () => orders.pay(made))
+  const other = inMarket(market, () => {
+    const second = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
+      wishes: {},
+      request: 'b',
+    })
+    orders.pay(second)
+    return second
+  })
   await pass(5 * minute)
   const before = [pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]
-  inMarket(market, () => {
+  const merged = inMarket(market, () => {
     pointsOf(shopper).add(300, '每日签到')
     balanceOf(shopper).add(400, '余额充值')
     giveCoupon(shopper, { ...saving, id: 'way', goesFor: 'shipping' })
-    const parcel = orders.send([made], { freight: 2000, points: 300, balance: 400, coupon: usableCoupons(shopper)[0] })
-    expect(parcel.due).toEqual({ paid: 1000, balance: 400, points: 300 })
+    const whole = orders.combine([made, other])
+    const parcel = sendHome(orders, whole, usableCoupons(shopper)[0], { points: 300, balance: 400 })
+    expect(parcel.due).toMatchObject({ balance: 400, points: 300 })
     expect([pointsOf(shopper).total, balanceOf(shopper).total, usableCoupons(shopper).length]).toEqual(before)
-    orders.recall(made)
-    expect(parcel.returned).toEqual(parcel.due)
+    return whole
   })
+  expect(() => orders.refund(made)).toThrow(merged.sn)
+  expect(await pass(0)).toMatchObject({ 30: 1 })
+  inMarket(market, () => orders.undoCombine(merged))
   expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
   expect(inMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
-  expect(await pass(0)).toMatchObject({ 30: 1, 50: 0 })
+  expect(await pass(0)).toMatchObject({ 30: 2, 50: 0 })
 })
 
 test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([

@@ -105,6 +105,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
   const { sn, id } = orders.place(quote, {
     request,
     speedCoupon,
+    payId: fields.pay_id,
     bid: purchase.bid,
     address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
     wishes: {
@@ -112,6 +113,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
       noteTags: listIn(fields.user_note_tags),
       whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
       isFiled: isYes(fields.is_choose_cc_filing),
+      isJoined: isYes(fields.purchase_together),
       isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
       fragile: listIn(fields.fragile_pids),
       source: fields.pay_src,

@@ -48,7 +48,12 @@ export function choosePastBid(chance: Chance, taken: Set<Goods>, moment: number,
 export function chooseWonPair(chance: Chance, taken: Set<Goods>, daysAgo: number): Bid[] {
   const all = auctionsIn(taken).filter(({ price }) => price > 1500 && price < 8000)
   const several = bySeller(all.map((item) => ({ goods: item }))).filter(([, some]) => some.length > 1)
-  const pair = several.length ? chance.oneOf(several)[1].slice(0, 2).map((one) => one.goods) : []
+  const pair = several.length
+    ? chance
+        .oneOf(several)[1]
+        .slice(0, 2)
+        .map((one) => one.goods)
+    : []
   for (const item of pair) taken.add(item)
   const endsAt = now() - daysAgo * day
   return pair.map((item) => ({ goods: item, price: Math.round(item.price / 50) * 100, isBuyNow: false, endsAt }))

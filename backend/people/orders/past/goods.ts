@@ -41,13 +41,23 @@ export function choosePast(chance: Chance, wanted: Wanted, taken: Set<Goods>): G
   const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, isHalfGone, isDear } = wanted
   if (isLarge) return [sampleNamed('大件商品')]
   const isOfferable = (item: Goods) =>
-    !item.auction && item.stock > 0 && !taken.has(item) && !sampleBehind(item) && (siteId ? item.siteId === siteId : item.siteId !== '7')
+    !item.auction &&
+    item.stock > 0 &&
+    !taken.has(item) &&
+    !sampleBehind(item) &&
+    (siteId ? item.siteId === siteId : item.siteId !== '7')
   const isFitting = (item: Goods) =>
-    isOfferable(item) && item.price >= from && item.price <= to && canJoin(item) === Boolean(isJoined) && (isDear || canTravel(item))
+    isOfferable(item) &&
+    item.price >= from &&
+    item.price <= to &&
+    canJoin(item) === Boolean(isJoined) &&
+    (isDear || canTravel(item))
   const fitting = goods.filter(isFitting)
   const besides = (first: Goods) =>
     fitting.filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item })).slice(0, kinds - 1)
-  const firsts = fitting.filter((item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && besides(item).length === kinds - 1)
+  const firsts = fitting.filter(
+    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && besides(item).length === kinds - 1,
+  )
   const first = chance.oneOf(firsts)
   const chosen = first ? [first, ...besides(first)] : []
   for (const item of chosen) taken.add(item)

@@ -1,6 +1,6 @@
 import type { ServiceValues } from '../../../../src/api/checkout/services.ts'
-import type { Order } from '../order.ts'
 import type { Orders } from '../Orders.ts'
+import type { Order } from '../order.ts'
 import type { Wanted } from './goods.ts'
 
 /** Something that a member did with an order, so many days after it was made. */
@@ -23,6 +23,8 @@ export interface PastOrder extends Wanted {
   deeds?: Deed[]
   /** A second order, made a day earlier, that was put into one parcel with it after so many days. */
   mergedAfter?: number
+  /** Each kind of its goods went home by itself, after so many days. */
+  splitAfter?: number
 }
 
 /** One of every kind, the latest first, so that all of them can be seen at once. */
@@ -54,7 +56,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 71, sent: 10, received: 22, shown: 25 },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
   { daysAgo: 82, offered: 80 },
-  { daysAgo: 88, kinds: 2, sent: 9, received: 22, shown: 25 },
+  { daysAgo: 88, kinds: 2, splitAfter: 6, sent: 9, received: 22, shown: 25 },
   {
     daysAgo: 94,
     isLarge: true,

@@ -19,7 +19,7 @@ beforeEach(async () => {
 })
 
 const orderAt = (stage: string) => {
-  const order = ordersOf(shopper).all.find((one) => (one.parcel?.stage ?? one.stage) === stage)
+  const order = ordersOf(shopper).all.find((one) => one.stage === stage)
   return { order_sn: order?.sn ?? '', express_type: '' }
 }
 const libai = { consignee: '李白', mobile: phone, address: '文三路1号', province: 330000, city: 330100, district: 330106 }

@@ -1,0 +1,108 @@
+import type * as api from '../../../src/api/orders/operations.ts'
+import { type Family, idsIn, question, Refusal, type Reply } from '../../family.ts'
+import { addressesOf } from '../../people/account/addresses.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { type Order, orderedAt, outermost, reachedAt } from '../../people/orders/order.ts'
+import { speedCoupons } from '../checkout/making/speed.ts'
+import { payTypes } from '../payment/pay.ts'
+import { orderRecord } from './records/detail.ts'
+import { changedAt, listItem } from './records/listItem.ts'
+
+const sorting = {
+  created_desc: { label: '下单时间最近', by: (order: Order) => -orderedAt(order) },
+  created_asc: { label: '下单时间最早', by: orderedAt },
+  changed_desc: { label: '最近更新', by: (order: Order) => -changedAt(order) },
+}
+const isSorting = (key: string): key is keyof typeof sorting => key in sorting
+
+/** Whether these words stand in its number, or in that or the names of anything in it. */
+const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
+  sn.toLowerCase().includes(words) ||
+  items.some(({ goods }) => [goods.name, goods.nameZh].some((name) => name.toLowerCase().includes(words))) ||
+  children.some((child) => isFoundBy(child, words))
+
+/** Where the app is told again of what it has asked for already, the answer stays the same. */
+export const orders: Family = {
+  '/Order/getListV1': ({ order_status = 'all', page, count, keywords = '', sort_by = '' }, { user }) => {
+    const all = ordersOf(user)
+    const current = isSorting(sort_by) ? sort_by : 'created_desc'
+    const { by } = sorting[current]
+    const found = all.onTab(order_status).filter((order) => isFoundBy(order, keywords.trim().toLowerCase()))
+    const size = Number(count) || 10
+    const from = ((Number(page) || 1) - 1) * size
+    const answer: Reply<typeof api.orderGetListV1> = {
+      list: found
+        .sort((a, b) => by(a) - by(b))
+        .slice(from, from + size)
+        .map((order) => listItem(order, all)),
+      sort_meta: {
+        current,
+        default: 'created_desc',
+        options: Object.entries(sorting).map(([key, { label }]) => ({ key, label })),
+      },
+    }
+    return answer
+  },
+  '/Order/getDetailV2': ({ order_sn }, { user }): Reply<typeof api.orderGetDetailV2> =>
+    orderRecord(ordersOf(user).seen(order_sn), ordersOf(user)),
+  '/Order/getByOrderSn': ({ order_sn }, { user }): Reply<typeof api.orderGetDetailV2> =>
+    orderRecord(ordersOf(user).seen(order_sn), ordersOf(user)),
+  '/Order/getPayList': () => ({ pay_type_list: payTypes }),
+
+  '/Order/cancelOrder': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    all.cancel(all.find(order_sn))
+  },
+  '/Order/userRefundOrder': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    all.refund(all.find(order_sn))
+  },
+  '/Order/confirmReceive': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    all.receive(all.find(order_sn))
+  },
+  '/Order/delOrder': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    all.remove(all.find(order_sn))
+  },
+  '/Order/confirmLargeGoodsPurchase': ({ order_sn, can_purchase }, { user }) => {
+    const all = ordersOf(user)
+    if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')
+    all.answerLarge(all.find(order_sn), can_purchase === '1')
+  },
+  '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    const order = all.find(order_sn)
+    if (order.wishes.isHurried) return
+    const [coupon] = speedCoupons(user)
+    if (!coupon) throw new Refusal(4113, '秒切券已用完')
+    all.hurry(order, coupon)
+  },
+
+  /** Orders that go to different people are asked about first: the address that was chosen counts for all of them. */
+  '/Order/combineOrder': (
+    { order_sns, user_address_id, same_address },
+    { user },
+  ): Reply<typeof api.orderCombineOrder> | object => {
+    const all = ordersOf(user)
+    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.find(sn))
+    const [first] = chosen
+    const merged = first && outermost(first)
+    const isDone =
+      merged !== first && chosen.every((order) => outermost(order) === merged) && merged?.children.length === chosen.length
+    if (merged && isDone) return { order_sn: merged.sn }
+    const address = user_address_id ? addressesOf(user).find(user_address_id) : first?.address
+    const differ = chosen.some(
+      (order) => order.address?.address !== address?.address || order.address?.consignee !== address?.consignee,
+    )
+    if (differ && same_address !== '1') throw question('收货地址不同，将统一寄到所选地址', { same_address: 1 })
+    return { order_sn: all.combine(chosen, address).sn }
+  },
+  '/Order/undoCombineOrder': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    all.undoCombine(all.find(order_sn))
+  },
+  '/Order/getWarehouseVideoUrl': ({ order_sn }, { user }): Reply<typeof api.orderGetWarehouseVideoUrl> =>
+    reachedAt(ordersOf(user).seen(order_sn), 'stored') ? '/media/sample.mp4' : '',
+  '/Spins/check': () => null,
+}

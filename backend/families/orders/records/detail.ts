@@ -1,0 +1,117 @@
+import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
+import { orderStatus } from '../../../../src/api/orders/status.ts'
+import { countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.ts'
+import { volumeWeight } from '../../../catalogue/freight/weights.ts'
+import { day, fullTimeText, now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import { addressOnOrder } from '../../../people/account/addresses.ts'
+import { cargoOfOrders } from '../../../people/orders/cargo.ts'
+import { mergingFee } from '../../../people/orders/freight.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import { countOf, isMerged, type Order, outermost, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import { owedBy } from '../../../people/orders/owedFees.ts'
+import { servicesOf } from '../../../people/orders/services.ts'
+import { holds, stepTitle } from '../../../people/orders/stages.ts'
+import { customsOf } from '../../../people/orders/tax.ts'
+import { noticesOf } from '../../../people/orders/warehouse.ts'
+import { payTypes } from '../../payment/pay.ts'
+import { flagsOf } from './flags.ts'
+import { orderGoodsRecord } from './goods.ts'
+import { moneyRecord } from './money.ts'
+import { panelsOf } from './panels.ts'
+import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
+
+/** What the shopper should know of an order before all else. */
+export function tipFor(order: Order, orders: Orders) {
+  const { hold, stage } = order
+  if (hold) return holds[hold.kind].tip
+  const { shipping, other } = owedBy(order)
+  const owed = [shipping, other].filter(Boolean).length
+  if (owed && stage === 'stored') return `有${owed}笔待补缴费用，将和国际运费一同支付`
+  const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day
+  return isShort ? '存储期不足7天，请尽快发货' : ''
+}
+
+const changesOf = ({ steps }: Order) =>
+  steps.map(({ to, at }) => ({ created_at: fullTimeText(at), note: stepTitle(to) })).reverse()
+
+/** The seller, or the first of several. */
+export function shopOf({ items }: Order) {
+  const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
+  const [first] = items
+  const more = sellers.length > 1 ? `等${sellers.length}家店铺` : ''
+  return { site_id: sellers.length > 1 ? '' : first?.goods.siteId, name: `${sellers[0]?.name}${more}` }
+}
+
+/** What an order weighs. Before it is in the warehouse nobody knows. */
+function weightsOf(order: Order) {
+  if (!reachedAt(order, 'stored')) return {}
+  const cargo = cargoOfOrders([order])
+  const large = order.items.some(({ isLarge }) => isLarge)
+  const volume = volumeOfCargo(cargo)
+  return {
+    goods_weight: String(order.grams),
+    package_weight: isMerged(order) ? String(cargo.grams - order.grams) : '0',
+    ...(large && {
+      show_vol_weight: Number(countedWeight(cargo) > cargo.grams),
+      weight: (cargo.grams / 1000).toFixed(2),
+      vol_weight: (volumeWeight(volume) / 1000).toFixed(2),
+      volume: (volume / 1_000_000).toFixed(3),
+    }),
+  }
+}
+
+function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
+  const outer = outermost(order)
+  const { stage, hold, items, parcel, steps } = outer
+  const status = statusOf(order)
+  const isPacked = reachedAt(outer, 'packed') !== undefined
+  const { shipping } = owedBy(order)
+  const money = moneyRecord(order, orders)
+  const isLarge = items.some((item) => item.isLarge)
+  return {
+    id: order.id,
+    order_sn: order.sn,
+    order_status: status,
+    status: order.within ? '9' : hold ? holds[hold.kind].status : '0',
+    status_desc: statusText(order),
+    order_type: order.madeBy === 'merging' || order.madeBy === 'bundling' ? 20 : 10,
+    order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
+    top_tips_desc: order.within ? '' : tipFor(order, orders),
+    ...flagsOf(order, orders),
+    address: outer.address && addressOnOrder(outer.address),
+    shop: shopOf(order),
+    goods_count: order.items.length,
+    buy_goods_count: order.items.reduce((sum, item) => sum + countOf(item), 0),
+    order_goods_list: order.items.map((item) => orderGoodsRecord(item, order)),
+    tags_v2: noticesOf(order),
+    auction_info: order.bid && { auction_id: order.bid.goods.pid },
+    ...money,
+    pay_type: payTypes.find(({ pay_id }) => pay_id === order.payId)?.pay_type,
+    purchase_info: steps.some(({ to }) => to === 'bought' || to === 'won')
+      ? { purchase_sn: `JP${order.id.slice(-9)}`, goods_weight: order.grams ? String(order.grams) : '' }
+      : undefined,
+    order_change: changesOf(outer),
+    value_add_service_check_empty: servicesOf(order),
+    ...weightsOf(order),
+    large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,
+    combine_service_fee_jp: isMerged(outer) && parcel ? String(mergingFee) : '',
+    express_diff_price_jp: shipping ? String(shipping) : '',
+    parcel_info: parcelRecord(order),
+    shipping_way: parcel?.quote.way.line.name,
+    express_no: stage !== 'packing' && stage !== 'packed' ? trackingNumber(order) : '',
+    express_info: wayRecord(order),
+    safety_buckle: isPacked ? parcel?.sn.slice(-6) : '',
+    sunshine_customs: customsOf(order),
+  }
+}
+
+/** All there is to know of an order. */
+export const orderRecord = (order: Order, orders: Orders): Sent<OrderRecord> => ({
+  ...recordOf(order, orders),
+  detail_panels: panelsOf(order, orders),
+  child_order_list: order.children.map((child) => {
+    const record = recordOf(child, orders)
+    return { ...record, goods_list: record.order_goods_list }
+  }),
+})

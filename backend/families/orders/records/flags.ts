@@ -1,0 +1,67 @@
+import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
+import { orderStatus } from '../../../../src/api/orders/status.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import { canMerge } from '../../../people/orders/joining.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import { isFree, isLoose, isMerged, type Order, reachedAt, statusOf } from '../../../people/orders/order.ts'
+import { certificateOf } from '../../../people/orders/tax.ts'
+import { postsOf } from '../../../people/posts.ts'
+import { speedOffer } from '../../checkout/making/speed.ts'
+
+const seconds = (moment: number) => Math.round(moment / 1000)
+
+/** Until when something can be done about an order, where that is counted down. */
+function deadlineOf(order: Order, orders: Orders) {
+  if (order.stage === 'unpaid') return orders.times.next(order)?.at
+  return isFree(order) && !order.packed ? orders.times.storedUntil(order) : undefined
+}
+
+/** The warehouse can still do more for its goods when they come, or as long as they lie there. */
+export const takesServices = (order: Order) =>
+  isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.wishes.isJoined && !order.within && !order.hold)
+
+const canBePutFirst = ({ stage, hold, wishes }: Order) =>
+  stage === 'paid' && !hold && !wishes.isJoined && !wishes.isHurried && !wishes.isFirst
+
+/** What a coupon can do for an order that waits to be bought. */
+function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
+  if (!canBePutFirst(order)) return undefined
+  const offer = speedOffer(shopper, order.items, Boolean(order.wishes.fragile?.length))
+  const isAuctioned = order.bid?.isBuyNow && offer.coupon?.count
+  return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
+}
+
+/** What can be done with an order now. Each button of the app stands on one of these. */
+export function flagsOf(order: Order, orders: Orders) {
+  const { stage, hold, wishes, due, items, within } = order
+  const status = statusOf(order)
+  const deadline = within ? undefined : deadlineOf(order, orders)
+  const refundableFrom = orders.times.refundableFrom(order)
+  const isPaid = stage === 'paid' && !within
+  const posts = postsOf(order)
+  const others = orders.all.filter((other) => other !== order && canMerge(other))
+  return {
+    user_can_refund: isPaid && refundableFrom <= now(),
+    refund_remain_time: isPaid && wishes.isJoined ? seconds(refundableFrom) : 0,
+    show_countdown: deadline !== undefined,
+    deadline: deadline && seconds(deadline),
+    can_friend_payment: stage === 'unpaid' && due.paid > 0,
+    large_confirm_purchase: Number(hold?.kind === 'large'),
+    can_priority_purchase: canBePutFirst(order),
+    purchase_credit_second_info: speedInfo(order, orders),
+    can_combine_order: canMerge(order) && others.length > 0,
+    can_undo_combine: Number(isMerged(order) && !hold && (isLoose(order) || stage === 'packing')),
+    can_choose_express: Number(isFree(order)),
+    show_value_add_btn: isLoose(order),
+    enable_buy_value_add_pic: Number(takesServices(order) && !items[0]?.services.pic_type),
+    need_customs_info: hold?.kind === 'inspection',
+    declare_delay_status: Number(hold?.kind === 'delay'),
+    can_comment: status === orderStatus.received && !within && !posts.here,
+    can_share_order: Number(status === orderStatus.received && !within && !posts.elsewhere),
+    show_warehouse_video: reachedAt(order, 'stored') !== undefined,
+    warehouse_video_action: `vo://mall/${order.children.length ? 'warehouse_video_list' : 'warehouse_video'}?order_sn=${order.sn}`,
+    isPrePackageCompleted: Boolean(order.packed),
+    ...certificateOf(order),
+  }
+}

@@ -1,0 +1,32 @@
+import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
+import { tagsOf } from '../../../catalogue/tags.ts'
+import type { Sent } from '../../../family.ts'
+import { discardsOf } from '../../../people/orders/discards.ts'
+import { filingOf } from '../../../people/orders/filing.ts'
+import { goodsLine } from '../../../people/orders/goodsLine.ts'
+import type { Order, OrderItem } from '../../../people/orders/order.ts'
+import { checksOf, photosOf } from '../../../people/orders/warehouse.ts'
+import { takesServices } from './flags.ts'
+
+/** One goods of an order, with what the warehouse did with it. */
+export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
+  const { goods, id, price, isMissing } = item
+  const line = goodsLine(item, { order_goods_id: id, pay_src: order.wishes.source })
+  const services = line.value_add_service
+  const notices = filingOf(item, order)
+  return {
+    ...line,
+    goods_price_jp: yenText(price),
+    pimg: goods.pictures[0],
+    spu_str: line.goods?.spu_str,
+    tags_v2: [...tagsOf(goods), ...notices],
+    presale_time: goods.presaleTime,
+    value_add_service: services?.value_add_text || !takesServices(order) ? services : { value_add_text: '添加增值服务' },
+    stockout_info: isMissing ? '卖家已售罄，这件商品的款项已退回' : '',
+    pic_info: photosOf(item, order),
+    entry_check_status_list: checksOf(item, order),
+    others: { pimgs: goods.pictures.map((image_url) => ({ image_url })) },
+    ...discardsOf(item, order),
+  }
+}

@@ -1,0 +1,42 @@
+import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
+import { timeText } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import { goodsLine } from '../../../people/orders/goodsLine.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import { type Order, orderedAt, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import { payTypes } from '../../payment/pay.ts'
+import { shopOf, tipFor } from './detail.ts'
+import { flagsOf } from './flags.ts'
+import { wayRecord } from './parcel.ts'
+
+/** When anything last happened to an order. */
+export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
+
+/** An order as lists show it. */
+export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
+  const { parcel, payId, items } = order
+  const sentAt = reachedAt(order, 'sent')
+  const [last] = wayRecord(order)?.express_list ?? []
+  return {
+    id: order.id,
+    order_sn: order.sn,
+    order_status: statusOf(order),
+    status_desc: statusText(order),
+    created_at: timeText(orderedAt(order)),
+    sort_time: timeText(orderedAt(order)),
+    site_id: shopOf(order).site_id,
+    goods_list: items.map((item) => goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.wishes.source })),
+    goods_count: items.length,
+    pay_amount_jp: yenText(order.bill.total),
+    net_shipping_fee_jp: parcel && `${yenText(parcel.quote.total - parcel.quote.saved)}日元`,
+    pay_id: payId,
+    pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
+    ...flagsOf(order, orders),
+    bottom_tips_desc: tipFor(order, orders),
+    btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,
+    goods_weight: order.grams ? String(order.grams) : '',
+    ...(sentAt && { shipping_time: timeText(sentAt), outgoing_weight: String(parcel?.outgoingGrams ?? '') }),
+    express_info: last && { id: order.id, time: last.time, info: last.info },
+  }
+}

@@ -1,0 +1,75 @@
+import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { services, servicesOfGoods } from '../../../catalogue/prices/services.ts'
+import { timeText } from '../../../catalogue/time.ts'
+import type { Money } from '../../../people/orders/money.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import type { Order } from '../../../people/orders/order.ts'
+
+const add = (a: Money, b: Money): Money => ({
+  paid: a.paid + b.paid,
+  balance: a.balance + b.balance,
+  points: a.points + b.points,
+})
+const part = ({ paid, balance, points }: Money, share: number): Money => ({
+  paid: Math.round(paid * share),
+  balance: Math.round(balance * share),
+  points: Math.round(points * share),
+})
+
+interface Paid {
+  due: Money
+  returned: Money
+  /** When the payment app had the money. */
+  at?: number
+}
+
+/** What was paid for an order: also where the money went to those that it is made of, or came from the one that it was a part of. */
+export function paidFor(order: Order, orders: Orders): Paid {
+  if (order.madeBy === 'splitting') {
+    const whole = orders.all.find(({ children }) => children.includes(order)) as Order
+    const { due, returned, at } = paidFor(whole, orders)
+    const share = order.bill.total / whole.bill.total
+    return { due: part(due, share), returned: part(returned, share), at }
+  }
+  if (!order.madeBy) return { due: order.due, returned: order.returned, at: order.paidAt }
+  const each = order.children.map((child) => paidFor(child, orders))
+  return {
+    due: each.map(({ due }) => due).reduce(add),
+    returned: each.map(({ returned }) => returned).reduce(add),
+    at: each[0]?.at,
+  }
+}
+
+const yen = (amount: number) => String(amount)
+
+/** What an order came to, and how it was paid. */
+export function moneyRecord(order: Order, orders: Orders) {
+  const { bill, items, payId } = order
+  const { due, returned, at } = paidFor(order, orders)
+  const bought = items.flatMap((item) => servicesOfGoods(item.services))
+  const authentication = bought.filter(({ kind }) => kind === 'authenticate_type')
+  return {
+    order_price_jp: yen(bill.total),
+    pre_tax_price_jp: yen(bill.goods),
+    final_price_jp: yen(bill.goods),
+    service_fee_jp: yen(bill.fee),
+    jp_shipping_fee_jp: yen(bill.shipping),
+    trafficker_fee_jp: yen(bill.handling),
+    coupon_service_fee_jp: yen(bill.saved),
+    authenticate_jp: authentication.reduce((sum, { price }) => sum + price, 0),
+    value_add_service_list: bought
+      .filter((service) => !authentication.includes(service))
+      .map((service) => ({
+        id: services.indexOf(service) + 1,
+        service_name: service.title,
+        service_fee: `${yenText(service.price)}日元`,
+      })),
+    pay_amount_jp: yen(due.paid),
+    pay_amount: toYuan(due.paid).toFixed(2),
+    balance_deduct_jp: yen(due.balance),
+    refund_amount: toYuan(returned.paid).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    pay_time: at ? timeText(at) : '',
+    pay_id: payId,
+  }
+}

@@ -1,0 +1,43 @@
+import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
+import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
+import { fullTimeText } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import { type Order, reachedAt } from '../../../people/orders/order.ts'
+import { stepTitle } from '../../../people/orders/stages.ts'
+import { moneyRecord } from './money.ts'
+
+/** The service's own shop tells of its orders in its own words. */
+const ownShop = '7'
+
+const row = (title: string, value: string | number | undefined, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
+  title,
+  text: { value: typeof value === 'number' ? `${yenText(value)}日元` : value },
+  ...more,
+})
+
+export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[] {
+  if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
+  const { bill, sn, grams, parcel, steps } = order
+  const { pay_time } = moneyRecord(order, orders)
+  const details = [
+    row('订单编号', sn, { copy_value: sn }),
+    ...(pay_time ? [row('支付时间', pay_time)] : []),
+    row('商品价格', bill.goods),
+    row('代购手续费', bill.fee),
+    ...(bill.saved ? [row('优惠', -bill.saved)] : []),
+    row('合计', bill.total),
+  ]
+  const way = [
+    ...(reachedAt(order, 'stored') ? [row('订单重量', `${grams}g`)] : []),
+    ...(parcel ? [row('国际物流方式', parcel.quote.way.line.name), row('支付金额', parcel.due.paid)] : []),
+  ]
+  const road = steps.map(({ to, at }) => row(fullTimeText(at), stepTitle(to))).reverse()
+  return [
+    { key: 'order_info', title: '订单明细', collapsible: true, default_show_count: 4, items: details },
+    { key: 'customs_info', title: '阳光清关', items: [] },
+    { key: 'shipping', title: '国际物流', items: way },
+    { key: 'order_status', title: '订单状态', collapsible: true, default_show_count: 2, items: road },
+  ]
+}

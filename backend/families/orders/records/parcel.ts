@@ -1,0 +1,75 @@
+import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
+import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
+import { fullTimeText, timeText } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import { photo } from '../../../pages/parts/cards.ts'
+import { cargoOfOrders } from '../../../people/orders/cargo.ts'
+import type { Charge } from '../../../people/orders/freight.ts'
+import { type Order, outermost, reachedAt, statusText } from '../../../people/orders/order.ts'
+import { stages } from '../../../people/orders/stages.ts'
+
+/** The way home of an order, as it was paid. */
+export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
+  const { parcel } = outermost(order)
+  if (!parcel) return undefined
+  const { quote, due, returned, outgoingGrams, paidAt = 0, coupons } = parcel
+  const { way, charges, isInsured, grams, saved } = quote
+  const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
+  const text = (name: Charge['name']) => String(yen(name) ?? 0)
+  const photos = charges.find(({ name }) => name === 'photos')
+  return {
+    parcel_sn: parcel.sn,
+    express_type: way.code,
+    pay_time: timeText(paidAt),
+    exchange_rate: String(exchangeRate),
+    goods_weight: String(grams),
+    shipping_fee_jp: String(due.paid),
+    pay_shipping_fee: toYuan(due.paid).toFixed(2),
+    discount_shipping_fee_jp: text('line'),
+    // Nothing at all where nobody insures.
+    ...(way.line.insurer && {
+      insure_fee_jp: yen('insurance') ?? 0,
+      insure_amount_jp: isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0,
+    }),
+    reinforce_service_fee_jp: text('reinforcement'),
+    buffer_material_service_fee_jp: yen('materials') ?? 0,
+    climbing_fee_jp: text('stairs'),
+    large_declare_fee_jp: yen('declaring') ?? 0,
+    parcel_tax_fee_jp: yen('duty'),
+    show_tariff_detail: Number(yen('duty') !== undefined),
+    express_diff_price_jp: text('owedShipping'),
+    additional_fee_jp: text('owedOther'),
+    coupon_deduct_jp: coupons.length ? String(saved) : '0',
+    score: String(due.points),
+    score_deduct_jp: String(due.points),
+    balance_deduct_jp: String(due.balance),
+    ...(photos && { outgoing_image_service: { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) } }),
+    ...(outgoingGrams && {
+      outgoing_weight: String(outgoingGrams),
+      outgoing_img: photo('1f4e6-sand'),
+      weight_diff_refund_amount: toYuan(returned.paid).toFixed(2),
+    }),
+  }
+}
+
+/** The digits by which its carrier knows a parcel. */
+export const trackingNumber = (order: Order) => outermost(order).parcel?.sn.replace(/\D/g, '')
+
+/** Where a parcel has been since it left, the latest first. */
+export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
+  const order = outermost(some)
+  if (!order.parcel || !reachedAt(order, 'sent')) return undefined
+  const onWay = ['sent', 'customs', 'delivered', 'received'] as const
+  const news = order.steps.flatMap(({ to, at }) => {
+    const stage = onWay.find((one) => one === to)
+    const [title, text] = (stage && stages[stage].news) ?? []
+    return title ? [{ info: `${title}，${text}`, time: fullTimeText(at) }] : []
+  })
+  return {
+    express_list: news.reverse(),
+    express_name: order.parcel.quote.way.line.name,
+    express_id: trackingNumber(order),
+    status: statusText(order),
+  }
+}
