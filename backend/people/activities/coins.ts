@@ -22,8 +22,7 @@ export interface CoinChange {
 }
 
 /** An auction is an order once it is won. */
-const orderedAt = ({ bid, steps, paidAt }: Order) =>
-  bid && !bid.isBuyNow ? steps.find(({ stage }) => stage === 'won')?.at : paidAt
+const orderedAt = ({ bid, steps, paidAt }: Order) => (bid && !bid.isBuyNow ? steps.find(({ to }) => to === 'won')?.at : paidAt)
 
 const sum = ({ paid, balance, points }: Money) => paid + balance + points
 const isPaidBack = ({ due, returned }: Order) => sum(due) > 0 && sum(returned) === sum(due)

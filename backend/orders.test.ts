@@ -4,9 +4,9 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
 import { ApiError } from '~/api/road/request'
-import { minute } from '../../catalogue/time.ts'
-import { balanceOf } from '../../people/balance.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { minute } from './catalogue/time.ts'
+import { balanceOf } from './people/balance.ts'
+import { signInAs, useStandInBackEnd } from './testing.ts'
 
 const phone = '13800001111'
 let market: ReturnType<typeof useStandInBackEnd>
@@ -53,9 +53,9 @@ test.each(Object.entries(offers))(
     const before = await allOrders()
     const offered = before.filter(isOffered)
     expect(offered.length).toBeGreaterThan(0)
-    for (const order of offered) expect([await codeOf(act(order)), await codeOf(act(order))]).toEqual([0, 0])
     for (const order of before.filter((one) => !isOffered(one) && !isOver(one)))
       expect(await codeOf(act(order))).toBeGreaterThan(4000)
+    for (const order of offered) expect([await codeOf(act(order)), await codeOf(act(order))]).toEqual([0, 0])
     expect(shopper && balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
     for (const order of await allOrders()) await api.orderGetDetailV2(order)
   },
