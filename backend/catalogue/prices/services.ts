@@ -134,7 +134,7 @@ export function objectionTo({ kind, type }: Service, { kind: { department }, pri
 export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
 
 /** The services that are meant by the numbers. */
-export const servicesOfGoods = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
+export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
 /** What stands against the first of the chosen services that this goods can't have, if anything. */
 export const objectionToChosen = (chosen: ServiceValues, goods: Goods) =>
@@ -150,7 +150,7 @@ export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceVa
 
 /** What they cost for one goods, in yen, however many pieces of it there are. */
 export function servicesPrice(chosen: ServiceValues) {
-  const ordered = servicesOfGoods(chosen)
+  const ordered = servicesOf(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)
   const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
   return ordered.reduce((sum, service) => sum + (isGiven(service) ? 0 : service.price), 0)
@@ -158,7 +158,7 @@ export function servicesPrice(chosen: ServiceValues) {
 
 /** Names the chosen services where the goods is listed, in HTML. */
 export const servicesText = (chosen: ServiceValues) =>
-  servicesOfGoods(chosen)
+  servicesOf(chosen)
     .map(({ kind, title }) =>
       kind === 'insurance_type' ? `<i class="iconfont icon-plus-insurance" style="font-size: 14px"></i>&nbsp;${title}` : title,
     )

@@ -1,9 +1,10 @@
-import type { Order } from '../orders/order.ts'
+import { usualLines } from '../../catalogue/freight/lines.ts'
+import { day } from '../../catalogue/time.ts'
+import { type Order, reachedAt } from '../orders/order.ts'
 
-/** By which line an order came home, and how many days that took. */
-export function journeyOf({ parcel, steps, pace }: Order) {
-  const sentAt = parcel?.steps.find(({ stage }) => stage === 'sent')?.at
-  const receivedAt = steps.find(({ stage }) => stage === 'received')?.at
-  const days = sentAt && receivedAt ? Math.round((receivedAt - sentAt) / pace) : 1
-  return { expressType: '翔澜通专线', shippingDays: Math.max(1, days) }
+/** By which line an order came home, and how many days that took. What goes on in minutes here takes days elsewhere. */
+export function journeyOf(order: Order) {
+  const [sentAt = 0, receivedAt = 0] = [reachedAt(order, 'sent'), reachedAt(order, 'received')]
+  const line = order.parcel?.quote.way.line ?? usualLines[0]
+  return { expressType: line?.name ?? '', shippingDays: Math.max(1, Math.round((receivedAt - sentAt) / day)) }
 }

@@ -6,7 +6,7 @@ import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { isFree, isLoose, isMerged, type Order, reachedAt, statusOf } from '../../../people/orders/order.ts'
 import { certificateOf } from '../../../people/orders/tax.ts'
-import { postsOf } from '../../../people/posts.ts'
+import { postsOf } from '../../../people/posts/index.ts'
 import { speedOffer } from '../../checkout/making/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
@@ -57,8 +57,8 @@ export function flagsOf(order: Order, orders: Orders) {
     enable_buy_value_add_pic: Number(takesServices(order) && !items[0]?.services.pic_type),
     need_customs_info: hold?.kind === 'inspection',
     declare_delay_status: Number(hold?.kind === 'delay'),
-    can_comment: status === orderStatus.received && !within && !posts.here,
-    can_share_order: Number(status === orderStatus.received && !within && !posts.elsewhere),
+    can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
+    can_share_order: Number(status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview'),
     show_warehouse_video: reachedAt(order, 'stored') !== undefined,
     warehouse_video_action: `vo://mall/${order.children.length ? 'warehouse_video_list' : 'warehouse_video'}?order_sn=${order.sn}`,
     isPrePackageCompleted: Boolean(order.packed),

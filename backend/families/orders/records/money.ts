@@ -1,5 +1,5 @@
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
-import { services, servicesOfGoods } from '../../../catalogue/prices/services.ts'
+import { services, servicesOf } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
@@ -46,7 +46,7 @@ const yen = (amount: number) => String(amount)
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill, items, payId } = order
   const { due, returned, at } = paidFor(order, orders)
-  const bought = items.flatMap((item) => servicesOfGoods(item.services))
+  const bought = items.flatMap((item) => servicesOf(item.services))
   const authentication = bought.filter(({ kind }) => kind === 'authenticate_type')
   return {
     order_price_jp: yen(bill.total),
