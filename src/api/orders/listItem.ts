@@ -3,7 +3,7 @@ import { orderGoodsLines } from './orderGoods'
 import { readOrderStatus } from './status'
 
 /** An order as lists show it. */
-const listItem = record({
+export const orderListItem = record({
   id: jsonToString,
   order_sn: jsonToString,
   order_status: readOrderStatus,
@@ -49,7 +49,7 @@ const listItem = record({
   /** The last that is known of its way. */
   express_info: orNone(record({ id: jsonToString, time: jsonToString, info: jsonToString })),
 })
-export type OrderListItem = RecordOf<typeof listItem>
+export type OrderListItem = RecordOf<typeof orderListItem>
 
 const sortMeta = record({
   current: jsonToString,
@@ -58,5 +58,5 @@ const sortMeta = record({
 })
 export type OrderSorting = RecordOf<typeof sortMeta>
 
-export const orderListPage = record({ list: listOf(listItem), sort_meta: orNone(sortMeta) })
+export const orderListPage = record({ list: listOf(orderListItem), sort_meta: orNone(sortMeta) })
 export type OrderListPage = RecordOf<typeof orderListPage>

@@ -1,4 +1,5 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
+import type { OrderListItem } from '~/api/orders/listItem'
 import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
@@ -19,7 +20,7 @@ export const orderListTabs = {
 export type OrderListTab = keyof typeof orderListTabs
 
 /** Starts on the tab `all`. */
-export const openOrderListPage = userPage<{ tab?: OrderListTab }>(coming('我的订单'))
+export const openOrderListPage = userPage<{ tab?: OrderListTab }>(() => import('./list/OrderListPage'))
 
 interface OrderArgs {
   order_sn: string
@@ -30,8 +31,13 @@ interface OrderDetailArgs extends OrderArgs {
   payExpressFee?: boolean
   /** The payment ended without an answer: ask what became of it. */
   checkPayment?: boolean
+  /** It opens because its payment went well. */
+  isJustPaid?: boolean
+  /** What the list knows of it already. */
+  known?: OrderListItem
 }
-export const openOrderDetailPage = userPage<OrderDetailArgs>(coming('订单详情'))
+/** Answers the tab that shows what became of the order, if it is none any more. */
+export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(coming('订单详情'))
 
 export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const
 export type MyAuctionTab = keyof typeof myAuctionTabs

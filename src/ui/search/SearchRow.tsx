@@ -14,19 +14,22 @@ interface SearchRowProps extends ChoiceProps<string> {
   onSearch: (keyword: string) => void
   /** What the options do, such as 排序. Stands on the button until one is chosen; without options there is none. */
   name: string
+  /** Before the field, such as the way back. */
+  start?: ReactNode
   /** Further buttons at its end. */
   children?: ReactNode
 }
 
 /** Finds something in a list of the user's own, and says how the list is sorted or filtered. */
-export function SearchRow({ input, hint, onSearch, options, value, onChange, name, children }: SearchRowProps) {
+export function SearchRow({ input, hint, onSearch, options, value, onChange, name, start, children }: SearchRowProps) {
   const [isOpen, setOpen] = useState(false)
   const choose = (chosen: string) => {
     setOpen(false)
     onChange(chosen)
   }
   return (
-    <div className="relative flex items-center gap-12 bg-white px-15 pt-4 pb-9">
+    <div className={`relative flex items-center gap-12 bg-white pr-15 ${start ? 'py-2' : 'pt-4 pb-9 pl-15'}`}>
+      {start && <div className="-mr-12">{start}</div>}
       <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={() => onSearch('')} />
       {options.length > 0 && (
         <button

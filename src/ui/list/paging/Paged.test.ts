@@ -76,17 +76,35 @@ test('a refresh that fails says so, and the list goes on from where it was', asy
   expect(ids()).toEqual([0, 1, 2, 3, 4])
 })
 
-test('reloads only the page that holds a changed item, and reads on after it', async () => {
-  const { list, server, settled } = orderedList(9)
+test('reloads only the page that holds a changed item, and keeps the others', async () => {
+  const { list, server, ids, settled } = orderedList(9)
   await settled()
   await list.more()
   await list.more()
+  server.asked = []
   server.orders[4] = { id: 4, state: 'paid' }
   await list.reloadAround(({ id }) => id === 4)
-  expect(list.items.slice(3)).toEqual([{ id: 3 }, { id: 4, state: 'paid' }, { id: 5 }])
+  expect(list.items[4]).toEqual({ id: 4, state: 'paid' })
+  expect(server.asked).toEqual([2])
+  expect(ids()).toHaveLength(9)
+})
+
+test('what has gone, moved or come takes its neighbours along, and none of them is lost', async () => {
+  const { list, server, ids, settled } = orderedList(12)
+  await settled()
   await list.more()
-  expect(list.items).toHaveLength(9)
-  expect(server.asked).toEqual([1, 2, 3, 2, 3])
+  await list.more()
+  server.orders.splice(4, 1)
+  await list.reloadAround(({ id }) => id === 4)
+  expect(ids()).toEqual([0, 1, 2, 3, 5, 6, 7, 8, 9])
+  await list.more()
+  expect(ids()).toEqual([0, 1, 2, 3, 5, 6, 7, 8, 9, 10, 11])
+  server.orders.unshift(...server.orders.splice(6, 1))
+  await list.reloadAround(({ id }) => id === 7)
+  expect(ids()).toEqual([7, 0, 1, 2, 3, 5, 6, 8, 9, 10, 11])
+  server.orders.unshift({ id: 20 })
+  await list.reloadAround(({ id }) => id === 20)
+  expect(ids()).toEqual([20, 7, 0, 1, 2, 3, 5, 6, 8, 9, 10, 11])
 })
 
 test('an item removed while a page is on its way stays away, and moved pages bring none twice', async () => {

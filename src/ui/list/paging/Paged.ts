@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -84,10 +84,48 @@ export class Paged<Item> {
     if (this.hasMore && !this.isLoading) await this.read(this.pages.length, this.next)
   }
 
-  /** Reads the page that holds the item again, and drops those after it: they are read when the user gets there. */
+  /**
+   * Reads the pages again that hold such items, and every page after one from which an item has gone or come. What has left its page, or
+   * was in none, may be anywhere: then all are read. The list keeps its length, so that nobody loses their place.
+   */
   async reloadAround(isItem: (item: Item) => boolean) {
-    const place = this.pages.findIndex(({ items }) => items.some(isItem))
-    if (place >= 0) await this.read(place, this.pages[place]?.mark)
+    if (!this.hasLoaded) return this.refresh()
+    const holds = ({ items }: { items: Item[] }) => items.some(isItem)
+    this.removed = []
+    await this.answer.ask(
+      async () => {
+        const known = this.pages
+        return (known.some(holds) && (await this.readAgain(known, holds))) || this.readAgain(known, () => true)
+      },
+      (read) => {
+        if (!read) return
+        this.pages = read.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
+        this.next = read.next
+      },
+      (error) => showToastMessage(messageOf(error)),
+    )
+  }
+
+  /** Answers nothing when one of the wanted pages has lost what it was wanted for. */
+  private async readAgain(known: { mark?: unknown; items: Item[] }[], isWanted: (page: { items: Item[] }) => boolean) {
+    const pages: typeof known = []
+    let next = this.next
+    let hasMoved = false
+    for (const [place, page] of known.entries()) {
+      if (!hasMoved && !isWanted(page)) {
+        pages.push(page)
+        continue
+      }
+      const mark = hasMoved ? next : page.mark
+      const read = await this.readPage(mark)
+      if (!isWanted(read)) return undefined
+      pages.push({ mark, items: read.items })
+      const isLast = place === known.length - 1
+      hasMoved ||= !compareStructural(read.items.map(this.idOf), page.items.map(this.idOf))
+      if (hasMoved || isLast) next = read.next === mark ? undefined : read.next
+      if (hasMoved && !next) break
+    }
+    return { pages, next }
   }
 
   /** Takes items out without asking the back end. Where pages are counted, `reloadAround` also gets those that moved up. */

@@ -1,0 +1,173 @@
+import { Play, Truck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import type { OrderListItem } from '~/api/orders/listItem'
+import { orderStatus } from '~/api/orders/status'
+import { openActionLink } from '~/navigation/links'
+import { GoodsPictures } from '~/ui/goods/GoodsPictures'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { Button } from '~/ui/input/Button'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Section } from '~/ui/layout/Section'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { dayText, fullTime } from '~/ui/text/time/dates'
+import { VipBadge } from '~/ui/vip/VipBadge'
+import { buttonsOf, isOver, type OrderButton } from '../buttons'
+import { orderActions } from '../OrderActions'
+import { openOrderDetailPage } from '../openers'
+import { placePicture } from '../places'
+import { priorityQuota } from '../priorityQuota'
+import { CardFacts, CardTotal } from './CardFacts'
+import { OrderSites } from './OrderSites'
+
+interface OrderCardProps {
+  order: OrderListItem
+  onOpen: () => unknown
+}
+
+/** One order among others. What waits for the shopper has a coloured foot. */
+export const OrderCard = ({ order, onOpen }: OrderCardProps) => {
+  const buttons = buttonsOf(order, 'list')
+  const isUnpaid = order.order_status === orderStatus.unpaid
+  return (
+    <Section ref={useMergeGuide(order)} className="overflow-clip">
+      <Tappable onClick={onOpen}>
+        <Head order={order} />
+        {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
+        <div className={waitsForShopper(order, buttons) ? 'bg-butter pt-12 [&_.bg-fog]:bg-white' : ''}>
+          {isUnpaid && (
+            <div className="px-15 pb-6">
+              <CardTotal order={order} size={20} />
+            </div>
+          )}
+          <News order={order} />
+          <Foot order={order} buttons={buttons} />
+        </div>
+      </Tappable>
+    </Section>
+  )
+}
+
+/** Goods in the warehouse wait, too, but for weeks: only those that are packed are marked. */
+const waitsForShopper = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
+  buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
+
+/** Tells new users about parcels with several orders, at the first that could go into one. */
+function useMergeGuide({ can_combine_order }: OrderListItem) {
+  const card = useRef<HTMLElement>(null)
+  useEffect(() => {
+    if (can_combine_order) void showUserGuideOverlay('mergeOrderTip', [card])
+  }, [can_combine_order])
+  return card
+}
+
+const Head = ({ order }: { order: OrderListItem }) => {
+  const { order_status, status_desc, sort_time, created_at } = order
+  const picture = placePicture(order_status)
+  return (
+    <header className="flex items-center justify-between gap-12 px-15 pt-12 text-14 leading-22">
+      <p className="flex min-w-0 items-center gap-6">
+        <OrderSites order={order} />
+        <small className="shrink-0 text-12 text-slate tabular-nums">
+          {dayText(sort_time.includes('-') ? sort_time : created_at)}
+        </small>
+      </p>
+      <OwnTap when className="flex shrink-0 items-center gap-4">
+        {picture && <img src={picture} alt="" className="size-20" />}
+        <b className={isOver(order) && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
+          {status_desc.split('|').at(-1)}
+        </b>
+      </OwnTap>
+    </header>
+  )
+}
+
+const OneGoods = ({ order }: { order: OrderListItem }) => {
+  const [line] = order.goods_list
+  return (
+    <GoodsRow goods={line?.goods ?? {}} name={line?.pname} onClick={null} className="px-15 pt-10 pb-12">
+      <span className="-mt-4 mb-auto text-12 text-slate">x{line?.buy_count}</span>
+      <CardFacts order={order} />
+    </GoodsRow>
+  )
+}
+
+const ManyGoods = ({ order }: { order: OrderListItem }) => (
+  <div className="grid gap-8 px-15 pt-10 pb-12">
+    <GoodsPictures
+      goods={order.goods_list.map(({ site_id, goods }) => ({ pimg: goods?.pimg, site_id }))}
+      count={order.goods_count}
+      size={84}
+    />
+    <CardFacts order={order} />
+  </div>
+)
+
+/** What the service has to say about the order, and where its parcel was seen last. */
+const News = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
+  <div className="grid gap-8 px-15 pb-12 text-13 leading-19 empty:hidden">
+    {bottom_tips_desc && <p className="font-medium text-amber">{bottom_tips_desc}</p>}
+    {order_status === orderStatus.sent && express_info?.info && (
+      <p className="flex gap-8">
+        <Truck size={16} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
+        <span className="min-w-0">
+          {express_info.info}
+          {express_info.time && <small className="block text-12 text-slate">{fullTime(express_info.time)}</small>}
+        </span>
+      </p>
+    )}
+  </div>
+)
+
+const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[] }) => {
+  const { order_sn, show_warehouse_video, warehouse_video_action } = order
+  const press = async ({ action }: OrderButton) => {
+    const isDone = await orderActions[action](order, 'orderList')
+    if (isDone && action === 'pay') void openOrderDetailPage({ order_sn, isJustPaid: true })
+  }
+  return (
+    <footer className="flex flex-wrap items-center justify-between gap-8 px-15 pb-12 empty:hidden">
+      <TimeToPay order={order} />
+      {show_warehouse_video && warehouse_video_action && <Snapshot link={warehouse_video_action} />}
+      {buttons.length > 0 && (
+        <div className="ml-auto flex flex-wrap justify-end gap-8">
+          {buttons.map((button) => (
+            <Button key={button.action} look={lookOf(button)} size="small" onClick={() => press(button)}>
+              {button.action === 'priority' && <OwnBadge />}
+              {button.text}
+            </Button>
+          ))}
+        </div>
+      )}
+    </footer>
+  )
+}
+
+/** Only what is to be paid now is black. */
+const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
+
+const OwnBadge = observer(function OwnBadge() {
+  return <VipBadge level={priorityQuota.value?.user_vip_level} />
+})
+
+const TimeToPay = ({ order: { order_status, deadline, show_countdown } }: { order: OrderListItem }) =>
+  order_status === orderStatus.unpaid &&
+  show_countdown &&
+  deadline > 0 && (
+    <p className="text-12 text-slate leading-16">
+      支付倒计时
+      <CountdownText end={deadline} prefix="剩余 " className="block text-13 text-amber" />
+    </p>
+  )
+
+/** How the goods came into the warehouse, as a film. */
+const Snapshot = ({ link }: { link: string }) => (
+  <button
+    className="relative flex items-center gap-4 text-13 before:absolute before:-inset-10 active:opacity-50"
+    onClick={() => openActionLink(link)}
+  >
+    <Play size={12} className="fill-current" aria-hidden />
+    入库快照
+  </button>
+)

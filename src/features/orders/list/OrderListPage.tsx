@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { BackButton } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/paging/PagedList'
+import { SearchRow } from '~/ui/search/SearchRow'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { sampleGoods } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+import { type OrderListTab, openOrderDetailPage } from '../openers'
+import { OrderCard } from './OrderCard'
+import { OrderList } from './OrderList'
+import { OrderTabs } from './OrderTabs'
+
+export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
+  const orders = usePageState(() => new OrderList(tab))
+  useEvents('order', orders.follow)
+  return (
+    <Page ground="bg-ground">
+      <Top orders={orders} />
+      <Orders orders={orders} />
+    </Page>
+  )
+}
+
+const Top = observer(function Top({ orders }: { orders: OrderList }) {
+  const { input, tab, shown, choose, search, sortBy } = orders
+  return (
+    <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
+      <SearchRow
+        start={<BackButton />}
+        input={input}
+        hint="搜索订单号、商品名"
+        onSearch={search}
+        name="排序"
+        options={shown.sorting?.options.map(({ key, label }) => ({ value: key, label })) ?? []}
+        value={shown.sort}
+        onChange={sortBy}
+      />
+      <OrderTabs tab={tab} onChange={choose} />
+      <OfflineStrip />
+    </header>
+  )
+})
+
+const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
+  const { choose } = orders
+  const draw = useCallback(
+    (order: OrderListItem) => {
+      const open = async () => {
+        const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
+        if (next) choose(next)
+      }
+      return <OrderCard key={order.order_sn} order={order} onOpen={open} />
+    },
+    [choose],
+  )
+  return (
+    <PagedList
+      list={orders.shown.list}
+      sample={sample}
+      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text="啊哦，你还没有订单~" action={goShopping} />}
+      end={<div className="h-15" />}
+    >
+      {draw}
+    </PagedList>
+  )
+})
+
+const sample = orderListItem({
+  order_sn: 'sample',
+  status_desc: '已支付',
+  sort_time: '2025-12-28 08:12:00',
+  goods_list: [{ pid: '1', buy_count: 1, goods: sampleGoods }],
+  pay_amount_jp: '12800',
+  net_shipping_fee_jp: '1280日元',
+  user_can_refund: true,
+})

@@ -1,0 +1,39 @@
+import { Ellipsis } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { OrderListItem } from '~/api/orders/listItem'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+const isSite = (id?: string): id is string => Boolean(id) && id !== '0'
+
+function sitesOf({ site_id, goods_list }: OrderListItem) {
+  const ids = isSite(site_id) ? [site_id] : goods_list.map((line) => line.site_id || line.goods?.site_id).filter(isSite)
+  return [...new Set(ids)].map((id) => remoteConfig.siteDetail(id)).filter((site) => site?.cnName || site?.small_icon)
+}
+
+/** Where the goods of an order come from. A single site is named, too. */
+export const OrderSites = observer(function OrderSites({ order }: { order: OrderListItem }) {
+  const sites = sitesOf(order)
+  const shown = sites.length > 3 ? sites.slice(0, 2) : sites
+  return (
+    <>
+      <span className="flex shrink-0 *:not-first:-ml-6 *:size-22 *:rounded-full *:bg-white *:ring-2 *:ring-white">
+        {shown.map((site) =>
+          site?.small_icon ? (
+            <RetryNetworkImage key={site.id} imageUrl={site.small_icon} alt={site.cnName} />
+          ) : (
+            <i key={site?.id} className="grid place-items-center bg-fog! text-12 not-italic">
+              {site?.cnName[0]}
+            </i>
+          ),
+        )}
+        {sites.length > shown.length && (
+          <i className="grid place-items-center bg-fog!">
+            <Ellipsis size={12} aria-label="更多站点" />
+          </i>
+        )}
+      </span>
+      {sites.length === 1 && <b className="truncate font-medium">{sites[0]?.cnName}</b>}
+    </>
+  )
+})

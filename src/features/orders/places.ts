@@ -1,0 +1,26 @@
+import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
+import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
+import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
+import { type OrderStatus, orderStatus } from '~/api/orders/status'
+import { now } from '~/device/clock'
+
+const pictures: Partial<Record<OrderStatus, string>> = {
+  [orderStatus.unpaid]: purse,
+  [orderStatus.paid]: bags,
+  [orderStatus.bought]: bags,
+  [orderStatus.stored]: box,
+  [orderStatus.packing]: box,
+  [orderStatus.packed]: box,
+  [orderStatus.sent]: plane,
+  [orderStatus.received]: home,
+  [orderStatus.shown]: home,
+}
+
+/** Says at a look where the goods of an order are. Those that never come have none. */
+export const placePicture = (status?: OrderStatus) => status !== undefined && pictures[status]
+
+const threeDays = 259_200
+/** Whether there is little time left, until a moment in seconds since 1970. */
+export const isNearlyOver = (deadline: number) => deadline - now() / 1000 < threeDays
