@@ -1,0 +1,83 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+/** On 我的, once it is known: how much of something there is. */
+const countOf = async (app: App, what: string) => {
+  const counter = app.button(new RegExp(`^\\d+ ${what}$`))
+  await expect(counter).toBeVisible()
+  return Number.parseInt((await counter.textContent()) ?? '', 10)
+}
+const names = (page: Page) => page.getByRole('heading', { level: 3 }).filter({ visible: true })
+
+test('a shopper keeps a goods, finds it among the favourites, filters them, and lets many go at once', async ({ app, page }) => {
+  await app.startSignedIn()
+  const before = await countOf(app, '收藏')
+  await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
+  await names(page).filter({ hasText: 'ギター' }).first().click()
+  const keep = app.button(/^收藏$/)
+  await keep.click()
+  await expect(keep).toHaveAttribute('aria-pressed', 'true')
+  await page.goBack()
+  await page.goBack()
+  await expect(app.button(`${before + 1} 收藏`)).toBeVisible()
+
+  await app.button(`${before + 1} 收藏`).click()
+  await page.getByPlaceholder('搜索收藏夹').fill('吉他')
+  await page.getByPlaceholder('搜索收藏夹').press('Enter')
+  await expect(names(page).first()).toContainText('吉他')
+  await app.button('清空').click()
+
+  await app.button('筛选').click()
+  await app.button('已失效').click()
+  await expect(page.getByText('已售罄').first()).toBeVisible()
+  const gone = await names(page).allTextContents()
+  await app.button('批量操作').click()
+  await page.getByRole('checkbox', { name: '全选' }).check()
+  await page.getByRole('checkbox', { name: gone[0] }).uncheck()
+  await expect(page.getByText(`已选${gone.length - 1}件`)).toBeVisible()
+  await app.button('批量删除').click()
+  await app.button('确定').click()
+  await expect(names(page)).toHaveText(gone.slice(0, 1))
+  await page.goBack()
+  await expect(app.button(`${before + 2 - gone.length} 收藏`)).toBeVisible()
+})
+
+test('a shopper follows auctions to their end, and stops following a shop on its own page', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button('关注竞拍').click()
+  const latest = (await names(page).first().textContent()) ?? ''
+  await app.button('筛选').click()
+  await app.button('即将结束').click()
+  await expect(names(page).first()).not.toHaveText(latest)
+  const soon = (await names(page).first().textContent()) ?? ''
+  await names(page).first().click()
+  await expect(app.button('出价竞拍')).toBeVisible()
+  await page.goBack()
+  await expect(names(page).first()).toHaveText(soon)
+
+  await page.getByRole('tab', { name: '收藏的店铺' }).click()
+  const enter = app.button(/^进入店铺/)
+  await expect(enter.first()).toBeVisible()
+  const shops = await enter.count()
+  await enter.first().click()
+  await app.button('已收藏').click()
+  await expect(app.button('收藏店家')).toBeVisible()
+  await page.goBack()
+  await expect(enter).toHaveCount(shops - 1)
+})
+
+test('a shopper goes back to what was seen some days ago, and clears the history', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 足迹$/).click()
+  const days = page.getByRole('heading', { level: 2 }).filter({ visible: true })
+  await expect(days.nth(1)).toHaveText(/^\d{4}-\d+-\d+$/)
+  const seen = names(page).last()
+  const name = (await seen.textContent()) ?? ''
+  await seen.click()
+  await expect(page.getByText(name).filter({ visible: true }).first()).toBeVisible()
+  await page.goBack()
+  await app.button('清空足迹').click()
+  await app.button('确定').click()
+  await expect(page.getByText('您还没有浏览过商品')).toBeVisible()
+  await page.goBack()
+  await expect(app.button('0 足迹')).toBeVisible()
+})
