@@ -1,6 +1,7 @@
 import { membersOf } from '../road/parseReply'
 import { jsonToObject, jsonToString, listOf, record } from '../road/read'
 import { get } from '../road/request'
+import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 
 type Json = Record<string, unknown>
@@ -47,8 +48,8 @@ const fieldsOf: Record<string, (makings: Json) => (Json | false)[] | Promise<(Js
   4: (makings) => [price(makings), categories(makings)],
   3: async (makings) => {
     const [tree, brands] = await Promise.all([
-      getConfig({ site_id: '3', type: '1' }).then(categoryTree),
-      getConfig({ site_id: '3', type: '2' }).then(brandList),
+      getConfig({ site_id: siteIds.mercari, type: '1' }).then(categoryTree),
+      getConfig({ site_id: siteIds.mercari, type: '2' }).then(brandList),
     ])
     const colours = colourList(makings.color)
     const several = { multiple: 1, show_select_all: 1 }

@@ -12,6 +12,7 @@ import {
   required,
 } from '../road/read'
 import { get, type Params } from '../road/request'
+import { siteIds } from './siteIds'
 
 const imageAd = record({ img: jsonToString, action: jsonToString })
 export type ImageAd = RecordOf<typeof imageAd>
@@ -86,7 +87,7 @@ const getMercariGoods = get<Params, RecordOf<typeof goodsAfter>>('/Site/getMerca
 
 /** One page of a category's goods. Only one site counts its pages; the others go on after the last goods. */
 export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
-  if (wanted.site_id !== '3') {
+  if (wanted.site_id !== siteIds.mercari) {
     const { list, max_id } = await getGoodsAfter({ ...wanted, max_id: mark ?? 0 })
     return { items: list, next: list.length ? max_id : undefined }
   }

@@ -1,6 +1,7 @@
 import { messageKind } from '~/api/account/messages'
 import type { GoodsModel } from '~/api/goods'
 import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/road/read'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openCardPage } from '~/features/cards/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
@@ -56,7 +57,7 @@ export async function openSite({ site_id, page_id, query }: Values<'site_id' | '
 }
 
 /** Only this site has a list of its brands. */
-export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === '8' ? openSiteBrandPage() : undefined)
+export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === siteIds.zozotown ? openSiteBrandPage() : undefined)
 
 /**
  * The page that the link is on may rule out that other sellers' goods are offered. A picture that it blurs doesn't show while the

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import type { SellerTies } from './SellerTies'
 
 /** Their sellers can't be subscribed to. */
-const sitesWithoutNews = ['13', '23']
+const sitesWithoutNews = [siteIds.yahooAuctions, siteIds.booth]
 
 /** Ways to come back to a seller: by their new goods, or by the user's own list. */
 export const SellerActions = observer(function SellerActions({ info, ties }: { info: SellerInfo; ties: SellerTies }) {

@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
@@ -45,7 +46,7 @@ export default function SellerPage({ seller_id, site_id = '' }: Opened<SellerArg
 }
 
 const anybody = sellerInfo({
-  site_id: '3',
+  site_id: siteIds.mercari,
   seller_type: 1,
   badge_desc: '已实名认证',
   num_sell_items: '120',

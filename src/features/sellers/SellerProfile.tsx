@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { Art } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
@@ -21,7 +22,7 @@ interface SellerProfileProps {
 /** Who sells, what speaks for them, and what the user may have to do with them. */
 export const SellerProfile = observer(function SellerProfile({ seller, info, ties }: SellerProfileProps) {
   const { site_id } = info
-  const score = site_id === '9' ? Number(info.star_rating_score) || 0 : 0
+  const score = site_id === siteIds.rakuma ? Number(info.star_rating_score) || 0 : 0
   return (
     <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">
       <header className="flex items-center gap-12">

@@ -1,3 +1,4 @@
+import { siteIds } from '~/api/sellers/siteIds'
 import { page } from '~/navigation/opener'
 
 export interface SellerArgs {
@@ -10,4 +11,5 @@ const openPlainSellerPage = page<SellerArgs>(() => import('./SellerPage'))
 const openShopPage = page<SellerArgs>(() => import('./shop/ShopPage'))
 
 /** The sellers of site 4 are shops, with brands, categories and a search of their own. */
-export const openSellerPage = (seller: SellerArgs) => (seller.site_id === '4' ? openShopPage : openPlainSellerPage)(seller)
+export const openSellerPage = (seller: SellerArgs) =>
+  (seller.site_id === siteIds.rakuten ? openShopPage : openPlainSellerPage)(seller)

@@ -1,4 +1,5 @@
 import { searchGetFilterData, siteBrands } from '~/api/search/siteBrands'
+import { siteIds } from '~/api/sellers/siteIds'
 import { now } from '~/device/clock'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 
@@ -7,7 +8,7 @@ export const brandList = {
   async load() {
     const kept = siteBrands(parse(brandList.read()))
     if (kept.length) return kept
-    const sent = await searchGetFilterData({ site_id: '8', type: 'brand' })
+    const sent = await searchGetFilterData({ site_id: siteIds.zozotown, type: 'brand' })
     const brands = siteBrands(sent)
     if (brands.length) brandList.save(JSON.stringify(sent))
     return brands

@@ -1,10 +1,11 @@
 import { makeAutoObservable } from 'mobx'
 import { jsonToObject } from '~/api/road/read'
+import { siteIds } from '~/api/sellers/siteIds'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { searchSettings } from './searchSettings'
 
 /** People search them in Chinese or English. */
-const sitesWithout = ['2', '7', '95']
+const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 
 /** Whether keywords are translated before they are searched for: a choice for each site, and one for all sites together, `all`. */
 class KeywordTranslation {

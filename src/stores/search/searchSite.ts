@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { siteIds } from '~/api/sellers/siteIds'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
 import { sendUserActionEvent } from '../statistics'
@@ -15,7 +16,7 @@ class SearchSiteStore {
   get current() {
     const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
     const kept = preferences.readText(SharedPreferenceKey.searchSiteId)
-    return this.chosen ?? jump.find(({ site_id }) => site_id === kept)?.site_id ?? detail[0]?.id ?? '2'
+    return this.chosen ?? jump.find(({ site_id }) => site_id === kept)?.site_id ?? detail[0]?.id ?? siteIds.amazon
   }
 
   /** The kept choice, also when the configuration no longer lists it. */

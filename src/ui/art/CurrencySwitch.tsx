@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { Art } from './Art'
 
-const sitesWithLightBars = ['2', '3', '4', '5']
+const sitesWithLightBars = [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.site5]
 
 /** The icon of the currency in force, readable on the site's own colour, or on white. */
 export function currencySwitchIconForSite(siteId?: string, isWhite = false) {

@@ -1,4 +1,5 @@
 import type { GoodsAuctionInfo, GoodsCorner, GoodsListItem } from '~/api/lists/goodsListItem'
+import { siteIds } from '~/api/sellers/siteIds'
 import { isNonZeroNumber } from '~/ui/text/format'
 
 /** Whatever a list sends of a goods is enough to draw it. */
@@ -9,7 +10,7 @@ export type ShownGoods = Partial<GoodsListItem> & {
 }
 
 /** New and pre-ordered goods stand beside used ones there, each with a price of its own. */
-export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === '1'
+export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 

@@ -1,7 +1,9 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 
 /** They tell of new goods of a seller. */
-export const hasSellerNews = ({ site_id }: SellerInfo) => ['3', '9', '13'].includes(site_id)
+export const hasSellerNews = ({ site_id }: SellerInfo) =>
+  [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
 export interface SellerMark {
   text: string
@@ -14,15 +16,15 @@ const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (is
 /** What is known of a seller, in a few words each. Site 23 knows nothing about its own. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = mark(seller.vo_sale_cnt > 0, `澄岫代购${seller.vo_sale_cnt}次`)
-  if (siteId === '4')
+  if (siteId === siteIds.rakuten)
     return [...mark(seller.tag_brand === 1, '乐天品牌店'), ...mark(seller.tag_hot === 1, '乐天热销店'), ...purchases]
-  if (siteId === '23') return purchases
+  if (siteId === siteIds.booth) return purchases
   const person = [
     ...mark(true, seller.quick_shipper),
     ...mark(seller.seller_type !== undefined, seller.seller_type === 1 ? '个人卖家' : '店铺卖家'),
     ...mark(true, seller.badge_desc, seller.badge_desc !== '未实名认证'),
   ]
-  if (siteId === '13') return [...person, ...purchases]
+  if (siteId === siteIds.yahooAuctions) return [...person, ...purchases]
   return [
     ...purchases,
     ...person,
@@ -45,16 +47,16 @@ const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(
 /** How much a seller sells, and what buyers say. `posts` counts what was shown of the goods in the app. */
 export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {
   const { num_sell_items, num_ratings, ratings } = seller
-  if (siteId === '4' || seller.site_id === '23') return []
-  if (siteId === '13')
+  if (siteId === siteIds.rakuten || seller.site_id === siteIds.booth) return []
+  if (siteId === siteIds.yahooAuctions)
     return [
       { label: '出品数量', value: num_sell_items || 0 },
       { label: '澄岫评论', value: seller.comment_cnt, reviews: { source: 'inner' } },
       { label: '原站评论', value: num_ratings || 0, reviews: { source: 'outer' } },
       { label: '原站好评率', value: `${wholePercent(seller.review_ratio)}%`, reviews: { source: 'outer' } },
     ]
-  const isShopOfSite3 = seller.site_id === '3' && seller.shop_type === 1
-  const countsAll = isShopOfSite3 || seller.site_id === '14'
+  const isMercariShop = seller.site_id === siteIds.mercari && seller.shop_type === 1
+  const countsAll = isMercariShop || seller.site_id === siteIds.magi
   const all: SellerFigure = { label: '原站评论', value: num_ratings, reviews: { source: 'outer' } }
   const good: SellerFigure = { label: '原站好评', value: ratings?.good ?? '', reviews: { source: 'outer', filter: '1' } }
   const bad: SellerFigure = { label: '原站差评', value: ratings?.bad ?? '', reviews: { source: 'outer', filter: '3' } }
@@ -62,6 +64,6 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
     { label: '出品数量', value: num_sell_items },
     { label: '澄岫评论', value: posts, reviews: { source: 'inner' } },
     countsAll ? all : good,
-    ...(isShopOfSite3 ? [] : [bad]),
+    ...(isMercariShop ? [] : [bad]),
   ]
 }

@@ -1,6 +1,7 @@
 import { ArrowDown, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/checkout/cart'
+import { siteIds } from '~/api/sellers/siteIds'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { CountEditor } from '~/ui/input/CountEditor'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -75,7 +76,7 @@ const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unk
             </>
           }
         >
-          {step > 1 && site_id === '6' && (
+          {step > 1 && site_id === siteIds.site6 && (
             <p className="text-11 text-slate">
               该商品每次加购最低{step}件，每{step}件收取1次手续费
             </p>

@@ -1,11 +1,12 @@
 import type { CartShop } from '~/api/checkout/cart'
+import { siteIds } from '~/api/sellers/siteIds'
 import { showNotice } from '~/ui/feedback/notice'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'
 
 /** Sells its goods only for a time, and says until when. */
-const shopWithEnd = '99'
+const shopWithEnd = siteIds.live
 
 const tell = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })
 

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { siteIds } from '~/api/sellers/siteIds'
 import { showNotice } from '~/ui/feedback/notice'
 import type { Checkout } from '../Checkout'
 
@@ -27,7 +28,7 @@ export class OutOfStock {
 
   /** Several goods of this site have a buyer each, who can only leave out what is gone. */
   get hasSeveralBuyers() {
-    return (this.checkout.preview?.goods_list ?? []).filter(({ site_id }) => site_id === '3').length > 1
+    return (this.checkout.preview?.goods_list ?? []).filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
   isPossible(key: string) {

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
+import { siteIds } from '~/api/sellers/siteIds'
 import { linkSettings, openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -12,7 +13,7 @@ const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/ope
 
 /** Fits whatever a page may ask for: each takes from it what it knows by name. */
 const samples: Record<string, unknown> = {
-  site_id: '3',
+  site_id: siteIds.mercari,
   seller_id: '1',
   page_id: '2125',
   post_id: '1',

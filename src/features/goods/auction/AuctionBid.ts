@@ -3,6 +3,7 @@ import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo }
 import { serviceOptions } from '~/api/checkout/services'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { ApiError } from '~/api/road/request'
+import { siteIds } from '~/api/sellers/siteIds'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
@@ -17,7 +18,7 @@ import { feeGroupsForDisplay } from '../rules/fees'
 import { BidFee } from './BidFee'
 
 /** The site where a bid becomes the price at once. */
-const openBidSite = '3'
+const openBidSite = siteIds.mercari
 /** The services that keep a goods in the box in which it came. */
 const keepsBox = [11, 12]
 /** Answers of the market that say why this bid can't be made. */

@@ -2,6 +2,7 @@ import { HandCoins, Headset, Heart, ShoppingBag, Store } from 'lucide-react'
 import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import type { GoodsModel } from '~/api/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openCartPage } from '~/features/cart/openers'
 import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -54,7 +55,12 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
 const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: BarProps) {
   const icon = <Heart className={favourite.isGoodsKept ? 'fill-red text-red' : undefined} />
   return (
-    <BarTool icon={icon} onClick={favourite.toggleGoods} pressed={favourite.isGoodsKept} disabled={goods.site_id === '99'}>
+    <BarTool
+      icon={icon}
+      onClick={favourite.toggleGoods}
+      pressed={favourite.isGoodsKept}
+      disabled={goods.site_id === siteIds.live}
+    >
       收藏
     </BarTool>
   )

@@ -7,12 +7,13 @@ import {
   type PriceListOffer,
   type RelShopSeller,
 } from '~/api/goods/offers'
+import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
 import { userActionSceneName } from '~/stores/statistics'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
 /** These list the same goods in several conditions. */
-const sitesWithConditions = ['1', '20']
+const sitesWithConditions = [siteIds.surugaya, siteIds.site20]
 
 /** Who else sells the goods of a page, and in which other conditions it is to be had. */
 export class OtherOffers {

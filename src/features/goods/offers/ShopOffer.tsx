@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import type { RelShopSeller } from '~/api/goods/offers'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -22,7 +23,7 @@ const kinds: Partial<Record<string, string>> = { '1': '二手', '2': '新品' }
 export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
   const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
   const inChinese = (text: string) => words?.get(text) ?? text
-  const hasBranches = siteId === '1'
+  const hasBranches = siteId === siteIds.surugaya
   return (
     <Tappable
       className="mb-12 rounded-12 bg-mist px-12 py-10 text-14 tapped:bg-line"

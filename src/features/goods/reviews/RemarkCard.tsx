@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
+import { siteIds } from '~/api/sellers/siteIds'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { FloatingTool } from '~/ui/list/FloatingTools'
 import { ReviewHead } from '~/ui/reviews/ReviewHead'
@@ -60,7 +61,7 @@ export const RemarkBones = ({ count = 2 }: { count?: number }) => (
 
 /** On some sites sellers speak, too. */
 const Role = ({ of: { site_id, from }, isQuestion }: { of: SiteRemark; isQuestion?: boolean }) => {
-  if (site_id !== '3' && (isQuestion || site_id !== '9')) return null
+  if (site_id !== siteIds.mercari && (isQuestion || site_id !== siteIds.rakuma)) return null
   if (from === 2) return <Tag>买家</Tag>
   return <Tag className={isQuestion ? 'bg-yellow!' : ''}>卖家</Tag>
 }

@@ -1,3 +1,4 @@
+import { siteIds } from '~/api/sellers/siteIds'
 /** The app's own posts, or the reviews of the marketplace. */
 export type ReviewSource = 'inner' | 'outer'
 
@@ -14,19 +15,19 @@ const fair = { value: '2', label: '中' }
 const bad = { value: '3', label: '差' }
 
 const siteFilters: Record<string, ReviewFilter> = {
-  '3': { name: 'fame', options: [all, good, bad] },
-  '9': { name: 'fame', options: [good, fair, bad] },
-  '13': { name: 'fame', options: [all, good, fair, bad] },
-  '14': { name: 'image_flag', options: [all] },
-  '15': { name: 'image_flag', options: [all] },
-  '19': { name: 'fame', options: [all, good, fair, bad] },
+  [siteIds.mercari]: { name: 'fame', options: [all, good, bad] },
+  [siteIds.rakuma]: { name: 'fame', options: [good, fair, bad] },
+  [siteIds.yahooAuctions]: { name: 'fame', options: [all, good, fair, bad] },
+  [siteIds.magi]: { name: 'image_flag', options: [all] },
+  [siteIds.cosme]: { name: 'image_flag', options: [all] },
+  [siteIds.site19]: { name: 'fame', options: [all, good, fair, bad] },
 }
 
 /** What the reviews of a site can be chosen by. */
 export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter {
   if (source === 'outer') return siteFilters[siteId] ?? { name: 'image_flag', options: [all, withPictures] }
-  return { name: 'type', options: siteId === '14' || siteId === '15' ? [all] : [all, withPictures] }
+  return { name: 'type', options: siteId === siteIds.magi || siteId === siteIds.cosme ? [all] : [all, withPictures] }
 }
 
 /** They don't count by what is chosen. */
-export const countsReviews = (siteId: string) => siteId !== '13' && siteId !== '19'
+export const countsReviews = (siteId: string) => siteId !== siteIds.yahooAuctions && siteId !== siteIds.site19

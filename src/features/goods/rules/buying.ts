@@ -1,5 +1,6 @@
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsShippingFee } from '~/api/goods/fees'
+import { siteIds } from '~/api/sellers/siteIds'
 import { hasAuctionEnded } from './auctions'
 
 /** Why a goods cannot be bought, and what there is to do about it. */
@@ -48,12 +49,12 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
   }
   const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)
   if (hasEnded && isAuction(goods)) return gone('竞拍已结束')
-  if (hasEnded && site_id === '13') return reason('竞拍已结束')
+  if (hasEnded && site_id === siteIds.yahooAuctions) return reason('竞拍已结束')
   if (goods.sale_start_info?.status === 1 && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
   if (goods.order_intercepted === 1) return reason('已截单')
   if (goods.stock === 0 || goods.is_onsell === 0) return gone('当前商品无货')
   const { live_status, live_order_status, live_status_desc = '' } = shop?.live_info ?? {}
-  if (shop?.site_id === '99' && live_status === 3 && live_order_status === 0)
+  if (shop?.site_id === siteIds.live && live_status === 3 && live_order_status === 0)
     return live_status_desc ? reason(live_status_desc) : undefined
   if (goods.rest_buy_count === 0) return reason('购买已达上限')
   if (goods.shipping_fee_jp === '-1') return reason('暂不支持购买')

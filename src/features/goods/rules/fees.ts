@@ -1,6 +1,7 @@
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsDescription } from '~/api/goods/description'
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/fees'
+import { siteIds } from '~/api/sellers/siteIds'
 
 type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
 
@@ -22,7 +23,7 @@ export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescri
 /** The row of the freight within Japan says what the shop answered since. */
 function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): GoodsFeeRow {
   if (row.key?.text !== '日本国内运费') return row
-  if (siteId !== '1') {
+  if (siteId !== siteIds.surugaya) {
     const { text, express_guard, guard_no_fee_jp, guard_yes_fee_jp } = fee
     return { ...row, val: row.val && { ...row.val, text, more: { express_guard, guard_no_fee_jp, guard_yes_fee_jp } } }
   }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { FunctionComponent } from 'react'
 import type { GoodsModel } from '~/api/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { hasAttrFeeGroup } from '../rules/fees'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
@@ -23,9 +24,9 @@ export type GoodsSection = ReturnType<typeof section>[number]
 /** An article that has been traded before: it shows what it went for, and what is on sale of it. */
 const isTraded: Condition = ({ others }) => others?.goods_type === '2'
 const isOnSite =
-  (...siteIds: string[]): Condition =>
+  (...names: (keyof typeof siteIds)[]): Condition =>
   ({ site_id }) =>
-    siteIds.includes(site_id)
+    names.some((name) => siteIds[name] === site_id)
 const all =
   (...conditions: Condition[]): Condition =>
   (goods, page) =>
@@ -39,8 +40,8 @@ const not =
 const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)
-const isLive = isOnSite('99')
-const isAuctionSite = isOnSite('13')
+const isLive = isOnSite('live')
+const isAuctionSite = isOnSite('yahooAuctions')
 
 /** The first sheet, from the pictures down: what it is and what it costs. */
 export const firstSections = [
@@ -53,8 +54,8 @@ export const firstSections = [
   section('price', not(isAuctionSite)),
   section('conditions'),
   section('options'),
-  section('sellerOptions', isOnSite('4')),
-  section('sizes', isOnSite('21')),
+  section('sellerOptions', isOnSite('rakuten')),
+  section('sizes', isOnSite('snkrdunk')),
 ].flat()
 
 /** Begins on the first screen, too: what comes on top of the price. */
@@ -75,7 +76,13 @@ export const furtherSections = [
   section('seller', all(isPlain, not(isLive))),
   section(
     'sellerInfo',
-    all(isPlain, isOnSite('3', '9', '13', '14'), not(hasAttrFeeGroup), not(standsForSeveral), (_, { parts }) => parts.seller),
+    all(
+      isPlain,
+      isOnSite('mercari', 'rakuma', 'yahooAuctions', 'magi'),
+      not(hasAttrFeeGroup),
+      not(standsForSeveral),
+      (_, { parts }) => parts.seller,
+    ),
   ),
   section('rating', isPlain),
   section('related', isPlain),

@@ -2,6 +2,7 @@ import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'
+import { siteIds } from '~/api/sellers/siteIds'
 import { foreground } from '~/device/foreground'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
@@ -38,7 +39,7 @@ const busy = 3001
 const soldByOthers = 3110
 
 /** A site that is slow to ask. What the service knows already shows meanwhile. */
-const slowSite = '2'
+const slowSite = siteIds.amazon
 const mostAttempts = 3
 
 interface Asking {

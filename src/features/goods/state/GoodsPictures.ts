@@ -1,11 +1,12 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { now } from '~/device/clock'
 import type { GoodsTimings } from './GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
 /** They sell only what the service has looked at itself. */
-const trustedSites = ['7', '95']
+const trustedSites = [siteIds.own, siteIds.mapleHouse]
 
 /** What the addresses of one picture have in common: hosts differ, and on site 2 also what follows the first dot, such as its size. */
 export function imageCheckUrlKey(address: string, siteId: string) {
@@ -13,7 +14,7 @@ export function imageCheckUrlKey(address: string, siteId: string) {
   if (!URL.canParse(address, base)) return ''
   const { pathname, search } = new URL(address, base)
   const key = pathname + search
-  return siteId === '2' ? (key.split('.')[0] ?? '') : key
+  return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
 
 /** Asks a picture host of site 2 for the largest size that it has. */
@@ -94,7 +95,7 @@ export class GoodsPictures {
 
   private async lookOver({ pid, site_id }: GoodsModel) {
     const start = now()
-    const risky = await this.censor.of(pid, site_id === '13' ? 2 : 1)
+    const risky = await this.censor.of(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
     const seconds = ((now() - start) / 1000).toFixed(2)
     if (this.pid !== pid) return
     runInAction(() => {

@@ -9,12 +9,11 @@ import {
   recommendGetItemToItemGoods,
 } from '~/api/goods'
 import type { GoodsColorOptions } from '~/api/goods/spu'
+import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
 import { Paged } from '~/ui/list/paging/Paged'
 
-const liveSite = '99'
-const withoutRelated = '5'
-const withoutRecommendations = [liveSite, '7', '5']
+const withoutRecommendations = [siteIds.live, siteIds.own, siteIds.site5]
 
 /** Other goods that the page shows further down. */
 export class MoreGoods {
@@ -41,7 +40,7 @@ export class MoreGoods {
     this.pid = pid
     this.recommended = withoutRecommendations.includes(site_id) ? undefined : recommendationsFor(pid)
     this.fetch(
-      async () => (site_id === withoutRelated ? [] : relatedOf(goods)),
+      async () => (site_id === siteIds.site5 ? [] : relatedOf(goods)),
       (related) => (this.related = related),
       () => (this.related ??= []),
     )
@@ -62,7 +61,7 @@ export class MoreGoods {
 }
 
 const relatedOf = ({ pid, site_id, live_id }: GoodsModel) =>
-  site_id === liveSite ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })
+  site_id === siteIds.live ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })
 
 const recommendationsFor = (pid: string) =>
   new Paged<RecommendGoodsItem>(

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
+import { siteIds } from '~/api/sellers/siteIds'
 import { PostFeed } from '~/features/posts/PostFeed'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
@@ -26,7 +27,7 @@ export class HomeFeeds {
 
   show(tab: HomeFeedTab) {
     this.tab = tab
-    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice('2', (siteId) => recommendationsOf(siteId, homeScene))
+    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))
     void sendHomeRecommendAbEvent(tab === 'everyoneBuy' ? 'tab_change_goods' : 'tab_change_posts')
   }
 

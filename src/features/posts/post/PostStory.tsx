@@ -3,6 +3,7 @@ import { ChevronRight } from 'lucide-react'
 import type { ShareOrderPost } from '~/api/content/posts'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { jsonToDouble } from '~/api/road/read'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSearchInputPage } from '~/features/search/openers'
 import { openActionLink } from '~/navigation/links'
 import { Chip } from '~/ui/input/strips/Chip'
@@ -73,7 +74,7 @@ const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost[
 }
 
 /** Whose goods are single pieces: what somebody has bought there is gone. */
-const sitesOfSinglePieces = ['3', '9', '13', '14']
+const sitesOfSinglePieces = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 
 /** Shows the goods, or ones like it where there is no more of it. */
 async function openBoughtGoods(goods: GoodsListItem) {

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openBrowsingHistoryPage } from '~/features/favourites/openers'
 import { openNewGoodsSubscribePage } from '~/features/subscriptions/openers'
 import { searchSettings } from '~/stores/search/searchSettings'
@@ -7,7 +8,7 @@ import { openSearchFeedbackPage } from '../openers'
 import type { SearchSession } from '../session/SearchSession'
 
 /** Only of these sites is the user told of new goods. */
-const sitesWithNews = ['3', '9', '13']
+const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
 /** What else can be done with the results. */
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
 import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
+import { siteIds } from '~/api/sellers/siteIds'
 import { Refinement } from '~/features/refinement/Refinement'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -72,13 +73,13 @@ export class Shop {
   }
 
   private async read(): Promise<KnownShop> {
-    const index = await sellerIndexV1({ site_id: '4', seller_id: this.id, page: 1 })
+    const index = await sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 })
     return { index, ties: index.info && new SellerTies(index.info) }
   }
 
   private open(index: ShopIndex) {
     if (!index.info) return
-    const refinement = new Refinement('4', this.search, { offered: shopOptions(this.id, index) })
+    const refinement = new Refinement(siteIds.rakuten, this.search, { offered: shopOptions(this.id, index) })
     void refinement.filters.loadFields()
     this.refinement = refinement
     this.results = new ShopResults(this.wanted(refinement), this.input.hasText ? [] : index.goods_list)

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback, useRef } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import type { Refinement } from '~/features/refinement/Refinement'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { NothingFound, Refusal } from '~/features/search/resultStates'
@@ -49,7 +50,7 @@ export default function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
 }
 
 const SiteLogo = observer(function SiteLogo() {
-  const { logo, cnName } = remoteConfig.siteDetail('4') ?? {}
+  const { logo, cnName } = remoteConfig.siteDetail(siteIds.rakuten) ?? {}
   return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
 })
 

@@ -1,4 +1,5 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { Section } from '~/ui/layout/Section'
 import { SellerPicture } from '~/ui/seller/SellerHead'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
@@ -17,7 +18,7 @@ export const ShopProfile = ({ info, ties }: { info: SellerInfo; ties: SellerTies
         <ShopScore shop={info} />
       </div>
     </header>
-    <SellerMarks marks={sellerMarks(info, '4')} />
+    <SellerMarks marks={sellerMarks(info, siteIds.rakuten)} />
     <SellerActions info={info} ties={ties} />
   </Section>
 )

@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { refusalOf, type SearchRefusal } from '~/api/search/transport'
 import { sellerSearchGoods } from '~/api/sellers/shops'
+import { siteIds } from '~/api/sellers/siteIds'
 import { Paged } from '~/ui/list/paging/Paged'
 
 type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
@@ -34,7 +35,7 @@ export class ShopResults {
     if (!mark && this.known.length > few) return { items: this.known, next: { page: 2, cursor: '' } }
     const { page, cursor } = mark ?? { page: 1, cursor: '' }
     try {
-      const found = await sellerSearchGoods({ ...this.wanted, site_id: '4', page, page_id: cursor })
+      const found = await sellerSearchGoods({ ...this.wanted, site_id: siteIds.rakuten, page, page_id: cursor })
       if (!mark) this.translated = found.translate
       this.refusal = undefined
       return {

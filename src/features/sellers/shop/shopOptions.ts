@@ -1,5 +1,6 @@
 import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
 import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/sellers/shops'
+import { siteIds } from '~/api/sellers/siteIds'
 import type { ListOptions } from '~/stores/search/siteOptions'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 
@@ -38,7 +39,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
     brands.length > 0 && { type: 'select', name: 'brands', label: '品牌', multiple: 1, most: 3, show_search: 1, options: brands },
     { type: 'switch', name: 'stock', label: '包含无货商品' },
   ]
-  const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, '4')
+  const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)
   const sorting = {
     default: '',
     list: [

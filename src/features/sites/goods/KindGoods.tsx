@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { siteIds } from '~/api/sellers/siteIds'
 import { onBlocked } from '~/ui/goods/blocked'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import type { Paged } from '~/ui/list/paging/Paged'
@@ -18,7 +19,13 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
     (goods: GoodsListItem) => (
-      <GoodsCard key={goods.pid} goods={goods} dealsAt="picture" hidesRisky={site_id === '13'} scene={site.scene} />
+      <GoodsCard
+        key={goods.pid}
+        goods={goods}
+        dealsAt="picture"
+        hidesRisky={site_id === siteIds.yahooAuctions}
+        scene={site.scene}
+      />
     ),
     [site, site_id],
   )

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, when } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { siteIds } from '~/api/sellers/siteIds'
 import {
   type ImageAd,
   type SiteCategory,
@@ -16,7 +17,7 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
 
 /** Their categories have none below them. */
-const flatSites = ['14', '24']
+const flatSites = [siteIds.magi, siteIds.site24]
 
 /** What a site has on sale, one category at a time. */
 export class SiteGoods {

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openCardPage } from '~/features/cards/openers'
 import { useVisits } from '~/features/home/useVisits'
 import { usePageState } from '~/navigation/LayersView'
@@ -47,7 +48,7 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
           </LoadedView>
         )
       )}
-      {site_id === '13' && (
+      {site_id === siteIds.yahooAuctions && (
         <FloatingTools>
           {[
             <FloatingTool

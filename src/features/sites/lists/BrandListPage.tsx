@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import type { SiteBrand } from '~/api/search/siteBrands'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { brandList } from '~/stores/config/brandList'
@@ -42,6 +43,6 @@ function Brands({ all }: { all: SiteBrand[] }) {
 const drawBrand = ({ value, label }: SiteBrand) => <Row key={value} label={label} onClick={() => searchFor(value)} />
 
 function searchFor(brand: string) {
-  searchSite.choose('8')
-  void openSearchResultsPage({ place: '8', filter: { brand }, searchNow: true })
+  searchSite.choose(siteIds.zozotown)
+  void openSearchResultsPage({ place: siteIds.zozotown, filter: { brand }, searchNow: true })
 }

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerGetShopList } from '~/api/sellers/shops'
+import { siteIds } from '~/api/sellers/siteIds'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
@@ -55,6 +56,6 @@ const drawShop = (shop: SellerInfo, place: number) => (
     <SellerHead seller={shop} onClick={() => openActionLink(shop.action)}>
       <ShopScore shop={shop} />
     </SellerHead>
-    <SellerMarks marks={sellerMarks(shop, '4')} />
+    <SellerMarks marks={sellerMarks(shop, siteIds.rakuten)} />
   </section>
 )

@@ -2,6 +2,7 @@ import { ArrowDown, ArrowUp, ChevronsUpDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { SubscribedGoods } from '~/api/lists/subscriptions'
+import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Scroller } from '~/ui/list/Scroller'
@@ -18,7 +19,7 @@ const sample = {
   pname: '两行文字那么长的商品名称',
   pimg: noPicture,
   price_jp: 12800,
-  site_id: '3',
+  site_id: siteIds.mercari,
   distribute_at: '',
 }
 

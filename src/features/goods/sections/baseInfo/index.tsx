@@ -1,3 +1,4 @@
+import { siteIds } from '~/api/sellers/siteIds'
 import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
 import { Section } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
@@ -18,7 +19,7 @@ export default function BaseInfo({ goods, page: { translation } }: SectionProps)
   }
   const facts = [...((isShown ? ai?.baseInfo : own) ?? [])]
   if (!facts.length) return null
-  const explains = (label: string) => goods.site_id === '13' && label === '加价单位'
+  const explains = (label: string) => goods.site_id === siteIds.yahooAuctions && label === '加价单位'
   return (
     <Section>
       <FactGrid>

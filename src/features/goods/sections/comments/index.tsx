@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { siteIds } from '~/api/sellers/siteIds'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { Button } from '~/ui/input/Button'
 import { Chip } from '~/ui/input/strips/Chip'
@@ -9,7 +10,7 @@ import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
 /** They know their sellers better than their goods. */
-const sitesOfSellers = ['3', '9', '13', '14', '19']
+const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 
 /** The newest of what buyers say, in the app or on the goods' site. */
 export default function Comments({ goods, page }: SectionProps) {

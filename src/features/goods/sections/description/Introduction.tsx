@@ -2,6 +2,7 @@ import { LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue } from 'react'
 import type { GoodsModel } from '~/api/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -12,9 +13,9 @@ import type { SectionProps } from '../sections'
 import { type DescriptionTexts, plainDescription } from './descriptionText'
 
 /** Their facts stand in a sheet of their own. */
-const factsApart = ['3', '9', '13', '14']
+const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 /** Their facts are sentences, not lines of a name and a value. */
-const factsInSentences = ['10', '98']
+const factsInSentences = [siteIds.mandarake, siteIds.site98]
 
 /** The words of the seller, and the facts of the site. */
 export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {

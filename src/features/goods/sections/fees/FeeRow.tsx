@@ -2,6 +2,7 @@ import { Calculator, PackageSearch } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openWebPage } from '~/features/web/openers'
 import { Fact, Help } from '~/ui/layout/facts/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
@@ -58,7 +59,7 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
   )
 }
 
-const withoutFreight = ['7', '24']
+const withoutFreight = [siteIds.own, siteIds.site24]
 
 function FreightTools({ goods, scene }: FeeContext) {
   if (withoutFreight.includes(goods.site_id)) return null

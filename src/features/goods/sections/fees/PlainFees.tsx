@@ -1,5 +1,6 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { jsonToIntOrNone } from '~/api/road/read'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openTariffEstimatePage } from '~/features/shipping/openers'
 import { openWebPage } from '~/features/web/openers'
 import { Art } from '~/ui/art/Art'
@@ -49,10 +50,10 @@ const FreeFromThisSum = () => (
 
 const Known = ({ label, value }: { label: string; value?: string }) => (value ? <Fact label={label} value={value} /> : null)
 
-const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === '1' && others?.is_main_store !== 1
+const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === siteIds.surugaya && others?.is_main_store !== 1
 
 const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
-  site_id === '4' ? others?.super_available !== 1 : site_id !== '1'
+  site_id === siteIds.rakuten ? others?.super_available !== 1 : site_id !== siteIds.surugaya
 
 /** What customs may ask for on the way that suits the goods. */
 function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {

@@ -1,5 +1,6 @@
 import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
 import { jsonToObject, jsonToString } from '~/api/road/read'
+import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { showNotice } from '~/ui/feedback/notice'
@@ -10,7 +11,8 @@ import { type FeeContext, listAt } from './feeRows'
 
 /** What a tap on the question mark beside a label opens, if it has one. */
 export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
-  if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === '13') return () => showBidIncrementCard()
+  if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === siteIds.yahooAuctions)
+    return () => showBidIncrementCard()
   if (key?.dialog_content) return () => explainFee(key)
   return key?.action ? () => followFeeAction(key.action, context) : undefined
 }

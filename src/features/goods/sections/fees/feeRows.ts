@@ -1,5 +1,6 @@
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/fees'
 import type { GoodsModel } from '~/api/goods/model'
+import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
 import { hindranceWithShipping } from '../../rules/buying'
@@ -26,7 +27,7 @@ const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === '日本国内�
 
 /** On auctions the seller may offer several ways through Japan. */
 export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
-  return goods.site_id === '13' && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
+  return goods.site_id === siteIds.yahooAuctions && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
 }
 
 /** What a row says. The app knows some of it better than the reply. */
@@ -63,5 +64,8 @@ export function listAt(reply: unknown, path: string): unknown[] {
 
 /** Goods of these sites from this price on can hardly be cancelled or returned. */
 export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
-  return (site_id === '3' || (site_id === '1' && is_new < 1)) && Number(final_price_jp.replaceAll(',', '')) > 16_000
+  return (
+    (site_id === siteIds.mercari || (site_id === siteIds.surugaya && is_new < 1)) &&
+    Number(final_price_jp.replaceAll(',', '')) > 16_000
+  )
 }

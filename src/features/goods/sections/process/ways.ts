@@ -7,6 +7,7 @@ import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import hand from '@lobehub/fluent-emoji-3d/assets/1f64b.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import type { GoodsModel } from '~/api/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 
 type Step = [picture: string, name: string]
 
@@ -32,10 +33,16 @@ const purchase: Way = {
   guide: 'vo://mall/card?page_id=1600',
 }
 
-const waysOfSites: Partial<Record<string, Way>> = { '7': own, '24': own, '11': secondHand, '13': auction, '95': mapleHouse }
+const waysOfSites: Partial<Record<string, Way>> = {
+  [siteIds.own]: own,
+  [siteIds.site24]: own,
+  [siteIds.ownUsed]: secondHand,
+  [siteIds.yahooAuctions]: auction,
+  [siteIds.mapleHouse]: mapleHouse,
+}
 
 /** How the goods gets from its site to the user. */
 export function wayOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): Way {
-  if (site_id === '3' && others?.goods_type === '3') return auction
+  if (site_id === siteIds.mercari && others?.goods_type === '3') return auction
   return waysOfSites[site_id] ?? purchase
 }

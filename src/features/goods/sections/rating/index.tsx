@@ -1,4 +1,5 @@
 import { ChevronRight } from 'lucide-react'
+import { siteIds } from '~/api/sellers/siteIds'
 import { Section } from '~/ui/layout/Section'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openBuyerRatingSheet, openGoodsReviewPage } from '../../openers'
@@ -13,13 +14,13 @@ export default function Rating({ goods: { pid, site_id, ext_info } }: SectionPro
   const { max_star, total_user_mark_count: count } = mark
   const readStars = () => openBuyerRatingSheet({ mark })
   const shared = { score, text: scoreText(score) }
-  if (site_id === '4' && score)
+  if (site_id === siteIds.rakuten && score)
     return (
       <Summary {...shared} title="综合评价" count={`${count}条买家评价`} onClick={() => openGoodsReviewPage({ pid, site_id })} />
     )
-  if (site_id === '15')
+  if (site_id === siteIds.cosme)
     return <Summary {...shared} title="商品评分" text={`${shared.text}星，共5星`} count={`${count}个评分`} onClick={readStars} />
-  if (site_id === '2' && score && max_star)
+  if (site_id === siteIds.amazon && score && max_star)
     return (
       <Summary
         {...shared}

@@ -1,4 +1,5 @@
 import type { GoodsModel, RelatedGoods } from '~/api/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 interface RelatedList {
@@ -11,10 +12,10 @@ const seenToo = '浏览此商品的顾客也同时浏览'
 const related = '相关商品'
 
 function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_model'>) {
-  if (site_id === '99') return '其它同场商品'
-  if (site_id === '8' || site_id === '20') return related
+  if (site_id === siteIds.live) return '其它同场商品'
+  if (site_id === siteIds.zozotown || site_id === siteIds.site20) return related
   if (buy_model === 1) return '购买此商品时 其他用户通常一起购买'
-  return site_id === '23' ? '店铺上新商品' : seenToo
+  return site_id === siteIds.booth ? '店铺上新商品' : seenToo
 }
 
 /** The goods that belong together, under a title each. One site tells two kinds apart, and is told which one was opened. */
@@ -24,7 +25,7 @@ export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, a
       ?.filter(({ others }) => others.pos === pos)
       .map((item) => ({ ...item, action: appendQueryParamsToUrl(item.action, { pay_src }) }))
   const lists =
-    goods.site_id === '25'
+    goods.site_id === siteIds.usagi
       ? [
           { title: related, goods: kind('recommend', 'goods:relation') },
           { title: seenToo, goods: kind('related', 'goods:related') },

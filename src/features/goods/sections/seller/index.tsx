@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import { Section } from '~/ui/layout/Section'
@@ -37,14 +38,14 @@ const anybody = sellerInfo({
 
 const SellerSheet = observer(function SellerSheet({ goods, page, seller }: SectionProps & { seller: SellerInfo }) {
   const { pid, site_id, comment } = goods
-  const score = site_id === '9' ? Number(seller.star_rating_score) || 0 : 0
+  const score = site_id === siteIds.rakuma ? Number(seller.star_rating_score) || 0 : 0
   const marks = score > 0 ? [] : sellerMarks(seller, site_id)
   const readReviews = (reviews?: SellerFigure['reviews']) =>
     openGoodsReviewPage({ pid, site_id: seller.site_id || site_id, ...reviews })
   return (
     <Section>
-      <SellerHead seller={seller} onlyName={site_id === '13'} onClick={() => openShop(page)}>
-        {site_id === '4' && <ShopScore shop={seller} />}
+      <SellerHead seller={seller} onlyName={site_id === siteIds.yahooAuctions} onClick={() => openShop(page)}>
+        {site_id === siteIds.rakuten && <ShopScore shop={seller} />}
         {score > 0 && <SellerScore score={score} />}
       </SellerHead>
       <SellerMarks marks={marks} />
@@ -65,7 +66,7 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
         <Button look="secondary" size="small" onClick={() => openShop(page)}>
           进入店铺
         </Button>
-        {site_id !== '13' && (
+        {site_id !== siteIds.yahooAuctions && (
           <Button look="secondary" size="small" onClick={() => readReviews()}>
             查看评论
           </Button>

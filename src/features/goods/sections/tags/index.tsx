@@ -1,5 +1,6 @@
 import { Heart } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
+import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
@@ -48,7 +49,7 @@ function Likes({ siteId, count }: { siteId: string; count?: number }) {
           className="fade-in absolute top-full right-0 z-1 mt-8 w-max max-w-280 rounded-9 bg-ink px-12 py-8 text-12 text-white before:absolute before:right-16 before:-top-4 before:size-8 before:rotate-45 before:bg-ink"
           role="status"
         >
-          {siteId === '14' ? (
+          {siteId === siteIds.magi ? (
             '该商品在magi原站被收藏次数'
           ) : (
             <>

@@ -1,0 +1,28 @@
+/** The marketplaces that the app treats in ways of their own. Nobody sells on the last ones yet, so they have no names here. */
+export const siteIds = {
+  surugaya: '1',
+  amazon: '2',
+  mercari: '3',
+  rakuten: '4',
+  /** The service's own shop, and its other ones. */
+  own: '7',
+  ownUsed: '11',
+  mapleHouse: '95',
+  live: '99',
+  zozotown: '8',
+  rakuma: '9',
+  mandarake: '10',
+  yahooAuctions: '13',
+  magi: '14',
+  cosme: '15',
+  snkrdunk: '21',
+  toranoana: '22',
+  booth: '23',
+  usagi: '25',
+  site5: '5',
+  site6: '6',
+  site19: '19',
+  site20: '20',
+  site24: '24',
+  site98: '98',
+}
