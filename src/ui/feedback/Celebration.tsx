@@ -25,16 +25,16 @@ export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, o
     <CelebrationRays />
     <h2 className="celebration-words relative font-bold text-30 text-[#ffe9a8] leading-40 tracking-wider">{title}</h2>
     <section
-      className={`relative flex min-h-0 w-full flex-col items-center rounded-16 bg-white px-20 pb-20 text-center ${prize ? 'mt-66' : 'mt-15 pt-24'}`}
+      className={`celebration-card relative flex min-h-0 w-full flex-col items-center rounded-16 bg-white px-20 pb-20 text-center ${prize ? 'mt-66' : 'mt-15 pt-24'}`}
     >
       {prize && <div className="celebration-prize relative -mt-56 shrink-0">{prize}</div>}
       <div className="celebration-words min-h-0 w-full overflow-y-auto">{children}</div>
-      <Button size="large" className="mt-20 w-full" onClick={onConfirm}>
+      <Button size="large" className="celebration-words mt-20 w-full" onClick={onConfirm}>
         {confirmText}
       </Button>
     </section>
     {onClose && (
-      <div className="relative mt-20">
+      <div className="celebration-words relative mt-20">
         <ClosePopupButton onClick={onClose} />
       </div>
     )}

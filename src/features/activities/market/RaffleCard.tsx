@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { CoinRaffle } from '~/api/activities/coinMarket'
+import { tickingNow } from '~/device/clock'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Section } from '~/ui/layout/Section'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { fullTime } from '~/ui/text/time/dates'
+import { daysOrClock } from '~/ui/text/time/timeLeft'
+import { Coins } from './coins/Coin'
+import { leftOf, stageOf } from './stage'
+
+interface RaffleCardProps {
+  raffle: CoinRaffle
+  isEnded: boolean
+  onOpen: () => unknown
+}
+
+/** A raffle among others: what there is to win, how much of it is left, and what it costs to try. */
+export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
+  <Section className="p-10">
+    <Tappable onClick={onOpen} className="tapped:opacity-80">
+      <div className="relative overflow-clip rounded-12">
+        <RetryNetworkImage
+          imageUrl={raffle.images[0]}
+          className={`aspect-16/9 w-full ${isEnded ? 'opacity-50 grayscale' : ''}`}
+        />
+        {isEnded ? (
+          <b className="absolute top-1/2 left-1/2 -translate-1/2 -rotate-8 rounded-9 border-2 border-white bg-ink/70 px-18 py-6 font-semibold text-18 text-white">
+            已结束
+          </b>
+        ) : (
+          <RaffleTime raffle={raffle} className="absolute top-10 right-10" />
+        )}
+      </div>
+      <div className="px-5 pt-12 pb-5">
+        <OwnTap when className="font-semibold text-16 leading-22">
+          {raffle.title}
+        </OwnTap>
+        {!isEnded && (
+          <dl className="mt-10 flex flex-wrap justify-between gap-x-12 gap-y-6">
+            <Count label="剩余奖品">{leftOf(raffle)}</Count>
+            <Count label="A赏剩余">{leftOf(raffle, 'A')}</Count>
+            <Count label="抽赏所需">
+              <Coins amount={raffle.price ?? '-'} size={20} />
+            </Count>
+          </dl>
+        )}
+      </div>
+    </Tappable>
+  </Section>
+)
+
+const Count = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div>
+    <dt className="text-12 text-slate">{label}</dt>
+    <dd className="font-digit font-semibold text-20 leading-26 tabular-nums">{children}</dd>
+  </div>
+)
+
+/** When a raffle begins, or how long it still runs. Lies on a picture. */
+export const RaffleTime = observer(function RaffleTime({ raffle, className = '' }: { raffle: CoinRaffle; className?: string }) {
+  const { start_time, end_time } = raffle
+  return (
+    <span className={`flex h-28 items-center rounded-full bg-white px-12 font-medium text-13 shadow-float ${className}`}>
+      {stageOf(raffle, tickingNow()) === 'preview' ? (
+        `开始时间 ${fullTime(start_time)}`
+      ) : (
+        <CountdownText end={end_time} prefix="还剩 " format={daysOrClock} always className="text-amber" />
+      )}
+    </span>
+  )
+})

@@ -1,0 +1,70 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { wantsStillness } from '~/ui/list/glide'
+import { grouped } from '~/ui/text/price/amounts'
+
+/** The market's own money, which looks like a cut yuzu. */
+export const Coin = ({ size = 16, className = '' }: { size?: number; className?: string }) => (
+  <svg
+    viewBox="0 0 24 24"
+    width={size}
+    height={size}
+    className={`inline-block shrink-0 ${className}`}
+    role="img"
+    aria-label="柚子币"
+  >
+    <circle cx="12" cy="13" r="11" fill="#e08a00" />
+    <circle cx="12" cy="12" r="11" fill="#ffc629" />
+    <circle cx="12" cy="12" r="8.6" fill="#fff4c9" />
+    {[0, 60, 120, 180, 240, 300].map((turn) => (
+      <path
+        key={turn}
+        d="M12 10.6 9.9 5.9a6.8 6.8 0 0 1 4.2 0z"
+        fill="#ffae12"
+        stroke="#ffae12"
+        strokeLinejoin="round"
+        transform={`rotate(${turn} 12 12)`}
+      />
+    ))}
+  </svg>
+)
+
+interface CoinsProps {
+  /** "-" stands for a price that isn't known. */
+  amount: ReactNode
+  size?: number
+  className?: string
+}
+
+/** So many coins. */
+export const Coins = ({ amount, size = 16, className = '' }: CoinsProps) => (
+  <span
+    className={`inline-flex items-center gap-3 whitespace-nowrap font-digit font-semibold tabular-nums leading-none ${className}`}
+    style={{ fontSize: size }}
+  >
+    {typeof amount === 'number' || typeof amount === 'string' ? grouped(amount) : amount}
+    <Coin size={size} />
+  </span>
+)
+
+/** In milliseconds. */
+const countingTime = 600
+
+/** A number that runs on to the new one when it changes, so that one sees coins come and go. */
+export function CountedNumber({ value }: { value: number }) {
+  const [shown, setShown] = useState(value)
+  const from = useRef(value)
+  useEffect(() => {
+    const [start, startedAt] = [from.current, performance.now()]
+    if (start === value) return
+    let frame = 0
+    const count = (time: number) => {
+      const part = wantsStillness() ? 1 : Math.min(1, Math.max(0, time - startedAt) / countingTime)
+      from.current = Math.round(start + (value - start) * (1 - (1 - part) ** 3))
+      setShown(from.current)
+      if (part < 1) frame = requestAnimationFrame(count)
+    }
+    frame = requestAnimationFrame(count)
+    return () => cancelAnimationFrame(frame)
+  }, [value])
+  return grouped(shown)
+}

@@ -1,0 +1,28 @@
+import card from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import { type CoinTask, coinAccount, coinChanges, coinTasks } from '~/api/activities/coinMarket'
+import { shareToWeChat } from '~/features/outside/share'
+import { openActionLink } from '~/navigation/links'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { Loaded } from '~/ui/state/Loaded'
+
+async function readAll() {
+  const [account, tasks, changes] = await Promise.all([coinAccount({}), coinTasks({}), coinChanges({})])
+  return { account, tasks, changes }
+}
+export type CoinBook = Awaited<ReturnType<typeof readAll>>
+
+/** How many coins there are, how to get more, and where they came from and went. */
+export class CoinAccount {
+  readonly book = new Loaded(readAll)
+
+  readonly take = oneAtATime(async ({ action }: CoinTask) => {
+    if (action) return void openActionLink(action)
+    await shareToWeChat({
+      title: '快来柚子市场参加抽赏！每次必中实物奖品！免费寄到家～',
+      path: `/pages/index/index?inviter_id=${this.book.value?.account?.user_id ?? ''}`,
+      cover: card,
+    })
+    // The friend may have come at once.
+    await this.book.refresh()
+  })
+}

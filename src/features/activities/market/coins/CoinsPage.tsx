@@ -1,0 +1,120 @@
+import { RefreshCw } from 'lucide-react'
+import type { CoinChange, CoinTask } from '~/api/activities/coinMarket'
+import { usePageState } from '~/navigation/LayersView'
+import { Button } from '~/ui/input/Button'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones, noPicture } from '~/ui/state/skeletons'
+import { fullTime } from '~/ui/text/time/dates'
+import { marketGround } from '../Stall'
+import { Coin, Coins, CountedNumber } from './Coin'
+import { CoinAccount, type CoinBook } from './CoinAccount'
+
+export default function CoinsPage() {
+  const account = usePageState(() => new CoinAccount())
+  return (
+    <Page ground={marketGround}>
+      <TitleBar title="柚子币" transparent />
+      <LoadedView
+        of={account.book}
+        skeleton={
+          <Bones>
+            <Book book={sample} />
+          </Bones>
+        }
+      >
+        {(book) => <Book book={book} account={account} />}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
+  <>
+    <Balance amount={own?.balance ?? 0} onRefresh={() => account?.book.refresh()} />
+    <Section className="pt-15 pb-12">
+      <Head title="柚子币任务" className="px-15" />
+      {tasks.map((task) => (
+        <Task key={task.title} task={task} onTake={() => account?.take(task)} />
+      ))}
+      <p className="mt-4 whitespace-pre-line px-15 text-12 text-slate leading-18">
+        {
+          '*邀请好友可同时获得积分和柚子币哦～\n注意：下单成功并获得柚子币后，不可退款哦～如因特殊情况申请退款，将扣除柚子币或取消已获得奖品'
+        }
+      </p>
+    </Section>
+    <Section className="mb-15 pt-15 pb-6">
+      <Head title="柚子币记录" className="px-15" />
+      {changes.map((change) => (
+        <Change key={change.id} change={change} />
+      ))}
+      {!changes.length && (
+        <p className="whitespace-pre-line py-48 text-center text-14 text-slate leading-24">
+          {'…（⊙＿⊙；）… \n还没有柚子币记录哦~'}
+        </p>
+      )}
+    </Section>
+  </>
+)
+
+const Balance = ({ amount, onRefresh }: { amount: number; onRefresh: () => unknown }) => (
+  <header className="flex items-center gap-12 px-15 pt-[calc(56px+env(safe-area-inset-top))] pb-15">
+    <Coin size={56} />
+    <div className="min-w-0 flex-1">
+      <h2 className="text-14">我的柚子币</h2>
+      <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label="我的柚子币">
+        <CountedNumber value={amount} />
+      </output>
+    </div>
+    <Button look="outline" size="small" className="bg-white" onClick={onRefresh}>
+      <RefreshCw size={14} aria-hidden />
+      刷新任务
+    </Button>
+  </header>
+)
+
+const Task = ({ task: { title, reward, action, icon }, onTake }: { task: CoinTask; onTake: () => unknown }) => (
+  <div className="flex items-center gap-12 px-15 py-10">
+    <RetryNetworkImage imageUrl={icon} className="size-44 shrink-0 rounded-12" />
+    <div className="min-w-0 flex-1">
+      <h3 className="line-clamp-2 font-medium text-14 leading-20">{title}</h3>
+      <p className="flex flex-wrap items-center gap-4 text-12 text-slate">
+        获得柚子币
+        <Coins amount={`+${reward ?? ''}`} size={14} className="text-ink" />
+      </p>
+    </div>
+    <Button look="next" size="small" onClick={onTake}>
+      {action ? '去下单' : '去邀请'}
+    </Button>
+  </div>
+)
+
+const Change = ({ change: { created_at, reward } }: { change: CoinChange }) => (
+  <div className="flex items-center justify-between gap-12 px-15 py-9">
+    <div className="min-w-0">
+      <h3 className="line-clamp-2 text-14 leading-20">
+        <b className="font-medium text-grape">{reward.username}</b>
+        {reward.text}
+      </h3>
+      <small className="text-12 text-slate">{fullTime(created_at)}</small>
+    </div>
+    <Coins
+      amount={reward.balance > 0 ? `+${reward.balance}` : reward.balance}
+      size={16}
+      className={reward.balance > 0 ? 'text-green' : ''}
+    />
+  </div>
+)
+
+const sample: CoinBook = {
+  account: { user_id: '', balance: 320 },
+  tasks: ['一', '二'].map((place) => ({ title: `任务${place}`, reward: 20, action: 'vo:', icon: noPicture })),
+  changes: Array.from({ length: 8 }, (_, place) => ({
+    id: String(place),
+    created_at: '2025-12-28 08:12:00',
+    reward: { text: '一行文字那么长', balance: 20, username: '' },
+  })),
+}

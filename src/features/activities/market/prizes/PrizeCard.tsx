@@ -1,0 +1,36 @@
+import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Button } from '~/ui/input/Button'
+import { Section } from '~/ui/layout/Section'
+import { fullTime } from '~/ui/text/time/dates'
+import type { Prizes } from './Prizes'
+import { kindName, statusName } from './words'
+
+/** A prize of the user's, and what it waits for. */
+export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes }) => {
+  const { type, status, created_at, prize: goods } = prize
+  const isUnclaimed = status === PrizeStatus.unclaimed
+  return (
+    <Section className="py-12">
+      <header className="flex items-center justify-between gap-12 px-15 text-14">
+        <p>
+          {kindName(type)}
+          <small className="ml-6 text-12 text-slate">{fullTime(created_at)}</small>
+        </p>
+        <b className={`shrink-0 font-semibold ${isUnclaimed ? 'text-amber' : ''}`}>{statusName(status)}</b>
+      </header>
+      <GoodsRow goods={{ pimg: goods.images[0], pname: goods.title }} onClick={() => prizes?.open(prize)} className="px-15 pt-10">
+        {isUnclaimed && (
+          <Button look="next" size="small" className="self-end" onClick={() => prizes?.claim(prize)}>
+            选择地址
+          </Button>
+        )}
+        {status === PrizeStatus.sent && (
+          <Button look="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
+            确认收货
+          </Button>
+        )}
+      </GoodsRow>
+    </Section>
+  )
+}

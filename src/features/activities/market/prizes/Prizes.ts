@@ -1,0 +1,48 @@
+import { type CoinPrize, coinPrizes } from '~/api/activities/coinPrizes'
+import { CardPage } from '~/features/cards/CardPage'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { Paged } from '~/ui/list/paging/Paged'
+import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { openPrizePage } from '../openers'
+import { claimPrize, receivePrize } from './deeds'
+
+const prizesAt = (status: string) =>
+  new Paged<CoinPrize>(
+    async (page = 1) => {
+      const { data, next_page_url } = await coinPrizes({ status: Number(status), page })
+      return { items: data, next: next_page_url && page + 1 }
+    },
+    ({ id }) => id,
+  )
+
+/** What the user has won and got for coins, by how far it has come. */
+export class Prizes {
+  readonly lists: PagedChoice<CoinPrize>
+  /** What the market has to say above them. */
+  readonly cards = new CardPage({ page_id: '1593' })
+
+  constructor(status: number) {
+    this.lists = new PagedChoice(String(status), prizesAt)
+  }
+
+  readonly showStatus = (status: string) => {
+    if (status === this.lists.value) return
+    this.lists.choose(status)
+    if (this.lists.list.hasLoaded) void this.lists.list.refresh()
+  }
+
+  /** What is done there shows in every list. */
+  readonly open = async ({ id }: CoinPrize) => {
+    await openPrizePage({ id })
+    await this.lists.refresh()
+  }
+
+  readonly claim = oneAtATime(async ({ id }: CoinPrize) => {
+    if ((await claimPrize(id)) !== false) await this.lists.refresh()
+  })
+
+  readonly receive = oneAtATime(async ({ id }: CoinPrize) => {
+    await receivePrize(id)
+    await this.lists.refresh()
+  })
+}

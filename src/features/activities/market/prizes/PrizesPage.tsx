@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
+import { PageCards } from '~/features/cards/PageCards'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/paging/PagedList'
+import { useShownList } from '~/ui/list/paging/useShownList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { noPicture } from '~/ui/state/skeletons'
+import { PrizeCard } from './PrizeCard'
+import { Prizes } from './Prizes'
+import { statusName } from './words'
+
+const { unclaimed, waiting, sent, done, all } = PrizeStatus
+const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: String(status), label: statusName(status) }))
+
+export default observer(function PrizesPage({ status = unclaimed, close }: Opened<{ status?: number }>) {
+  const prizes = usePageState(() => new Prizes(status))
+  const { list } = useShownList(prizes.lists)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="我的奖品" />
+      <PagedList
+        list={list}
+        onRefresh={prizes.lists.refresh}
+        sample={sample}
+        empty={
+          <EmptyStateView
+            picture="assets/error/error_empty_order.png"
+            text="还没有奖品哦~"
+            action={{ text: '去柚子市场', act: () => close() }}
+          />
+        }
+        end={<i className="h-15" />}
+        header={
+          <>
+            <div className="bg-white empty:hidden">
+              <PageCards page={prizes.cards} />
+            </div>
+            <StatusTabs prizes={prizes} />
+          </>
+        }
+      >
+        {(prize) => <PrizeCard key={prize.id} prize={prize} prizes={prizes} />}
+      </PagedList>
+    </Page>
+  )
+})
+
+const StatusTabs = observer(function StatusTabs({ prizes: { lists, showStatus } }: { prizes: Prizes }) {
+  return (
+    <div className="sticky top-0 z-9 bg-white">
+      <Tabs options={tabs} value={lists.value} onChange={showStatus} name="状态" even />
+    </div>
+  )
+})
+
+const sample: CoinPrize = {
+  id: '',
+  type: 2,
+  status: unclaimed,
+  created_at: '2025-12-28 08:12:00',
+  source: '',
+  express_name: '',
+  express_no: '',
+  addr: undefined,
+  prize: { title: '一行文字那么长的奖品名称', images: [noPicture], price: '50', description: '' },
+}

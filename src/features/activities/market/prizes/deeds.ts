@@ -1,0 +1,13 @@
+import { coinPrizeReceived, coinPrizeSetAddress } from '~/api/activities/coinPrizes'
+import { openAddressListPage } from '~/features/address/openers'
+import { withLoading } from '~/ui/feedback/feedback'
+
+/** Lets the user choose where a prize goes. Answers whether that is settled now, and nothing if it failed. */
+export async function claimPrize(id: string) {
+  const address = await openAddressListPage({ select: true })
+  if (!address || !id) return false
+  return withLoading(() => coinPrizeSetAddress({ id, addr_id: address.id }).then(() => true))
+}
+
+/** Says that a prize has come. */
+export const receivePrize = (id: string) => withLoading(() => coinPrizeReceived({ id }))

@@ -1,0 +1,15 @@
+import type { CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
+import { momentOf } from '~/ui/text/time/timeLeft'
+
+/** How far a raffle is at a moment, by its own times: the list that it was found in may be older. */
+export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): RaffleStage {
+  if ((momentOf(start_time) ?? 0) > moment) return 'preview'
+  return (momentOf(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
+}
+
+/** How many prizes are left, of one level or of all. */
+export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
+  [...prizes]
+    .filter(([level]) => !wanted || level.toUpperCase() === wanted)
+    .flatMap(([, goods]) => goods)
+    .reduce((sum, { blocked_stock }) => sum + Math.max(0, blocked_stock), 0)

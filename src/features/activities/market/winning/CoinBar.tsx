@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Coins, CountedNumber } from '../coins/Coin'
+import { coinWallet, useFollowedCoins } from '../coins/wallet'
+
+interface CoinBarProps {
+  /** What is done for the coins. */
+  word: string
+  price: number | undefined
+  disabled?: boolean
+  onSpend: () => unknown
+}
+
+/** What the user has, and what the next prize costs. */
+export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpend }: CoinBarProps) {
+  useFollowedCoins()
+  return (
+    <BottomBar>
+      <p className="text-12 text-slate">
+        我的柚子币
+        <Coins amount={<CountedNumber value={coinWallet.value?.balance ?? 0} />} size={18} className="mt-4 flex! text-ink" />
+      </p>
+      <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
+        {word}
+        {!disabled && <Coins amount={price ?? '-'} size={20} className="ml-4" />}
+      </Button>
+    </BottomBar>
+  )
+})

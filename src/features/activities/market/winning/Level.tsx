@@ -1,0 +1,34 @@
+import type { CoinGoods } from '~/api/activities/coinMarket'
+import { GoodsPicture } from '~/ui/goods/GoodsPicture'
+import { Head, Section } from '~/ui/layout/Section'
+
+const colours: Record<string, string> = { A: '#d9480f', B: '#7a3fd0', C: '#2566c8', D: '#0f7f6c' }
+const colourOf = (level: string) => colours[level.toUpperCase()] ?? '#5b6270'
+
+/** Which prize it is: A赏 is the best. */
+export const LevelBadge = ({ level, className = 'text-16' }: { level: string; className?: string }) => (
+  <b className={`inline-block rounded-9 px-10 py-2 font-bold text-white ${className}`} style={{ background: colourOf(level) }}>
+    {level.toUpperCase()}赏
+  </b>
+)
+
+/** All that can be won of a level, and how much of it is left. */
+export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) => (
+  <Section>
+    <Head title={<LevelBadge level={level} />} />
+    {/* A few are drawn larger. */}
+    <ul
+      className={`mt-12 flex flex-wrap gap-10 empty:hidden ${goods.length < 3 ? 'justify-center *:w-[calc(50%-5px)]' : '*:w-[calc((100%-20px)/3)]'}`}
+    >
+      {goods.map(({ id, title, images, blocked_stock }) => (
+        <li key={id} className="overflow-clip rounded-12 p-4 text-center text-white" style={{ background: colourOf(level) }}>
+          <div className="overflow-clip rounded-9">
+            <GoodsPicture goods={{ pimg: images[0], have_stock: Math.max(0, blocked_stock) }} />
+          </div>
+          <h3 className="mt-6 line-clamp-2 px-2 text-12 leading-16">{title}</h3>
+          <p className="pt-2 pb-5 font-semibold text-13 tabular-nums">剩余 {blocked_stock}</p>
+        </li>
+      ))}
+    </ul>
+  </Section>
+)

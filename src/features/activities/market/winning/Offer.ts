@@ -1,0 +1,28 @@
+import { type CoinOffer, coinExchange, coinOfferDetail } from '~/api/activities/coinMarket'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { Loaded } from '~/ui/state/Loaded'
+import { spendCoins } from './spendCoins'
+
+/** Something that can be had for coins, without luck. */
+export class Offer {
+  readonly record: Loaded<CoinOffer>
+
+  /** Once the user has said where it goes, the page has done its work, and `leave` closes it. */
+  constructor(
+    private readonly id: string,
+    private readonly leave: () => void,
+  ) {
+    this.record = new Loaded(() => coinOfferDetail({ prize_id: id }))
+  }
+
+  readonly exchange = oneAtATime(() =>
+    spendCoins({
+      pay: async () => {
+        const id = await coinExchange({ prize_id: this.id })
+        return { id, title: this.record.value?.title ?? '', images: this.record.value?.images ?? [] }
+      },
+      refresh: () => this.record.refresh(),
+      onClaimed: () => this.leave(),
+    }),
+  )
+}

@@ -1,0 +1,26 @@
+import { createElement } from 'react'
+import { type CoinRaffle, coinRaffleDetail, coinRaffleDraw } from '~/api/activities/coinMarket'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { Loaded } from '~/ui/state/Loaded'
+import { Capsule } from './Capsule'
+import { spendCoins } from './spendCoins'
+
+/** One raffle. Each draw wins one of its prizes. */
+export class Raffle {
+  readonly record: Loaded<CoinRaffle>
+
+  constructor(private readonly id: string) {
+    this.record = new Loaded(() => coinRaffleDetail({ activity_id: id }))
+  }
+
+  readonly draw = oneAtATime(() =>
+    spendCoins({
+      pay: async () => {
+        const { award, prize, level } = await coinRaffleDraw({ activity_id: this.id })
+        return { ...prize, id: award.id, level }
+      },
+      refresh: () => this.record.refresh(),
+      box: createElement(Capsule),
+    }),
+  )
+}

@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite'
+import type { CoinRaffle } from '~/api/activities/coinMarket'
+import { tickingNow } from '~/device/clock'
+import { usePageState } from '~/navigation/LayersView'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RaffleTime } from '../RaffleCard'
+import { marketGround } from '../Stall'
+import { leftOf, stageOf } from '../stage'
+import { CoinBar } from './CoinBar'
+import { Cover } from './Cover'
+import { CoverSkeleton } from './CoverSkeleton'
+import { Level } from './Level'
+import { Raffle } from './Raffle'
+
+export default function RafflePage({ id }: { id: string }) {
+  const raffle = usePageState(() => new Raffle(id))
+  return (
+    <Page ground={marketGround}>
+      <TitleBar transparent onPicture />
+      <LoadedView of={raffle.record} skeleton={<CoverSkeleton />}>
+        {(record) => (
+          <>
+            <Cover images={record.images} title={record.title} isHot corner={<RaffleTime raffle={record} />} />
+            {[...record.prizes].map(([level, goods]) => (
+              <Level key={level} level={level} goods={goods} />
+            ))}
+            <i className="h-15" />
+            <DrawBar raffle={record} onDraw={raffle.draw} />
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const closed = { preview: '即将开始', ended: '已结束' }
+
+/** Opens and closes with the raffle's own times. */
+const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
+  const stage = stageOf(raffle, tickingNow())
+  const reason = stage !== 'ongoing' ? closed[stage] : leftOf(raffle) ? '' : '已抽完'
+  return <CoinBar word={reason || '立即抽赏'} price={raffle.price} disabled={Boolean(reason)} onSpend={onDraw} />
+})
