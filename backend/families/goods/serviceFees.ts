@@ -44,7 +44,7 @@ function payFee(market: Market, shopper: Shopper, pay_id: string | undefined, fe
     if (deducted) balanceOf(shopper).add(-deducted, reasons.payment, order_sn)
     fee.onPaid?.()
   }
-  return beginPayment(market, pay_id, { title, amount: toYuan(yen - deducted), onPaid, order_sn, isForServices: true })
+  return beginPayment(market, pay_id, { title, amount: toYuan(yen - deducted), onPaid, order_sn, kind: 'value_add' })
 }
 
 /** Services for goods that were ordered without them. */

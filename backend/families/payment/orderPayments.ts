@@ -9,6 +9,7 @@ import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
 import { paymentTime } from '../../people/orders/stages.ts'
+import { freightForFriend } from '../shipping/making/friend.ts'
 import { beginPayment, payTypes } from './pay.ts'
 
 function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
@@ -26,6 +27,18 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
     amount: toYuan(order.due.paid),
     onPaid: () => ordersOf(shopper).pay(order),
   })
+
+/** What a friend is asked to pay: an order, or only its way home. */
+function forFriend(shopper: Shopper, { order_id, pay_type }: Partial<Record<string, string>>) {
+  const orders = ordersOf(shopper)
+  if (pay_type === 'express') {
+    const { order, due, pay } = freightForFriend(shopper, order_id)
+    return { order, due, kind: 'express' as const, title: `国际运费${order.sn}`, until: orders.times.storedUntil(order), pay }
+  }
+  const order = unpaid(shopper, ({ id }) => id === order_id)
+  const until = orderedAt(order) + paymentTime
+  return { order, due: order.due.paid, kind: 'order' as const, title: `订单${order.sn}`, until, pay: () => orders.pay(order) }
+}
 
 function dueFor(shopper: Shopper, order_sn?: string): Reply<typeof payGetPayTypeListByOrderSn> {
   const { due } = unpaid(shopper, ({ sn }) => sn === order_sn)
@@ -50,11 +63,11 @@ export const orderPayments: Family = {
   '/Pay/getPayTypeListByOrderSn': ({ order_sn }, { user }) => dueFor(user, order_sn),
   '/FreePurchase/realOrderCheck': ({ order_sn }, { user }) => dueFor(user, order_sn),
 
-  '/Order/getFriendPaymentInfo': ({ order_id }, { user }): Reply<typeof orderGetFriendPaymentInfo> => {
-    const order = unpaid(user, ({ id }) => id === order_id)
+  '/Order/getFriendPaymentInfo': (asked, { user }): Reply<typeof orderGetFriendPaymentInfo> => {
+    const { order, due, until } = forFriend(user, asked)
     return {
       order_info: {
-        deadline: Math.round((orderedAt(order) + paymentTime) / 1000),
+        deadline: Math.round(until / 1000),
         address: order.address && addressOnOrder(order.address),
         order_goods_list: order.items.map(({ id, goods, price, count }) => ({
           id,
@@ -67,7 +80,7 @@ export const orderPayments: Family = {
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',
       tips: '好友将在微信中支付',
-      pay_amount: toYuan(order.due.paid).toFixed(2),
+      pay_amount: toYuan(due).toFixed(2),
     }
   },
 
@@ -78,12 +91,15 @@ export const orderPayments: Family = {
     orders.changeAddress(order, addressesOf(user).find(user_address_id))
   },
 
-  '/Order/createFriendPayment': ({ order_id }, { user, market }): Reply<typeof orderCreateFriendPayment> => {
-    const { out_trade_id } = begin(
-      market,
-      user,
-      unpaid(user, ({ id }) => id === order_id),
-    )
+  '/Order/createFriendPayment': (asked, { user, market }): Reply<typeof orderCreateFriendPayment> => {
+    const { order, due, kind, title, pay } = forFriend(user, asked)
+    const { out_trade_id } = beginPayment(market, undefined, {
+      order_sn: order.sn,
+      kind,
+      title,
+      amount: toYuan(due),
+      onPaid: pay,
+    })
     return { jump_miniprogram_url: `pages/friend_pay/index?${new URLSearchParams({ trade: out_trade_id })}` }
   },
 }

@@ -1,4 +1,4 @@
-import type { orderCheckOrderPayment } from '../../../src/api/payment/pay.ts'
+import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
 import type { payerGetBill } from '../../../src/api/payment/payer.ts'
 import type { Call } from '../../call.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
@@ -6,9 +6,9 @@ import { type Market, remembered } from '../../market.ts'
 
 /** Something that is to be paid. */
 interface Due {
-  /** Of the payments of an order only the last can be made, and of those of its services, too. */
+  /** Of the payments of an order only the last can be made, and of those of its services and its way home, too. */
   order_sn?: string
-  isForServices?: boolean
+  kind?: PaymentKind
   /** What the payment app shows. */
   title: string
   /** In yuan. Where nothing is left to pay, it counts as paid at once. */
@@ -24,9 +24,9 @@ interface Payment extends Due {
 const paymentsOf = remembered((_: Market) => new Map<string, Payment>())
 
 const isFor =
-  ({ order_sn, isForServices = false }: Pick<Due, 'order_sn' | 'isForServices'>) =>
+  ({ order_sn, kind = 'order' }: Pick<Due, 'order_sn' | 'kind'>) =>
   (payment: Payment) =>
-    Boolean(order_sn) && payment.order_sn === order_sn && Boolean(payment.isForServices) === isForServices
+    Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
 
 /** The ways to pay, as each checkout lists them. */
 export const payTypes = [
@@ -84,7 +84,7 @@ export const pay: Family = {
     const payments = paymentsOf(market)
     const meant = out_trade_id
       ? [payments.get(out_trade_id)]
-      : [...payments.values()].filter(isFor({ order_sn, isForServices: pay_type === 'value_add' }))
+      : [...payments.values()].filter(isFor({ order_sn, kind: pay_type as PaymentKind }))
     return { pay_status: meant.some((payment) => payment?.state === 'paid') }
   },
   '/Pay/cancelPay': cancel,

@@ -76,8 +76,10 @@ const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amoun
 function packingOf({ pieces }: Cargo, wishes: Wishes, { isReinforcedFree }: Standing) {
   const chosen = reinforcements.filter(({ type }) => wishes.reinforcement?.includes(type))
   const added = materials.map((material) => ({ ...material, count: wishes.materials?.[material.code] ?? 0 }))
-  const isFree = (type: number) => isReinforcedFree || (type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced))
+  const wasBought = (type: number) => type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced)
+  const isFree = (type: number) => isReinforcedFree || wasBought(type)
   return {
+    isGift: Boolean(isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type)),
     reinforcement: total(chosen.map(({ type, price }) => (isFree(type) ? 0 : price))),
     reinforcementBefore: total(chosen.map(({ price }) => price)),
     materials: total(added.map(({ price, count }) => price * count)),
@@ -119,6 +121,8 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
     /** What the parcel counts with, packed as wished. */
     grams,
     isInsured,
+    /** The member had the box reinforced for nothing. */
+    isGift: packing.isGift,
     charges,
     total: sum,
     totalBefore: total(charges.map(({ before }) => before)),

@@ -15,3 +15,9 @@ export const checksOf = (_item: OrderItem, _order: Order): Sent<OrderGoods['entr
 
 /** What the shopper is to look at before an order goes home. */
 export const noticesOf = (_order: Order): Sent<GoodsTag>[] => []
+
+/** False while photos that the shopper has paid for wait for an answer. */
+export const arePhotosConfirmed = (order: Order) => order.items.every((item) => photosOf(item, order)?.confirm !== false)
+
+/** The warehouse still looks into something that the shopper has found. */
+export const hasOpenComplaint = (_order: Order) => false

@@ -17,7 +17,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { type Params, post } from '../road/request'
+import { given, type Params, post } from '../road/request'
 
 /** What a common purchase saves, in yen: the fees of the goods without it, and with it. */
 const togetherFees = record({
@@ -102,10 +102,6 @@ export type CheckoutPreview = ReturnType<typeof checkoutPreview>
 
 const submittedOrder = record({ order_sn: jsonToString, id: jsonToString })
 export type SubmittedOrder = RecordOf<typeof submittedOrder>
-
-/** Left out when undefined: `null` and the like would arrive as an empty text. */
-const given = <Asked extends Params>(asked: Asked) =>
-  Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== undefined)) as Asked
 
 export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
   const send = post<Asked, T>(path, read)

@@ -33,6 +33,8 @@ export const userCoupons = listOf(userCoupon)
 
 /** The coupons that a payment can be made with, and those that it can't. */
 export const couponsOffered = record({
+  /** What it saves, or how many there are to choose from. May hold HTML. */
+  coupon_desc: jsonToString,
   /** The one in use. */
   coupon_info: orNone(userCoupon),
   available_coupon_list: userCoupons,

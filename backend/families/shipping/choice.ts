@@ -1,0 +1,133 @@
+import type * as api from '../../../src/api/shipping/choice.ts'
+import { countedWeight, goodsPriceOf, volumeOfCargo } from '../../catalogue/freight/cargo.ts'
+import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { volumeWeight } from '../../catalogue/freight/weights.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { addressOnOrder } from '../../people/account/addresses.ts'
+import { cargoOfOrders } from '../../people/orders/cargo.ts'
+import { gramsOf } from '../../people/orders/course.ts'
+import { quoteFreight } from '../../people/orders/freight.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf, isMerged, type Order } from '../../people/orders/order.ts'
+import { packFirst } from '../../people/orders/parcels.ts'
+import { choicesFor } from '../../people/orders/shippingChoices.ts'
+import { arePhotosConfirmed } from '../../people/orders/warehouse.ts'
+import { isYes } from '../checkout/making/purchases.ts'
+import { departing, remindersFor } from './making/departing.ts'
+import { offersFor } from './making/offers.ts'
+import { standingOf } from './making/pricing.ts'
+
+const methods = [
+  { type: 'normal', title: '先付费后打包', description: '按预估重量支付，多付的运费会退回' },
+  { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2-3个工作日' },
+]
+
+/** What a parcel weighs, and how much room it takes where that counts more. */
+function weightsOf(order: Order) {
+  const cargo = cargoOfOrders([order])
+  const volume = volumeOfCargo(cargo)
+  const goods = isMerged(order) ? gramsOf(order) : cargo.grams
+  return {
+    goods_weight: String(goods),
+    package_weight: String(cargo.grams - goods),
+    show_vol_weight: Number(!cargo.packed && countedWeight(cargo) > cargo.grams),
+    weight: (cargo.grams / 1000).toFixed(2),
+    vol_weight: (volumeWeight(volume) / 1000).toFixed(2),
+    volume: (volume / 1_000_000).toFixed(3),
+  }
+}
+
+const subOrderRecord = ({ items, bill, payId }: Order): Sent<api.SubOrder> => ({
+  pay_id: payId,
+  order_price_jp: yenText(bill.total),
+  goods_count: items.length,
+  shop_name: items[0]?.goods.seller.nameZh,
+  order_goods_list: items.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
+})
+
+const declaredGoods = (order: Order) =>
+  order.items
+    .filter(countOf)
+    .map((item) => ({ goods_name_en: taxCategoryOf(item.goods, item.price).nameEn, buy_count: countOf(item), price: item.price }))
+
+/** What a request wants each line's parcel to be reinforced with. */
+function reinforcementsIn(json = '{}') {
+  try {
+    return Object.entries((JSON.parse(json) ?? {}) as Record<string, unknown>)
+  } catch {
+    return []
+  }
+}
+
+/** Choosing how an order travels. */
+export const choice: Family = {
+  '/Express/getOrderInfoByOrderSn': (
+    { order_sn, use_insure, use_climbing, reinforce },
+    { user },
+  ): Reply<typeof api.expressGetOrderInfoByOrderSn> => {
+    const orders = ordersOf(user)
+    const order = orders.seen(order_sn)
+    // While something is done with it, the lines say so.
+    if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
+    const { packed, address, children, hold } = order
+    if (!packed) for (const [code, types] of reinforcementsIn(reinforce)) choicesFor(order).reinforce(code, String(types ?? ''))
+    const wishes = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
+    return {
+      order_sn,
+      order_goods_pic_confirm: arePhotosConfirmed(order),
+      pay_amount_jp: goodsPriceOf(cargoOfOrders([order])),
+      ...weightsOf(order),
+      customer_service: true,
+      order_address: address && addressOnOrder(address),
+      sub_orders: children.map(subOrderRecord),
+      ...((packed || hold?.kind === 'prepack') && {
+        pre_package_service: {
+          service_sn: `PK${order.id}`,
+          status: packed ? 2 : 1,
+          use_insure: Number(packed?.isInsured ?? false),
+        },
+      }),
+      express_list: offersFor(user, [order], wishes),
+    }
+  },
+
+  '/Express/getPackageMethod': ({ order_sn }, { user }): { package_list: Reply<typeof api.expressGetPackageMethod> } => ({
+    package_list: ordersOf(user).seen(order_sn).packed ? [] : methods,
+  }),
+
+  '/Express/getOrderDeclareInfo': ({ order_sn }, { user }): Reply<typeof api.expressGetOrderDeclareInfo> => {
+    const order = ordersOf(user).seen(order_sn)
+    return { total_order_price_jp: goodsPriceOf(cargoOfOrders([order])), order_goods_list: declaredGoods(order) }
+  },
+  '/Express/realTimeClassify': ({ order_sn }, { user }): Reply<typeof api.expressRealTimeClassify> =>
+    declaredGoods(ordersOf(user).seen(order_sn)),
+
+  '/Express/applyAirLargeVolumeMeasure': ({ order_sn }, { user }) => {
+    const orders = ordersOf(user)
+    const known = orders.find(order_sn)
+    if (known.isMeasured || known.hold?.kind === 'measure') return
+    const order = orders.loose(order_sn)
+    orders.hold(order, 'measure', undefined, () => {
+      order.isMeasured = true
+    })
+  },
+
+  '/Express/getPrePackagePreShipmentReminderList': (
+    fields,
+    call,
+  ): { pre_shipment_reminder_list: Reply<typeof api.expressGetPrePackagePreShipmentReminderList> } => {
+    ordersOf(call.user).loose(fields.order_sn)
+    return { pre_shipment_reminder_list: remindersFor(departing(fields, call)) }
+  },
+
+  '/Express/applyPrePackageService': (fields, call) => {
+    const { user } = call
+    const orders = ordersOf(user)
+    if (orders.find(fields.order_sn).hold?.kind === 'prepack') return
+    orders.loose(fields.order_sn)
+    const { order, cargo, way, wishes } = departing(fields, call)
+    packFirst(orders, order, quoteFreight(cargo, way, wishes, standingOf(user)))
+  },
+}

@@ -1,0 +1,128 @@
+import type * as api from '../../../src/api/shipping/freight.ts'
+import type { Call } from '../../call.ts'
+import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { addressOnOrder } from '../../people/account/addresses.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { choicesFor } from '../../people/orders/shippingChoices.ts'
+import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/warehouse.ts'
+import { couponRecord } from '../../people/rewards/couponRecord.ts'
+import { type Fields, isYes } from '../checkout/making/purchases.ts'
+import { beginPayment, payTypes } from '../payment/pay.ts'
+import { chargeRowsOf, deduction, row } from './making/charges.ts'
+import { departing, remindersFor } from './making/departing.ts'
+import { type Departing, type MeansOffered, priceWith } from './making/pricing.ts'
+
+/** What a shopper changes about the means that pay the way home. The rest stays. */
+function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: Fields) {
+  const choices = choicesFor(order)
+  if (use_score !== undefined) choices.usesPoints = isYes(use_score)
+  if (use_coupon !== undefined) choices.couponId = isYes(use_coupon) ? use_coupon_id : undefined
+}
+
+function couponWords({ coupon, fitting, quote }: MeansOffered) {
+  if (coupon) return `<span style="color:#14804d">-${yenText(quote.saved)}日元</span>`
+  return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
+}
+
+/** The bill of a way home, with all that can pay it. It is remembered as the one that the shopper has read. */
+function billRecord(departure: Departing, { user }: Call, offered: MeansOffered, usesBalance: boolean): Sent<api.FreightBill> {
+  const { quote, coupon, fitting, others, canDeduct, points } = offered
+  const { total, saved, balance, due } = quote
+  choicesFor(departure.order).told = { quote, coupon }
+  return {
+    zh_shipping_fee_jp: String(due),
+    zh_shipping_fee: toYuan(due).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    charge_details: [
+      ...chargeRowsOf(quote, [departure.order.sn]),
+      row('费用合计', total),
+      ...deduction('优惠券抵扣', saved),
+      ...deduction('积分抵扣', quote.points),
+      ...deduction('余额抵扣', balance),
+    ],
+    score: String(points),
+    score_deduct_jp: String(quote.points),
+    use_score: Number(quote.points > 0),
+    allow_use_score: true,
+    use_coupon: Number(Boolean(coupon)),
+    coupon_info: {
+      coupon_desc: couponWords(offered),
+      ...(coupon && { coupon_info: couponRecord(coupon) }),
+      available_coupon_list: fitting.map(couponRecord),
+      unavailable_coupon_list: others.map(couponRecord),
+    },
+    user_balance_info: {
+      total_amount: balanceOf(user).total,
+      can_deduct_jp: canDeduct,
+      show_user_balance: 1,
+      use_balance_deduct: Number(usesBalance),
+    },
+  }
+}
+
+function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.expressExpressCheck> {
+  const departure = departing(fields, call)
+  if (!isNew) chooseMeans(departure, fields)
+  const usesBalance = isYes(fields.use_balance_deduct)
+  const offered = priceWith(call.user, departure, { usesBalance, isNew })
+  const { order } = departure
+  const chosen = payTypes.find(({ pay_id }) => pay_id === fields.pay_id) ?? payTypes[0]
+  return {
+    order_sn: order.sn,
+    address: order.address && addressOnOrder(order.address),
+    order_goods_pic_confirm: arePhotosConfirmed(order),
+    popup_customs_agent: Number(offered.quote.charges.some(({ name }) => name === 'duty')),
+    pay_type_list: payTypes.map((way) => ({ ...way, selected: Number(way === chosen) })),
+    express_info: billRecord(departure, call, offered, usesBalance),
+    pre_shipment_reminder_list: remindersFor(departure),
+  }
+}
+
+/** Whoever has complained about goods can't go on with that once they have left. */
+function askAboutComplaint({ order_sn, force_request }: Fields, { user }: Call) {
+  if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
+  throw new Refusal(4300, '该订单有异常反馈正在处理', {
+    type: 'pop',
+    body: {
+      content: '该订单有异常反馈正在处理，发货后将无法继续，是否发货？',
+      buttons: [
+        { type: 'cancel', text: '取消' },
+        { type: 'confirm', text: '继续发货', params: { force_request: 1 } },
+      ],
+    },
+  })
+}
+
+/** Paying for the way home of an order. */
+export const freight: Family = {
+  '/Express/expressCheck': (fields, call): Reply<typeof api.expressExpressCheck> => {
+    askAboutComplaint(fields, call)
+    return payInfo(fields, call, true)
+  },
+  '/Express/expressPayInfo': (fields, call) => payInfo(fields, call),
+
+  '/Pay/payExpress': (fields, call): Reply<typeof api.payPayExpress> => {
+    const { user, market } = call
+    const departure = departing(fields, call)
+    const { order } = departure
+    const { told } = choicesFor(order)
+    chooseMeans(departure, fields)
+    const { quote, coupon } = priceWith(user, departure, { usesBalance: isYes(fields.use_balance_deduct) })
+    if (!told || told.quote.due !== quote.due || told.quote.total !== quote.total)
+      throw new Refusal(4306, '运费有更新，请确认后再支付')
+    return beginPayment(market, fields.pay_id, {
+      order_sn: order.sn,
+      kind: 'express',
+      title: `国际运费${order.sn}`,
+      amount: toYuan(quote.due),
+      onPaid: () => ordersOf(user).send(order, { quote, coupon }),
+    })
+  },
+
+  '/Express/getOrderParcelInfo': (fields, call): Reply<typeof api.expressGetOrderParcelInfo> => {
+    const { order } = departing(fields, call)
+    return { order_sn: order.sn, id: order.id }
+  },
+}

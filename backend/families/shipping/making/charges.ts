@@ -1,0 +1,37 @@
+import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
+import type { Sent } from '../../../family.ts'
+import { cardPage } from '../../../pages/parts/cards.ts'
+import type { Charge, FreightQuote } from '../../../people/orders/freight.ts'
+
+const yen = (amount: number) => `${yenText(amount)}日元`
+
+export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
+  title,
+  text: { value: yen(amount) },
+  ...more,
+})
+
+/** What takes something off a bill. */
+export const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
+  amount ? [{ title, text: { value: `-${yen(amount)}`, style: { color: '#14804D' } } }] : []
+
+/** The rows of a bill, each with what there is to explain. The orders are those that the parcel holds. */
+export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
+  const { code, line } = way
+  const unit = line.unit < 1000 ? `${line.unit}g` : `${line.unit / 1000}kg`
+  const explained: Partial<Record<Charge['name'], Sent<ChargeRow>>> = {
+    line: {
+      dialog_title: '国际运费',
+      dialog_content: `按${yenText(grams)}g计费。首重${unit} ${yen(line.first)}，续重每${unit} ${yen(line.next)}。`,
+    },
+    merging: { action: cardPage('1367') },
+    duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },
+    owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns[0]}` },
+    owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },
+  }
+  return charges.map(({ name, title, yen: amount, before }) => ({
+    ...row(title, amount, explained[name]),
+    ...(before > amount && { origin_text: { value: yen(before), style: { is_del: 1 } } }),
+  }))
+}

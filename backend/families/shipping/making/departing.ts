@@ -1,0 +1,39 @@
+import type { Call } from '../../../call.ts'
+import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
+import { objectionTo } from '../../../catalogue/freight/objections.ts'
+import { Refusal } from '../../../family.ts'
+import { isVerified } from '../../../people/account/identities.ts'
+import { cargoOfOrders } from '../../../people/orders/cargo.ts'
+import { findWay, quoteFreight } from '../../../people/orders/freight.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import { choicesFor } from '../../../people/orders/shippingChoices.ts'
+import { type Fields, isYes } from '../../checkout/making/purchases.ts'
+import { type Departing, standingOf } from './pricing.ts'
+
+/** Reads how an order is to travel, and refuses what can't leave like that. */
+export function departing(fields: Fields, { user }: Call): Departing {
+  const { order_sn, type = fields.express_type ?? '', reinforce_type, use_insure, use_climbing } = fields
+  const order = ordersOf(user).free(order_sn)
+  const way = findWay(type)
+  if (!way || (way.line.ports && !way.port)) throw new Refusal(4302, '请选择清关口岸')
+  const choices = choicesFor(order)
+  if (!order.packed) choices.reinforce(way.code, reinforce_type)
+  const isInsured = order.packed?.isInsured ?? isYes(use_insure)
+  const wishes = { ...choices.wishesFor(way.code), isInsured, isCarriedUp: isYes(use_climbing) }
+  const cargo = cargoOfOrders([order])
+  const objection = objectionTo(way, cargo, quoteFreight(cargo, way, wishes, standingOf(user)).grams)
+  if (objection) throw new Refusal(4302, objection.text)
+  if (!order.address) throw new Refusal(4303, '请先选择收货地址')
+  if (isDeclared(way.line) && !isVerified(user)) throw new Refusal(4304, '请先完成实名认证')
+  return { order, cargo, way, wishes }
+}
+
+/** What a shopper should know before a parcel leaves. */
+export function remindersFor({ cargo, way: { line } }: Departing) {
+  const isFragile = cargo.pieces.some((piece) => piece.isFragile)
+  return [
+    isFragile && { title: '包裹含易碎商品', content: '包裹含易碎商品，运输途中可能破损' },
+    isBySea(line) && { title: '海运时间较长', content: `海运预计${line.days}送达` },
+    !isDeclared(line) && { title: '关税自理', content: '关税由收件人自行缴纳' },
+  ].filter((reminder) => reminder !== false)
+}

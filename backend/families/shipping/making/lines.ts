@@ -1,0 +1,110 @@
+import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
+import { type Cargo, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { filing } from '../../../catalogue/freight/filing.ts'
+import { isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
+import { filingAt, isToBeMeasured, needsFiling, type Way } from '../../../catalogue/freight/objections.ts'
+import { reinforcements } from '../../../catalogue/freight/packing.ts'
+import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import type { Sent } from '../../../family.ts'
+import { photo } from '../../../pages/parts/cards.ts'
+import { type Charge, insuranceFee, type Offer, stairsFee } from '../../../people/orders/freight.ts'
+import { chargeRowsOf } from './charges.ts'
+
+/** What the lines are offered for. */
+export interface Travelling {
+  cargo: Cargo
+  orderSns: string[]
+  isVerified: boolean
+  /** Declared parcels of the same person that are still at the customs. */
+  waitsFor: string[]
+  isBeingMeasured?: boolean
+  /** Types of reinforcement, by the code of the port or line. */
+  reinforcementFor: (code: string) => number[]
+}
+
+const payers: Record<Line['duty'], string> = {
+  post: '关税由平台代缴',
+  trade: '综合税由平台代缴',
+  onArrival: '关税由收件人自行缴纳',
+}
+
+const filingTags = {
+  [filing.none]: { text: '未备案', fg_color: '#6E6E6E', bg_color: '#F1F2F5' },
+  [filing.inReview]: { text: '审核中', fg_color: '#8A5A00', bg_color: '#FFF5DC' },
+  [filing.passed]: { text: '已备案', fg_color: '#14804D', bg_color: '#E6F6EE' },
+  [filing.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
+}
+
+/** A way home as every page shows it, with what it costs. */
+export const lineRecord = (offer: Offer, travelling: Travelling): Sent<ShippingLine> => ({
+  ...wayRecord(offer, travelling),
+  children: offer.ports?.map((port) => wayRecord(port, travelling)),
+})
+
+function wayRecord({ way, quote, objection, canInsure }: Offer, travelling: Travelling): Sent<ShippingLine> {
+  const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
+  const { line, code } = way
+  const { total, totalBefore, grams, charges } = quote
+  const priceOf = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen ?? 0
+  const declared = isDeclared(line)
+  const measured = isToBeMeasured(line, cargo)
+  return {
+    type: code,
+    title: line.name,
+    desc: `预计${line.days}送达，${payers[line.duty]}`,
+    can_select: Number(!objection),
+    msg: objection?.text,
+    need_auth: declared && !isVerified,
+    zh_shipping_fee_jp: String(total),
+    zh_shipping_fee: toYuan(total).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    origin_shipping_fee_jp: String(totalBefore),
+    total_discount_jp: String(totalBefore - total),
+    parcel_tax_fee_jp: String(priceOf('duty')),
+    order_weight: String(grams),
+    charge_details: chargeRowsOf(quote, orderSns),
+    can_insure: Number(canInsure),
+    insure_fee_jp: String(insuranceFee(cargo)),
+    insure_amount_jp: String(goodsPriceOf(cargo)),
+    show_climbing_fee_jp: line.isForLarge ? stairsFee : 0,
+    reinforce_info: reinforcementRecord(
+      travelling.reinforcementFor(quote.way.code),
+      priceOf('reinforcement') + priceOf('materials'),
+    ),
+    show_declare_info: Number(declared),
+    ...filingKeys(quote.way, cargo, objection?.helps === 'filing'),
+    ...(way.port && { port_info: portRecord(way, cargo) }),
+    ...(declared && waitsFor.length && { applying_order_max_num: true, applying_consignee_list_idcard: waitsFor }),
+    ...(isBySea(line) && {
+      first_select_tip: { enable: 1, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` },
+    }),
+    ...(measured && { air_large_volume_measure: { apply_status: Number(Boolean(isBeingMeasured)) } }),
+  }
+}
+
+function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
+  const { code, line } = way
+  return {
+    filing_mode: needsFiling(line) ? (line.ports ? 1 : 2) : 0,
+    filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
+    can_apply_filing: Number(isMissing),
+  }
+}
+
+const portRecord = ({ code, line, port }: Way, cargo: Cargo): Sent<NonNullable<ShippingLine['port_info']>> => ({
+  title: `${port}口岸`,
+  port_desc: port,
+  icon: photo('icon-1f6a2'),
+  filing_status_tag: needsFiling(line) ? filingTags[filingAt(code, cargo)] : undefined,
+})
+
+function reinforcementRecord(types: number[], price: number): Sent<NonNullable<ShippingLine['reinforce_info']>> {
+  const chosen = reinforcements.filter(({ type }) => types.includes(type))
+  return {
+    type: 'reinforce',
+    title: chosen.map(({ name }) => name).join('、'),
+    price_text: `${yenText(price)}日元`,
+    selected: 1,
+    selected_type: types.join(','),
+  }
+}

@@ -1,0 +1,41 @@
+import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
+import { isDeclared } from '../../../catalogue/freight/lines.ts'
+import type { Sent } from '../../../family.ts'
+import type { Shopper } from '../../../market.ts'
+import { isVerified } from '../../../people/account/identities.ts'
+import { cargoOfOrders } from '../../../people/orders/cargo.ts'
+import { linesFor, type Wishes } from '../../../people/orders/freight.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import type { Order } from '../../../people/orders/order.ts'
+import { choicesFor } from '../../../people/orders/shippingChoices.ts'
+import { lineRecord } from './lines.ts'
+import { standingOf } from './pricing.ts'
+
+/** Declared parcels to a person that are still at the customs: the next one has to wait for them. */
+const stillDeclared = (shopper: Shopper, consignee?: string) =>
+  ordersOf(shopper).all.filter(
+    ({ stage, within, parcel, address }) =>
+      stage === 'customs' && !within && parcel && isDeclared(parcel.quote.way.line) && address?.consignee === consignee,
+  )
+
+/** The ways home for an order, or for several as if they were merged, each with its price. */
+export function offersFor(
+  shopper: Shopper,
+  orders: Order[],
+  wishes: Wishes = {},
+  consignee = orders[0]?.address?.consignee,
+): Sent<ShippingLine>[] {
+  const cargo = cargoOfOrders(orders)
+  const [first, ...others] = orders
+  const choices = first && !others.length ? choicesFor(first) : undefined
+  const travelling = {
+    cargo,
+    orderSns: orders.map(({ sn }) => sn),
+    isVerified: isVerified(shopper),
+    waitsFor: stillDeclared(shopper, consignee).map(({ sn }) => sn),
+    isBeingMeasured: first?.hold?.kind === 'measure',
+    reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
+  }
+  const offers = linesFor(cargo, (code) => ({ ...choices?.wishesFor(code), ...wishes }), standingOf(shopper))
+  return offers.map((offer) => lineRecord(offer, travelling))
+}

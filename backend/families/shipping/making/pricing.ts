@@ -1,0 +1,89 @@
+import dayjs from 'dayjs'
+import type { Cargo } from '../../../catalogue/freight/cargo.ts'
+import type { Way } from '../../../catalogue/freight/objections.ts'
+import { entryAt } from '../../../catalogue/membership/levels.ts'
+import { freightPercents } from '../../../catalogue/membership/privileges.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Shopper } from '../../../market.ts'
+import { balanceOf } from '../../../people/balance.ts'
+import { type FreightQuote, quoteFreight, type Standing, type Wishes } from '../../../people/orders/freight.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import type { Order } from '../../../people/orders/order.ts'
+import { choicesFor } from '../../../people/orders/shippingChoices.ts'
+import { type KeptCoupon, usableCoupons } from '../../../people/rewards/coupons.ts'
+import { progressOf } from '../../../people/rewards/membership.ts'
+import { pointsOf } from '../../../people/rewards/points.ts'
+
+const monthlyFrom = 5
+const alwaysFrom = 8
+
+/** What a shopper's membership is worth on the way home. */
+export function standingOf(shopper: Shopper): Standing {
+  const { level } = progressOf(shopper)
+  const hadOne = ordersOf(shopper).all.some(
+    ({ parcel }) => parcel?.quote.isGift && dayjs(parcel.paidAt).isSame(dayjs(now()), 'month'),
+  )
+  return {
+    percent: entryAt(freightPercents, level)?.value ?? 100,
+    isReinforcedFree: level >= alwaysFrom || (level >= monthlyFrom && !hadOne),
+  }
+}
+
+/** An order that is about to leave, and how. */
+export interface Departing {
+  order: Order
+  cargo: Cargo
+  way: Way
+  wishes: Wishes
+}
+
+/** What pays a bill beside money, and what else could. */
+export interface MeansOffered {
+  quote: FreightQuote
+  coupon?: KeptCoupon
+  /** Coupons that take something off it, the best first, and the others. */
+  fitting: KeptCoupon[]
+  others: KeptCoupon[]
+  /** How much the balance could pay, whether it does or not. */
+  canDeduct: number
+  points: number
+}
+
+const goesWithPoints = ({ coupon }: KeptCoupon) => !coupon.place
+const mostPoints = 500
+
+/** Prices a way home with the means that the shopper has chosen. `isNew` chooses those that save most. */
+export function priceWith(
+  shopper: Shopper,
+  { order, cargo, way, wishes }: Departing,
+  { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },
+): MeansOffered {
+  const memory = choicesFor(order)
+  const standing = standingOf(shopper)
+  const points = Math.min(mostPoints, pointsOf(shopper).total)
+  const price = (coupon?: KeptCoupon, usesPoints = false, balance = 0) =>
+    quoteFreight(cargo, way, wishes, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
+  const usable = usableCoupons(shopper)
+  const savings = new Map(usable.map((one) => [one, price(one).saved]))
+  const savedBy = (one: KeptCoupon) => savings.get(one) ?? 0
+  const fitting = usable.filter(savedBy).sort((a, b) => savedBy(b) - savedBy(a))
+  if (isNew) {
+    const best = [undefined, ...fitting]
+      .map((coupon) => ({ coupon, usesPoints: !coupon || goesWithPoints(coupon) }))
+      .sort((a, b) => price(a.coupon, a.usesPoints).due - price(b.coupon, b.usesPoints).due)[0]
+    memory.couponId = best?.coupon?.id
+    memory.usesPoints = Boolean(best?.usesPoints && points)
+  }
+  const coupon = fitting.find(({ id }) => id === memory.couponId)
+  const usesPoints = memory.usesPoints && (!coupon || goesWithPoints(coupon))
+  const balance = balanceOf(shopper).total
+  const quote = price(coupon, usesPoints, usesBalance ? balance : 0)
+  return {
+    quote,
+    coupon,
+    fitting,
+    others: usable.filter((one) => !fitting.includes(one)),
+    canDeduct: price(coupon, usesPoints, balance).balance,
+    points,
+  }
+}

@@ -1,0 +1,53 @@
+import { plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
+import { remembered } from '../../market.ts'
+import type { KeptCoupon } from '../rewards/coupons.ts'
+import { gramsOf } from './course.ts'
+import type { FreightQuote, Wishes } from './freight.ts'
+import type { Order } from './order.ts'
+
+type Materials = NonNullable<Wishes['materials']>
+
+/** What a shopper has chosen for the way home of an order, as long as that isn't paid. */
+class ShippingChoices {
+  /** By the code of a port, or of a line without any. */
+  private readonly reinforcement = new Map<string, number[]>()
+  /** What goes into the box, for each way of packing it. */
+  private readonly materials = new Map<string, Materials>()
+  couponId?: string
+  usesPoints = false
+  /** What was last said to be due. Nobody pays another sum. */
+  told?: { quote: FreightQuote; coupon?: KeptCoupon }
+
+  /** How a parcel is packed for a line. */
+  wishesFor = (code: string): Wishes => ({ reinforcement: this.reinforcementFor(code), materials: this.materialsFor(code) })
+
+  reinforcementFor = (code: string) => this.reinforcement.get(code) ?? [plainPacking]
+
+  /** An empty text changes nothing. */
+  reinforce(code: string, types = '') {
+    const chosen = reinforcements.map(({ type }) => type).filter((type) => types.split(',').includes(String(type)))
+    if (chosen.length) this.reinforcement.set(code, chosen)
+  }
+
+  private keyOf = (code: string, types = this.reinforcementFor(code)) => `${code} ${[...types].sort((a, b) => a - b)}`
+  materialsFor = (code: string, types?: number[]) => this.materials.get(this.keyOf(code, types)) ?? {}
+
+  fill(code: string, types: number[], materials: Materials) {
+    this.materials.set(this.keyOf(code, types), materials)
+  }
+}
+
+const choices = remembered((_: Order) => ({ current: new ShippingChoices(), grams: 0 }))
+
+/** They begin anew once the order holds something else. */
+export function choicesFor(order: Order) {
+  const kept = choices(order)
+  const grams = gramsOf(order)
+  if (kept.grams !== grams) Object.assign(kept, { current: new ShippingChoices(), grams })
+  return kept.current
+}
+
+/** What was chosen for an order by itself doesn't hold for what it becomes a part of, nor the other way round. */
+export function forgetChoices(order: Order) {
+  choices(order).grams = 0
+}

@@ -1,0 +1,98 @@
+import { orderAddress } from '../account/address'
+import { goodsListItem } from '../lists/goodsListItem'
+import { changesOrder } from '../road/changes'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, given } from '../road/request'
+import { shippingLines } from './line'
+import { reminders, type ShippingReminder } from './reminders'
+
+const subOrder = record({
+  pay_id: jsonToString,
+  order_price_jp: jsonToString,
+  goods_count: jsonToInt,
+  shop_name: jsonToString,
+  order_goods_list: listOf(goodsListItem),
+})
+/** One of the orders that travel together. */
+export type SubOrder = RecordOf<typeof subOrder>
+
+const logisticsChoice = record({
+  order_sn: jsonToString,
+  /** False while photos that the user has paid for wait for an answer. */
+  order_goods_pic_confirm: jsonToBool,
+  /** What the goods cost, in yen. */
+  pay_amount_jp: jsonToInt,
+  /** In grams. */
+  goods_weight: jsonToString,
+  package_weight: jsonToString,
+  /** 1 where a parcel counts by its size. The weights are in kilograms then, and the volume in cubic metres. */
+  show_vol_weight: jsonToInt,
+  weight: jsonToString,
+  vol_weight: jsonToString,
+  volume: jsonToString,
+  customer_service: jsonToBool,
+  order_address: orNone(orderAddress),
+  express_list: shippingLines,
+  sub_orders: listOrMembersOf(subOrder),
+  /** For a parcel that is packed before its way home is paid; with `status` 2 it is. */
+  pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToInt })),
+})
+/** The ways home for an order, each with its price. */
+export type LogisticsChoice = RecordOf<typeof logisticsChoice>
+
+type ChoiceAsked = {
+  order_sn: string
+  use_insure: boolean
+  /** What each line's parcel is to be reinforced with, in JSON. */
+  reinforce?: string
+  use_climbing: boolean
+  package_method?: string
+}
+const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
+export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(given(asked))
+
+const packingMethod = record({ type: jsonToString, title: jsonToString, description: jsonToString })
+export type PackingMethod = RecordOf<typeof packingMethod>
+/** Whether a parcel is paid first or packed first. */
+export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]>(
+  '/Express/getPackageMethod',
+  (json) => record({ package_list: listOrMembersOf(packingMethod) })(json).package_list,
+)
+
+const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
+/** What customs are told of each goods. */
+export type DeclaredGoods = ReturnType<typeof declaredGoods>
+
+const declaration = record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: declaredGoods })
+export type Declaration = RecordOf<typeof declaration>
+const getOrderDeclareInfo = get<{ order_sn: string; is_ex: '1' }, Declaration>('/Express/getOrderDeclareInfo', declaration)
+export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) => getOrderDeclareInfo({ order_sn, is_ex: '1' })
+/** Where the declaration doesn't name them yet. */
+export const expressRealTimeClassify = get<{ order_sn: string }, DeclaredGoods>('/Express/realTimeClassify', declaredGoods)
+
+/** Says that all photos of an order have been looked at. */
+export const orderGoodsConfirmOrderGoodsByOrderSn = changesOrder('/OrderGoods/confirmOrderGoodsByOrderSn')
+
+/** Has the warehouse measure a parcel that is too large to fly unseen. */
+export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAirLargeVolumeMeasure')
+
+type PackFirst = { order_sn: string; express_type: string; reinforce_type: string }
+export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, ShippingReminder[]>(
+  '/Express/getPrePackagePreShipmentReminderList',
+  (json) => record({ pre_shipment_reminder_list: reminders })(json).pre_shipment_reminder_list,
+)
+/** Has the parcel packed before it is paid. */
+export const expressApplyPrePackageService = changesOrder<
+  PackFirst & { use_insure: boolean; use_score: boolean; use_coupon: boolean; use_coupon_id: string }
+>('/Express/applyPrePackageService')

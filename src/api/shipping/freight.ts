@@ -1,0 +1,78 @@
+import { orderAddress } from '../account/address'
+import type { SubmittedOrder } from '../checkout/checkout'
+import { chargeRows } from '../orders/chargeRow'
+import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
+import { couponsOffered } from '../rewards/userCoupon'
+import { jsonToBool, jsonToInt, jsonToString, orNone, type RecordOf, record, required } from '../road/read'
+import { get, given, type Params, post } from '../road/request'
+import { reminders } from './reminders'
+
+const freightBill = record({
+  /** What is due, in yen and in yuan. */
+  zh_shipping_fee_jp: jsonToString,
+  zh_shipping_fee: jsonToString,
+  exchange_rate: jsonToString,
+  charge_details: chargeRows,
+  /** Points that can pay here, in yen what they do pay, and whether they are used. */
+  score: jsonToString,
+  score_deduct_jp: jsonToString,
+  use_score: jsonToInt,
+  allow_use_score: (json: unknown) => json === undefined || json === null || jsonToBool(json),
+  use_coupon: jsonToInt,
+  coupon_info: orNone(couponsOffered),
+  user_balance_info: orNone(balanceDeduction),
+})
+export type FreightBill = RecordOf<typeof freightBill>
+
+const expressPayInfo = record({
+  order_sn: jsonToString,
+  address: orNone(orderAddress),
+  order_goods_pic_confirm: jsonToBool,
+  /** 1 where the duty is paid with it, which is explained afterwards. */
+  popup_customs_agent: jsonToInt,
+  pay_type_list: paymentMethodOptions,
+  express_info: orNone(freightBill),
+  pre_shipment_reminder_list: reminders,
+})
+/** What the way home of an order costs, and how it can be paid. */
+export type ExpressPayInfo = RecordOf<typeof expressPayInfo>
+
+/** How an order travels. */
+export type ShippingWish = {
+  order_sn: string
+  /** Code of the line, or of its port. */
+  type: string
+  use_insure: boolean
+  use_climbing: boolean
+  /** Types of reinforcement, joined by commas. */
+  reinforce_type?: string
+}
+/** What pays it beside money. Left out, it stays as it was. */
+type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
+
+/** What customs are told: the goods as the service knows them. */
+const usualDeclaration = JSON.stringify([
+  { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
+])
+
+type PayInfoAsked = ShippingWish & Means & { isDeclared: boolean }
+const priced = (path: string, always: Params) => {
+  const ask = get<Params, ExpressPayInfo>(path, required(expressPayInfo))
+  return ({ isDeclared, ...asked }: PayInfoAsked, agreed: Params = {}) =>
+    ask(given({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...always, ...agreed }))
+}
+/** Whether the order can leave like that, and what it costs. May be answered with a question. */
+export const expressExpressCheck = priced('/Express/expressCheck', {})
+/** The same for other means, once it can. */
+export const expressExpressPayInfo = priced('/Express/expressPayInfo', { force_request: true })
+
+const payExpress = post<ShippingWish & Means, PayParams | undefined>('/Pay/payExpress', payParams)
+export const payPayExpress = (asked: ShippingWish & Means) => payExpress(given(asked))
+
+type ParcelAsked = Omit<ShippingWish, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
+const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
+  '/Express/getOrderParcelInfo',
+  required(record({ order_sn: jsonToString, id: jsonToString })),
+)
+/** What a friend is asked to pay. */
+export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(given(asked))
