@@ -1,4 +1,4 @@
-import './blink.css'
+import '~/ui/input/blink.css'
 import { type ReactNode, useRef, useState } from 'react'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'

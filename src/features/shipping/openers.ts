@@ -1,5 +1,8 @@
-import { page } from '~/navigation/opener'
-import { userPage } from '~/navigation/signInGuard'
+import type { DeclaredGoods } from '~/api/shipping/choice'
+import type { ExpressPayInfo, ShippingWish } from '~/api/shipping/freight'
+import type { ShippingReminder } from '~/api/shipping/reminders'
+import { page, sheet } from '~/navigation/opener'
+import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 
@@ -32,7 +35,39 @@ interface OrderArgs {
   order_sn: string
 }
 /** Chooses how an order travels home, and pays for it. */
-export const openLogisticsSelectionPage = userPage<OrderArgs>(coming('选择邮寄方式'))
+export const openLogisticsSelectionPage = userPage<OrderArgs>(() => import('./choice/ShippingChoicePage'))
+
+export interface FreightArgs {
+  wish: ShippingWish
+  isDeclared: boolean
+  /** What the check has said that it costs. */
+  info: ExpressPayInfo
+}
+/** Pays the way home of an order. Answers true once it is paid, and the order shows. */
+export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/FreightPage'))
+
+/** What is to be known before a parcel leaves. Answers true once each of it is ticked and confirmed. */
+export const showPreShipmentConfirmSheet = sheet<{ reminders: ShippingReminder[]; confirmText?: string }, boolean>(
+  () => import('./choice/RemindersSheet'),
+)
+
+export interface ContentsArgs {
+  /** What all goods cost, in yen. */
+  total?: number
+  read: () => Promise<DeclaredGoods>
+}
+/** What the customs are told of the goods in a parcel. */
+export const showDeclaredGoodsSheet = sheet<ContentsArgs>(() => import('./choice/ContentsSheet'))
+
+interface ReinforcementArgs extends OrderArgs {
+  /** The line, or its port. */
+  express_type: string
+  package_method?: string
+  /** What is chosen now, as the sheet answers it. */
+  chosen?: string
+}
+/** How the box is made stronger. Answers the types that are chosen, joined by commas. */
+export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(coming('选择加固换箱服务'))
 
 /** Puts several orders into one parcel. `order_sns` are ticked from the start. */
 export const openMergeOrderPage = userPage<{ order_sns?: string[] }>(coming('申请合单'))

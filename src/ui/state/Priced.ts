@@ -51,6 +51,13 @@ export class Priced<Options extends object, Figures> {
     return this.refresh()
   }
 
+  /** Changes what the figures cover already, such as one of the lines that they price. Nothing is asked, unless a request is on its way. */
+  chooseCovered(change: Partial<Options>) {
+    if (this.isAsking) return this.choose(change)
+    this.options = this.priced = { ...this.options, ...change }
+    return this.settled
+  }
+
   refresh() {
     this.failure = ''
     this.isDue = true

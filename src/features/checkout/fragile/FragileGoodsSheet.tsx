@@ -8,7 +8,7 @@ import { flipped } from '~/ui/input/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { glideTo } from '~/ui/list/glide'
-import '../blink.css'
+import '~/ui/input/blink.css'
 
 interface FragileGoodsProps {
   goods: OrderGoodsLine[]

@@ -1,0 +1,102 @@
+import { makeAutoObservable } from 'mobx'
+import {
+  expressApplyPrePackageService,
+  expressGetPrePackagePreShipmentReminderList,
+  orderGoodsConfirmOrderGoodsByOrderSn,
+} from '~/api/shipping/choice'
+import { expressExpressCheck } from '~/api/shipping/freight'
+import { openOrderDetailPage } from '~/features/orders/openers'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { withLoading } from '~/ui/feedback/feedback'
+import { withLoadingAndQuestions } from '~/ui/feedback/serverPopup'
+import type { ShippingWay } from '../lines/lines'
+import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
+import { mayWait, wantsInsuranceNow, wantsToConfirmPhotos, wantsToIdentify, wantsToPackFirst } from './questions'
+import type { ShippingChoice } from './ShippingChoice'
+
+/** Sends off what was chosen: asks what is to be asked, and has it paid, or packed first. */
+export class Departure {
+  isRunning = false
+
+  constructor(
+    private readonly choice: ShippingChoice,
+    /** Leaves the page, since there is nothing left to choose. */
+    private readonly leave: () => void,
+  ) {
+    makeAutoObservable<this, 'choice' | 'leave'>(this, { choice: false, leave: false }, { autoBind: true })
+  }
+
+  /** A second tap does nothing, and nobody goes on with a price that belongs to something else. */
+  async submit() {
+    const { way, pricing, isPackedFirst } = this.choice
+    if (this.isRunning || !way || !pricing.isCurrent) return
+    this.isRunning = true
+    try {
+      await (isPackedFirst ? this.packFirst(way) : this.pay(way))
+    } finally {
+      this.isRunning = false
+    }
+  }
+
+  private async pay(way: ShippingWay) {
+    const { order_sn, isInsured: use_insure, isCarriedUp: use_climbing, reinforcement: reinforce_type, pricing } = this.choice
+    if (!(await this.mayLeave(way))) return
+    const wish = { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
+    const isDeclared = way.show_declare_info === 1
+    const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
+    const info = await withLoadingAndQuestions((agreed) => expressExpressCheck({ ...wish, ...means, isDeclared }, agreed))
+    // Another window may have been faster: the page shows how things stand by now.
+    if (!info) return void pricing.refresh()
+    if (!(await areKnown(info.pre_shipment_reminder_list))) return
+    if (await openLogisticsConfirmPage({ wish, isDeclared, info })) this.leave()
+  }
+
+  /** What may stop an order on its way to the payment. Each has its own way on. */
+  private async mayLeave(way: ShippingWay) {
+    const { choice } = this
+    if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
+    if (way.need_auth) return (await wantsToIdentify(way)) && this.detour(choice.identify)
+    if (!(await mayWait(way))) return this.detour(choice.changeConsignee)
+    if (!choice.info.order_goods_pic_confirm && !(await this.confirmPhotos())) return false
+    return choice.isInsured || !(await wantsInsuranceNow(way)) || this.detour(choice.insure)
+  }
+
+  private async detour(take: () => Promise<unknown>) {
+    await take()
+    return false
+  }
+
+  private async confirmPhotos() {
+    const { order_sn } = this.choice
+    if (await wantsToConfirmPhotos()) {
+      await withLoading(() => orderGoodsConfirmOrderGoodsByOrderSn({ order_sn }))
+      return true
+    }
+    await openOrderDetailPage({ order_sn })
+    return false
+  }
+
+  private async packFirst({ type: express_type, use_score, use_coupon, coupon_info }: ShippingWay) {
+    if (!(await wantsToPackFirst())) return
+    const { order_sn, reinforcement: reinforce_type = '', isInsured: use_insure } = this.choice
+    const wish = { order_sn, express_type, reinforce_type }
+    const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(wish))
+    if (!reminders || !(await areKnown(reminders, '确认申请'))) return
+    const hasApplied = await withLoading(async () => {
+      await expressApplyPrePackageService({
+        ...wish,
+        use_insure,
+        use_score: use_score === 1,
+        use_coupon: use_coupon === 1,
+        use_coupon_id: coupon_info?.coupon_info?.id ?? '',
+      })
+      return true
+    })
+    if (!hasApplied) return
+    this.leave()
+    void openOrderDetailPage({ order_sn })
+  }
+}
+
+const areKnown = async (reminders: Parameters<typeof showPreShipmentConfirmSheet>[0]['reminders'], confirmText?: string) =>
+  !reminders.length || (await showPreShipmentConfirmSheet({ reminders, confirmText })) === true

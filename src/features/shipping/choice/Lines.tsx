@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { type Ref, useEffect, useRef } from 'react'
+import type { ShippingLine } from '~/api/shipping/line'
+import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { LineCard } from '../lines/LineCard'
+import { LineDeclaration } from '../lines/LineDeclaration'
+import { LineHelp } from '../lines/LineHelp'
+import { LineOptions } from '../lines/LineOptions'
+import { shownOf } from '../lines/lines'
+import { showDeclaredGoodsSheet } from '../openers'
+import type { ShippingChoice } from './ShippingChoice'
+
+interface LinesProps {
+  choice: ShippingChoice
+  /** Those that show; all of them if left out. */
+  lines?: ShippingLine[]
+  /** Tells of the others only what is compared first. */
+  isBrief?: boolean
+  ref?: Ref<HTMLUListElement>
+}
+
+/** The ways home, to be compared. The chosen one has its bill, and what can be added to it. */
+export const Lines = observer(function Lines({ choice, lines = choice.info?.express_list ?? [], isBrief, ref }: LinesProps) {
+  const { way, pricing } = choice
+  return (
+    <ul ref={ref}>
+      {lines.map((line) => (
+        <LineCard
+          key={line.type}
+          line={line}
+          chosenCode={way?.type}
+          isPricing={pricing.isAsking}
+          isBrief={isBrief}
+          onChoose={() => choice.chooseLine(line)}
+          onChoosePort={choice.chooseWay}
+          help={
+            <LineHelp
+              line={shownOf(line, way?.type)}
+              onFile={() => choice.file(shownOf(line, way?.type))}
+              onMeasure={choice.measure}
+            />
+          }
+        >
+          <Options choice={choice} />
+        </LineCard>
+      ))}
+    </ul>
+  )
+})
+
+const Options = observer(function Options({ choice }: { choice: ShippingChoice }) {
+  const { way, declaration, declaredGoods, insuranceLock } = choice
+  const options = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    options.current?.closest('li')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
+    void showUserGuideOverlay('expressInsurceTip', [options])
+  }, [])
+  if (!way) return null
+  const total = declaration?.total_order_price_jp
+  return (
+    <>
+      <div ref={options}>
+        <LineOptions
+          way={way}
+          isInsured={choice.isInsured}
+          insuranceLock={insuranceLock}
+          onInsure={choice.insure}
+          climbs={choice.isCarriedUp}
+          onClimb={choice.carryUp}
+          onReinforce={choice.reinforce}
+        />
+      </div>
+      {way.show_declare_info === 1 && (
+        <LineDeclaration total={total} onOpen={() => showDeclaredGoodsSheet({ total, read: declaredGoods })} />
+      )}
+    </>
+  )
+})

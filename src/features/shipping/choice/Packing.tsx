@@ -1,0 +1,24 @@
+import type { PackingMethod } from '~/api/shipping/choice'
+import { Choice } from '~/ui/input/Choice'
+import { Section } from '~/ui/layout/Section'
+
+interface PackingProps {
+  methods: PackingMethod[]
+  chosen?: PackingMethod
+  onChoose: (method: PackingMethod) => unknown
+}
+
+/** Whether the parcel is paid by its estimated weight, or packed and weighed first. */
+export const Packing = ({ methods, chosen, onChoose }: PackingProps) =>
+  methods.length > 0 && (
+    <Section>
+      <div className="grid grid-cols-2 gap-8">
+        {methods.map((method) => (
+          <Choice key={method.type} chosen={method === chosen} onClick={() => onChoose(method)}>
+            {method.title}
+          </Choice>
+        ))}
+      </div>
+      <p className="mt-8 text-12 text-slate leading-17">{chosen?.description}</p>
+    </Section>
+  )

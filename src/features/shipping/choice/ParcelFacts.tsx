@@ -1,0 +1,42 @@
+import type { LogisticsChoice } from '~/api/shipping/choice'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { grouped } from '~/ui/text/price/amounts'
+import { explainWeight } from '../lines/explainWeight'
+import type { ShippingWay } from '../lines/lines'
+
+interface ParcelFactsProps {
+  info: LogisticsChoice
+  /** Each line counts the weight in its own way. */
+  way?: ShippingWay
+}
+
+/** What the prices depend on. */
+export const ParcelFacts = ({ info, way }: ParcelFactsProps) => {
+  const { order_sn, goods_weight, package_weight, express_list, pre_package_service } = info
+  const countsVolume = info.show_vol_weight === 1
+  return (
+    <section className="mx-15 border-fog border-t py-12">
+      <h2 className="font-medium text-14">订单信息</h2>
+      <div className="mt-6 grid grid-cols-[repeat(auto-fit,minmax(155px,1fr))] gap-x-24">
+        <Fact small label="订单编号" value={order_sn} />
+        {!countsVolume && (
+          <Fact
+            small
+            label="订单重量"
+            value={`${grouped(way?.order_weight || goods_weight)}g`}
+            help={() => explainWeight(pre_package_service?.status === 2)}
+          />
+        )}
+        {package_weight && package_weight !== '0' && <Fact small label="包材重量" value={`${grouped(package_weight)}g`} />}
+        <Fact small label="结算汇率" value={express_list[0]?.exchange_rate} />
+        {countsVolume && (
+          <>
+            <Fact small label="实际重量" value={`${info.weight || 0}kg`} />
+            <Fact small label="体积重量" value={`${info.vol_weight || 0}kg`} />
+            <Fact small label="包裹体积" value={`${info.volume || 0}m³`} />
+          </>
+        )}
+      </div>
+    </section>
+  )
+}

@@ -1,0 +1,185 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { expressApplyAirLargeVolumeMeasure } from '~/api/shipping/choice'
+import { preferences } from '~/device/preferences'
+import { openAddressListPage } from '~/features/address/openers'
+import { otherApps } from '~/features/outside/otherApps'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { toYuan } from '~backend/catalogue/prices/money'
+import type { Market, Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
+import { hasOpenComplaint } from '~backend/people/orders/warehouse'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
+import { FreightPayment } from '../pay/FreightPayment'
+import { Departure } from './Departure'
+import { ShippingChoice } from './ShippingChoice'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/address/openers')
+vi.mock('~/features/orders/openers')
+vi.mock('../openers')
+vi.mock('~backend/people/orders/warehouse', async (original) => ({
+  ...(await original<object>()),
+  hasOpenComplaint: vi.fn(() => false),
+}))
+
+const phone = '13800001115'
+let market: Market
+let payment: FreightPayment | undefined
+beforeEach(async () => {
+  preferences.clear()
+  payment = undefined
+  feedback.toast = undefined
+  vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
+  vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(true)
+  vi.mocked(openLogisticsConfirmPage)
+    .mockReset()
+    .mockImplementation(async (args) => {
+      payment = new FreightPayment(args)
+      return false
+    })
+  market = useStandInBackEnd()
+  await signInAs(phone)
+})
+
+const shopper = () => market.shoppers.get(phone) as Shopper
+
+/** The latest order that can go home: the first is made of two, the second isn't. */
+async function stored(place = 0) {
+  const { list } = await orderGetListV1({ order_status: '30', page: 1 })
+  const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express === 1)[place]?.order_sn ?? '')
+  await when(() => Boolean(choice.info || choice.pricing.failure))
+  const leave = vi.fn()
+  const departure = new Departure(choice, leave)
+  return { choice, departure, leave }
+}
+
+const take = (choice: ShippingChoice, title: string) => {
+  const line = choice.info?.express_list.find((one) => one.title === title)
+  if (!line) throw new RangeError(`no line is called ${title}`)
+  return choice.chooseLine(line)
+}
+const reinforce = (choice: ShippingChoice, types: string) => {
+  vi.mocked(showReinforcementSheet).mockResolvedValueOnce(types)
+  return choice.reinforce()
+}
+
+type Step = (choice: ShippingChoice) => unknown
+const ours: Step = (choice) => take(choice, '翔澜通专线')
+const post: Step = (choice) => take(choice, 'EMS')
+const insured: Step = (choice) => choice.insure()
+const bare: Step = (choice) => choice.insure(false)
+const strong: Step = (choice) => reinforce(choice, '3,31')
+const tianjin: Step = (choice) => choice.chooseWay('TJHTT_CC')
+
+test.each<[string, Step[]]>([
+  ['a line alone', [ours]],
+  ['a line with all that it has', [ours, strong, insured]],
+  ['an insurance that the next line has not', [ours, insured, post]],
+  ['an insurance that comes back with its line', [ours, insured, post, strong, ours]],
+  ['one port, then the other', [ours, strong, tianjin, insured]],
+  ['a wish that was dropped', [ours, insured, strong, bare, tianjin, post, ours]],
+])('choice, bill and payment show one sum for %s', async (_, steps) => {
+  for (const place of [0, 1]) {
+    const { choice, departure } = await stored(place)
+    for (const step of steps) await step(choice)
+    const { way, order_sn } = choice
+    await departure.submit()
+    const rows = () =>
+      new Map(payment?.bill?.charge_details.map(({ title, text }) => [title, Number(text?.value.replace(/\D/g, ''))]))
+    expect(rows().get('费用合计')).toBe(Number(way?.zh_shipping_fee_jp))
+    expect(payment?.canPay).toBe(true)
+
+    await Promise.all([payment?.usePoints(false), payment?.useBalance(true)])
+    const [due, balance] = [payment?.bill?.zh_shipping_fee_jp, rows().get('余额抵扣') ?? 0]
+    expect([rows().get('积分抵扣'), Number(due) + balance + (rows().get('优惠券抵扣') ?? 0)]).toEqual([
+      undefined,
+      Number(way?.zh_shipping_fee_jp),
+    ])
+    vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_show, deliver) => {
+      await deliver?.()
+      return 'done'
+    })
+    expect(await payment?.pay()).toBe(true)
+    const { parcel_info } = await orderGetDetailV2({ order_sn })
+    expect(parcel_info).toMatchObject({ express_type: way?.type, shipping_fee_jp: due, balance_deduct_jp: String(balance) })
+    expect(parcel_info?.pay_shipping_fee).toBe(toYuan(Number(due)).toFixed(2))
+  }
+})
+
+test('options changed quickly end in the price of all of them', async () => {
+  const { choice, departure } = await stored()
+  await ours(choice)
+  const plain = Number(choice.way?.zh_shipping_fee_jp)
+  void choice.insure()
+  void choice.insure(false)
+  void choice.insure()
+  await departure.submit()
+  expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
+  await when(() => choice.pricing.isCurrent)
+  expect([choice.isInsured, Number(choice.way?.zh_shipping_fee_jp)]).toEqual([true, plain + Number(choice.way?.insure_fee_jp)])
+})
+
+test('a line that can not be taken any more is not chosen any more', async () => {
+  const { choice, departure } = await stored()
+  await ours(choice)
+  await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
+  await choice.pricing.refresh()
+  await departure.submit()
+  expect([choice.way, feedback.toast?.text]).toEqual([undefined, '所选物流暂不可用，请重新选择'])
+  expect(choice.info?.express_list.map(({ can_select }) => can_select)).not.toContain(1)
+  expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
+})
+
+test('a box that makes the parcel too heavy for its line goes back to the one before', async () => {
+  const { choice } = await stored(1)
+  ordersOf(shopper()).find(choice.order_sn).grams = 1900
+  await choice.pricing.refresh()
+  await take(choice, '航空小包')
+  const before = choice.way
+  await reinforce(choice, '3')
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
+  expect([choice.reinforcement, choice.way]).toEqual(['1', before])
+  await reinforce(choice, '2')
+  expect([choice.reinforcement, choice.way?.order_weight]).toEqual(['2', '1960'])
+})
+
+test('an order that another window has sent is neither sent nor paid again', async () => {
+  const [here, there] = [await stored(), await stored()]
+  for (const { choice, departure } of [here, there]) {
+    await ours(choice)
+    await departure.submit()
+  }
+  vi.spyOn(otherApps, 'visit').mockImplementation(async (_show, deliver) => {
+    await deliver?.()
+    return 'done'
+  })
+  expect(await payment?.pay()).toBe(true)
+  await here.departure.submit()
+  await when(() => Boolean(here.choice.pricing.failure))
+  expect(here.choice.pricing.failure).toBe('只有已入库的订单才能办理')
+})
+
+test('without an address the shopper chooses one first', async () => {
+  const { choice, departure } = await stored()
+  ordersOf(shopper()).find(choice.order_sn).address = undefined
+  await choice.pricing.refresh()
+  await ours(choice)
+  await departure.submit()
+  expect(openAddressListPage).toHaveBeenCalledWith({ select: true })
+  expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
+})
+
+test.each([true, false])('a complaint that is still open is asked about, and agreeing (%s) decides', async (agrees) => {
+  vi.mocked(hasOpenComplaint).mockReturnValue(true)
+  const { choice, departure } = await stored()
+  await ours(choice)
+  vi.mocked(showConfirmDialog).mockResolvedValue(agrees)
+  await departure.submit()
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toContain('该订单有异常反馈正在处理')
+  expect(Boolean(payment)).toBe(agrees)
+  vi.mocked(hasOpenComplaint).mockReturnValue(false)
+})

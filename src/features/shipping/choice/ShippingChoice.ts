@@ -1,0 +1,245 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { orderUpdateOrderAddress } from '~/api/orders/operations'
+import {
+  type Declaration,
+  expressApplyAirLargeVolumeMeasure,
+  expressGetOrderDeclareInfo,
+  expressGetOrderInfoByOrderSn,
+  expressGetPackageMethod,
+  expressRealTimeClassify,
+  type LogisticsChoice,
+  type PackingMethod,
+} from '~/api/shipping/choice'
+import type { ShippingLine } from '~/api/shipping/line'
+import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { openGoodsFilingPage } from '~/features/customs/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
+import { Priced } from '~/ui/state/Priced'
+import { canTake, codeOf, findWay, isAlwaysInsured, type ShippingWay, shownOf } from '../lines/lines'
+import { showReinforcementSheet } from '../openers'
+import { knowsFirstTip, wantsToIdentify } from './questions'
+
+interface Options {
+  /** Of the line, or of its port. */
+  code?: string
+  /** Left out until the user has chosen one: then it is the first that there is. */
+  packing?: string
+  wantsInsurance: boolean
+  wantsStairs: boolean
+  /** Types of reinforcement, joined by commas, for each line and port. */
+  reinforcement: Partial<Record<string, string>>
+}
+
+interface Figures extends LogisticsChoice {
+  /** They count the insurance, where a line has one. */
+  areInsured: boolean
+}
+
+/** How an order travels home: by which line, packed how, and what that costs. The back end works out each price. */
+export class ShippingChoice {
+  readonly pricing: Priced<Options, Figures>
+  methods: PackingMethod[] = []
+  declaration?: Declaration
+  private knowsMethods?: Promise<void>
+
+  constructor(
+    readonly order_sn: string,
+    { code, offersPacking = true }: { code?: string; offersPacking?: boolean } = {},
+  ) {
+    const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
+    this.pricing = new Priced(start, this.ask, this.follow)
+    makeAutoObservable<this, 'ask' | 'follow' | 'knowsMethods'>(
+      this,
+      { pricing: false, methods: observableRef, declaration: observableRef, ask: false, follow: false, knowsMethods: false },
+      { autoBind: true },
+    )
+    if (offersPacking) this.knowsMethods = this.findMethods()
+    void this.pricing.refresh()
+    void this.findDeclaration()
+  }
+
+  get info(): LogisticsChoice | undefined {
+    return this.pricing.value
+  }
+
+  /** The line or port that is chosen. It can be taken. */
+  get way() {
+    return findWay(this.info?.express_list ?? [], this.pricing.options.code)
+  }
+
+  get packing() {
+    const { packing } = this.pricing.options
+    return this.methods.find(({ type }) => type === packing) ?? this.methods[0]
+  }
+
+  get isPackedFirst() {
+    return this.packing?.type === 'pre_package'
+  }
+
+  /** The warehouse has closed the parcel: what was wished for it stays. */
+  get isPacked() {
+    return this.info?.pre_package_service?.status === 2
+  }
+
+  get isInsured() {
+    return this.insures(this.way, this.pricing.options)
+  }
+
+  get isCarriedUp() {
+    return this.pricing.options.wantsStairs && (this.way?.show_climbing_fee_jp ?? 0) > 0
+  }
+
+  get reinforcement() {
+    return this.pricing.options.reinforcement[this.way?.type ?? '']
+  }
+
+  private insures(way: ShippingWay | undefined, { wantsInsurance }: Options) {
+    if (way?.can_insure !== 1) return false
+    if (isAlwaysInsured(way)) return true
+    return this.isPacked ? this.info?.pre_package_service?.use_insure === 1 : wantsInsurance
+  }
+
+  private readonly ask = async (options: Options): Promise<Figures | undefined> => {
+    await this.knowsMethods
+    const known = findWay(this.info?.express_list ?? [], options.code)
+    const use_insure = this.insures(known, options)
+    const info = await expressGetOrderInfoByOrderSn({
+      order_sn: this.order_sn,
+      use_insure,
+      reinforce: Object.keys(options.reinforcement).length ? JSON.stringify(options.reinforcement) : undefined,
+      use_climbing: options.wantsStairs && (known?.show_climbing_fee_jp ?? 0) > 0,
+      package_method: options.packing ?? this.packing?.type,
+    })
+    const refusal = known && refusalOf(known, options, info)
+    if (refusal) return void showNotice(refusal)
+    return { ...info, areInsured: use_insure }
+  }
+
+  /** A line that can't be taken any more is not chosen any more. */
+  private readonly follow = ({ express_list }: Figures, { code }: Options) => {
+    const way = findWay(express_list, code)
+    if (code && !way) showToastMessage('所选物流暂不可用，请重新选择')
+    return { code: way?.type, reinforcement: reinforcementIn(express_list) }
+  }
+
+  private async findMethods() {
+    try {
+      this.setMethods(await expressGetPackageMethod({ order_sn: this.order_sn }))
+    } catch {
+      // Parcels can be sent without that choice.
+    }
+  }
+
+  private setMethods(methods: PackingMethod[]) {
+    this.methods = methods
+  }
+
+  /** What the customs are told of each goods. Not every declaration names them at once. */
+  async declaredGoods() {
+    const known = this.declaration?.order_goods_list ?? []
+    if (known.length) return known
+    const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
+    this.setDeclaration({ total_order_price_jp: this.declaration?.total_order_price_jp, order_goods_list: goods })
+    return goods
+  }
+
+  private async findDeclaration() {
+    const declaration = await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined)
+    this.setDeclaration(declaration)
+  }
+
+  private setDeclaration(declaration?: Declaration) {
+    this.declaration = declaration
+  }
+
+  async chooseLine(line: ShippingLine) {
+    const shown = shownOf(line, this.way?.type)
+    if (!canTake(shown)) return void showNotice(shown.msg || '暂不支持当前物流~', { title: '' })
+    if (shown.need_auth) return void ((await wantsToIdentify(shown)) && (await this.identify()))
+    if (shown.type === this.way?.type || !(await knowsFirstTip(shown))) return
+    await this.chooseWay(codeOf(line))
+  }
+
+  /** All lines are priced already, but for an insurance that not every line has. */
+  chooseWay(code?: string) {
+    const { options, value } = this.pricing
+    const isSame = this.insures(findWay(value?.express_list ?? [], code), options) === value?.areInsured
+    return isSame ? this.pricing.chooseCovered({ code }) : this.pricing.choose({ code })
+  }
+
+  /** Why the insurance can't be changed, where that is so. */
+  get insuranceLock() {
+    if (this.isPacked) return '打包完成后不可修改保价选项'
+    return this.way && isAlwaysInsured(this.way) ? `${this.way.title}不支持取消保价` : ''
+  }
+
+  async insure(wantsInsurance = true) {
+    if (this.insuranceLock) return void showToastMessage(this.insuranceLock)
+    await this.pricing.choose({ wantsInsurance })
+  }
+
+  carryUp(wantsStairs: boolean) {
+    return this.pricing.choose({ wantsStairs })
+  }
+
+  choosePacking({ type }: PackingMethod) {
+    if (type !== this.packing?.type) return this.pricing.choose({ packing: type })
+  }
+
+  async reinforce() {
+    const { way, order_sn, packing, reinforcement: chosen } = this
+    if (!way) return
+    const types = await showReinforcementSheet({ order_sn, express_type: way.type, chosen, package_method: packing?.type })
+    if (types === undefined) return
+    await this.pricing.choose({ reinforcement: { ...this.pricing.options.reinforcement, [way.type]: types } })
+  }
+
+  async changeAddress() {
+    const address = await openAddressListPage({ select: true })
+    if (address) await withLoading(() => orderUpdateOrderAddress({ order_sn: this.order_sn, user_address_id: address.id }))
+  }
+
+  /** Sends it to somebody else, whom the customs don't wait for. */
+  async changeConsignee() {
+    await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.way?.type })
+  }
+
+  async identify() {
+    await openRealNameListPage()
+    await this.pricing.refresh()
+  }
+
+  async file({ type: express_type, filing_mode }: ShippingWay) {
+    if (await openGoodsFilingPage({ order_sn: this.order_sn, express_type, filing_mode })) await this.pricing.refresh()
+  }
+
+  async measure() {
+    const isSure = await showConfirmDialog({
+      title: '确认申请',
+      content: '请先通过测算费用预估您的包裹可能的运费，确认申请发货后将等待仓库测量体积完成，期间内无法选择其他物流发货。',
+    })
+    if (!isSure) return
+    await withLoading(async () => {
+      await expressApplyAirLargeVolumeMeasure({ order_sn: this.order_sn })
+      await this.pricing.refresh()
+      showToastMessage('申请成功，请等待审核')
+    })
+  }
+}
+
+/** What the back end has reinforced each line and port with. */
+const reinforcementIn = (lines: ShippingLine[]) =>
+  Object.fromEntries(
+    lines
+      .flatMap((line) => (line.children.length ? line.children : [line]))
+      .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
+  )
+
+/** Why the parcel can't be packed like that: the line wouldn't take it any more. */
+function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
+  const isAsBefore = reinforcement[known.type] === (known.reinforce_info?.selected_type ?? '')
+  const way = express_list.flatMap((line) => [line, ...line.children]).find(({ type }) => type === known.type)
+  return !isAsBefore && way && !canTake(way) && way.msg
+}

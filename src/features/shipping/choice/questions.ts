@@ -1,0 +1,78 @@
+import { preferences } from '~/device/preferences'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import type { ShippingWay } from '../lines/lines'
+
+/** Asks whoever is unknown to the customs to say who he is. */
+export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
+  showConfirmDialog({
+    title: '请完成实名认证',
+    content:
+      auth_msg ||
+      '翔澜通专线根据海关要求，需要提供收货人身份证信息，请完善实名认证后，再选择翔澜通专线物流方式。身份信息仅用于海关清关，澄岫市集保证用户个人隐私安全',
+    confirmText: '填写信息',
+  })
+
+/** Some lines have something to say before they are chosen for the first time. */
+export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
+  // The back end names the notice, not what else the phone remembers.
+  const key = `shipping_tip_${tip?.storage_key}`
+  if (tip?.enable !== 1 || !tip.storage_key || preferences.readBool(key)) return true
+  const isKnown = await showConfirmDialog({
+    title: tip.title || '提示',
+    content: tip.content,
+    cancelText: tip.cancel_text || undefined,
+    confirmText: tip.confirm_text || '确认',
+  })
+  if (isKnown) preferences.write(key, true)
+  return isKnown
+}
+
+/** Other parcels to the same person are still at the customs. Answers whether this one may wait for them. */
+export async function mayWait(way: ShippingWay) {
+  const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = way
+  if (!applying_order_max_num) return true
+  const others = [
+    [applying_consignee_list_idcard.length, '个收件人相同订单'],
+    [applying_consignee_list_mobile_address.length, '个手机号、地址相同订单'],
+  ]
+    .filter(([count]) => count)
+    .map((part) => part.join(''))
+    .join('，')
+  const wantsAnother = await showConfirmDialog({
+    content:
+      applying_msg ||
+      `您填写的收件信息，已有${others}正在清关中，建议修改后再选择翔澜通专线发货。如果直接发送，则要等待当前清关中的其他订单放行后才可发送此订单。`,
+    cancelText: '直接发送',
+    confirmText: '改收件人',
+  })
+  return !wantsAnother
+}
+
+const dearFrom = 20_000
+
+/** Whoever sends dear goods without insurance is asked once more. Answers true for those who want it now. */
+export const wantsInsuranceNow = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
+  can_insure === 1 &&
+  Number(insure_amount_jp) > dearFrom &&
+  showConfirmDialog({
+    content: '您的订单价值超过20000日元，建议选择顺丰保价发货！',
+    cancelText: '无需保价',
+    confirmText: '添加保价',
+  })
+
+export const wantsToConfirmPhotos = () =>
+  showConfirmDialog({
+    title: '请确认开箱照片',
+    content: '您的订单还有开箱照片尚未确认，如直接选择国际物流视为您已确认过开箱照片，是否继续选择国际物流？',
+    cancelText: '查看照片',
+    confirmText: '继续选择',
+  })
+
+export const wantsToPackFirst = () =>
+  showConfirmDialog({
+    title: '请确认是否申请先打包后支付？',
+    content:
+      '1.申请先打包后支付的预选物流方式和加固方案，后续支付运费时不可更改。\n2.通常比按预估重量支付出库时间晚2-3个工作日。',
+    align: 'start',
+    confirmText: '确认',
+  })

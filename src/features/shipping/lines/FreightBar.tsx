@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
+import { PaySum } from '~/ui/layout/PaySum'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import type { ShippingWay } from './lines'
+
+/** Other screens measure in rpx, two of which make a pixel. */
+const withPixels = (html: string) => html.replace(/(\d+)\s*rpx/g, (_, size) => `${Number(size) / 2}px`)
+
+interface FreightBarProps {
+  /** Nothing until one is chosen. */
+  line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
+  label?: string
+  /** It is being worked out anew. */
+  isPricing?: boolean
+  /** The main button. */
+  children: ReactNode
+}
+
+/** What the way home costs, and the button that goes on with it. */
+export const FreightBar = ({ line, label, isPricing, children }: FreightBarProps) => (
+  <>
+    <i className="mt-auto h-15" />
+    <BottomBar>
+      {line?.bottom_text && (
+        <Notice inBar>
+          <HtmlContentView html={withPixels(line.bottom_text)} />
+        </Notice>
+      )}
+      <div className={`min-w-0 flex-1 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
+        <PaySum label={label} yen={line?.zh_shipping_fee_jp} yuan={line?.zh_shipping_fee} rate={line?.exchange_rate} />
+      </div>
+      {children}
+    </BottomBar>
+  </>
+)

@@ -1,0 +1,37 @@
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import { openWebPage } from '~/features/web/openers'
+import { Button } from '~/ui/input/Button'
+import type { ShippingWay } from './lines'
+
+interface LineHelpProps {
+  line: ShippingWay
+  /** Has its goods filed at the customs. */
+  onFile: () => unknown
+  /** Has the parcel measured, so that it may fly. */
+  onMeasure: () => unknown
+}
+
+/** What the user can do about a line that doesn't take the parcel yet. */
+export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
+  const { air_large_volume_measure: measure, can_apply_filing } = line
+  const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })
+  return (
+    <div className="flex flex-wrap gap-8 pb-12 pl-45 empty:hidden">
+      {measure && (
+        <Button look="outline" size="small" onClick={calculate}>
+          测算费用
+        </Button>
+      )}
+      {measure?.apply_status === 0 && (
+        <Button look="outline" size="small" onClick={onMeasure}>
+          申请发货
+        </Button>
+      )}
+      {can_apply_filing === 1 && (
+        <Button look="outline" size="small" onClick={onFile}>
+          申请翔澜通备案
+        </Button>
+      )}
+    </div>
+  )
+}

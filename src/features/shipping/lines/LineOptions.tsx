@@ -1,0 +1,86 @@
+import { ChevronDown } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { ChoiceMark } from '~/ui/input/ChoiceMark'
+import { Panel } from '~/ui/layout/Section'
+import { yenText } from '~/ui/text/price/amounts'
+import type { ShippingWay } from './lines'
+
+interface LineOptionsProps {
+  way: ShippingWay
+  isInsured: boolean
+  /** Why the insurance can't be changed, where that is so. */
+  insuranceLock?: string
+  onInsure: (isInsured: boolean) => unknown
+  /** Left out where the stairs aren't offered. */
+  climbs?: boolean
+  onClimb?: (climbs: boolean) => unknown
+  onReinforce: () => unknown
+}
+
+/** What can be added to a line. Each changes its price. */
+export const LineOptions = (props: LineOptionsProps) => {
+  const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce } = props
+  const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = way
+  const words = wordsOf(type)
+  return (
+    <Panel className="mx-15 mt-12 mb-8 divide-y divide-line px-12 empty:hidden">
+      {can_insure === 1 ? (
+        <Option checked={isInsured} lock={insuranceLock} onChange={onInsure} name={words.name} yen={insure_fee_jp}>
+          保额声明价值{yenText(insure_amount_jp)}
+          <br />
+          {words.about}
+        </Option>
+      ) : (
+        type === 'TJHTT_CC' && <p className="py-12 text-12 text-slate">订单所含商品暂不支持升级顺丰+保价服务</p>
+      )}
+      {can_insure === 1 && onClimb && show_climbing_fee_jp > 0 && (
+        <Option checked={Boolean(climbs)} onChange={onClimb} name="上楼费用" yen={show_climbing_fee_jp}>
+          如收货地址需无电梯上楼请选择此项，否则无法配送。
+        </Option>
+      )}
+      {reinforce_info?.type && (
+        <button
+          className="flex min-h-50 w-full items-center gap-10 text-left text-14 active:opacity-60"
+          onClick={() => onReinforce()}
+        >
+          <span className="flex min-h-30 min-w-0 items-center gap-4 rounded-full bg-white px-12 ring-1 ring-line ring-inset">
+            <span className="truncate">{reinforce_info.title}</span>
+            <ChevronDown size={14} className="shrink-0" aria-hidden />
+          </span>
+          <span className="ml-auto shrink-0 tabular-nums">{reinforce_info.price_text}</span>
+        </button>
+      )}
+    </Panel>
+  )
+}
+
+interface OptionProps {
+  checked: boolean
+  lock?: string
+  onChange: (checked: boolean) => unknown
+  name: string
+  yen: string | number
+  /** What one gets for it. */
+  children: ReactNode
+}
+
+const Option = ({ checked, lock, onChange, name, yen, children }: OptionProps) => (
+  <button
+    className="grid w-full grid-cols-[20px_minmax(0,1fr)_auto] gap-x-10 py-12 text-left text-14 leading-20 active:opacity-60"
+    aria-pressed={checked}
+    onClick={() => (lock ? showToastMessage(lock) : onChange(!checked))}
+  >
+    <ChoiceMark isChosen={checked} isFixed={Boolean(lock)} />
+    <span className={checked ? 'font-medium' : ''}>{name}</span>
+    <span className="tabular-nums">{yenText(yen)}</span>
+    <small className="col-span-2 col-start-2 mt-2 text-12 text-slate leading-17">{children}</small>
+  </button>
+)
+
+const wordsOf = (type: string) =>
+  type === 'HYDJ_CC'
+    ? { name: '默认使用顺丰+保价服务', about: '选择顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' }
+    : type === 'NBKYDJ_CC'
+      ? { name: '升级德邦+保价', about: '选择升级德邦+保价后国内落地物流切换为德邦发送，并提供保价服务' }
+      : { name: '升级顺丰+保价', about: '选择升级顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' }

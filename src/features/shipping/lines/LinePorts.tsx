@@ -1,0 +1,88 @@
+import { ChevronDown } from 'lucide-react'
+import { useState } from 'react'
+import { parseHexColor } from '~/api/road/color'
+import type { ShippingLine } from '~/api/shipping/line'
+import { showNotice } from '~/ui/feedback/notice'
+import { Choice } from '~/ui/input/Choice'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { canTake, type ShippingWay } from './lines'
+
+interface LinePortsProps {
+  line: ShippingLine
+  chosenCode?: string
+  onChoose: (code: string) => unknown
+}
+
+/** Where the parcel passes the customs: the port, and the others once they are asked for. */
+export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
+  const [showsAll, setShowsAll] = useState(false)
+  const { children: ports, msg } = line
+  if (!ports.length) return null
+  const takesParcel = canTake(line)
+  if (takesParcel && !showsAll)
+    return (
+      <p className="flex flex-wrap items-center justify-between gap-x-12 px-15 pb-5 pl-45 text-14">
+        <span>
+          <span className="text-slate">当前清关口岸：</span>
+          {ports.find(({ type }) => type === chosenCode)?.port_info?.port_desc}
+        </span>
+        <button
+          className="relative flex items-center gap-2 text-13 before:absolute before:-inset-10 active:opacity-50"
+          onClick={() => setShowsAll(true)}
+        >
+          选择其它口岸
+          <ChevronDown size={14} aria-hidden />
+        </button>
+      </p>
+    )
+  const choose = (port: ShippingWay) => {
+    const refusal = `当前不可选${port.port_info?.port_desc}口岸`
+    if (!takesParcel) return showNotice(msg || refusal)
+    if (canTake(port)) return onChoose(port.type)
+    if (port.msg) return showNotice(port.msg, { title: refusal })
+  }
+  return <PortGrid ports={ports} chosenCode={chosenCode} isClosed={!takesParcel} onChoose={choose} className="px-15 pb-9 pl-45" />
+}
+
+interface PortGridProps {
+  ports: ShippingWay[]
+  chosenCode?: string
+  /** The line itself can't take the parcel. */
+  isClosed?: boolean
+  onChoose: (port: ShippingWay) => unknown
+  className?: string
+}
+
+/** A port that can't be chosen says why not when it is tapped. */
+export const PortGrid = ({ ports, chosenCode, isClosed, onChoose, className = '' }: PortGridProps) => (
+  <div className={`grid grid-cols-2 gap-8 ${className}`}>
+    {ports.map((port) => {
+      const isOut = isClosed || !canTake(port)
+      const { icon, title, subtitle, filing_status_tag: tag } = port.port_info ?? {}
+      return (
+        <Choice
+          key={port.type}
+          chosen={!isOut && port.type === chosenCode}
+          onClick={() => onChoose(port)}
+          className={`flex min-h-50 min-w-0 items-center gap-8 px-9 py-6 text-left ${isOut ? 'bg-black/3 text-slate' : 'bg-white'}`}
+        >
+          <span className="relative shrink-0">
+            <RetryNetworkImage imageUrl={icon} className={`size-32 object-contain ${isOut ? 'opacity-50' : ''}`} />
+            {tag?.text && (
+              <small
+                className="absolute -bottom-3 left-1/2 -translate-x-1/2 whitespace-nowrap rounded-3 bg-white px-3 font-semibold text-10 leading-14 shadow-sheet"
+                style={{ color: parseHexColor(tag.fg_color), background: parseHexColor(tag.bg_color) }}
+              >
+                {tag.text}
+              </small>
+            )}
+          </span>
+          <span className="min-w-0">
+            <b className="block truncate font-medium text-14 leading-18">{title}</b>
+            {subtitle && <small className="block truncate font-normal text-12 text-slate leading-16">{subtitle}</small>}
+          </span>
+        </Choice>
+      )
+    })}
+  </div>
+)

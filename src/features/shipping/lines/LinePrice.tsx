@@ -1,0 +1,39 @@
+import { isNonZeroNumber } from '~/ui/text/format'
+import { yenText } from '~/ui/text/price/amounts'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { Tag } from '~/ui/text/tags/Tag'
+import type { ShippingWay } from './lines'
+
+interface LinePriceProps {
+  line: ShippingWay
+  /** Says what is saved, in place of what it cost before. */
+  saves?: boolean
+  isPricing?: boolean
+}
+
+/** What a line costs, and whether the taxes are in it. */
+export const LinePrice = ({ line, saves, isPricing }: LinePriceProps) => {
+  const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp: tax, can_select } = line
+  if (!isNonZeroNumber(zh_shipping_fee_jp)) return null
+  return (
+    <div className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
+      <PriceText amount={zh_shipping_fee_jp} yuan={zh_shipping_fee} tone={can_select === 1 ? 'ink' : 'grey'} />
+      {Number.parseInt(tax, 10) ? (
+        <small className="block text-12 text-slate leading-17">(含代缴关税{yenText(Number.parseInt(tax, 10))})</small>
+      ) : (
+        <Bargain line={line} saves={saves} />
+      )}
+    </div>
+  )
+}
+
+const Bargain = ({ line: { origin_shipping_fee_jp: before, total_discount_jp: saved }, saves }: LinePriceProps) => {
+  if (!isNonZeroNumber(saved)) return null
+  if (saves)
+    return (
+      <p className="mt-4">
+        <Tag tone="good">合计优惠{yenText(saved)}</Tag>
+      </p>
+    )
+  return isNonZeroNumber(before) && <del className="block text-12 text-slate leading-17">原价{yenText(before)}</del>
+}

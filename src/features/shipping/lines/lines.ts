@@ -1,0 +1,22 @@
+import type { ShippingLine } from '~/api/shipping/line'
+
+/** A line without ports, or one port of a line: what a parcel can be sent by. */
+export type ShippingWay = Omit<ShippingLine, 'children'>
+
+export const canTake = ({ can_select }: ShippingWay) => can_select === 1
+
+/** What its card tells: the chosen port, where it is one of the line's. */
+export const shownOf = (line: ShippingLine, code?: string): ShippingWay =>
+  (code && line.children.find(({ type }) => type === code)) || line
+
+/** What a tap on a line chooses: its first port that can be taken. */
+export const codeOf = (line: ShippingLine) => (line.children.length ? line.children.find(canTake)?.type : line.type)
+
+/** What is chosen, as long as it can be taken. */
+export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | undefined =>
+  lines
+    .flatMap((line) => (line.children.length ? line.children : [line]))
+    .find((way) => code && way.type === code && canTake(way))
+
+/** Large parcels travel insured, whatever anybody wants. */
+export const isAlwaysInsured = ({ type }: ShippingWay) => ['HYDJ_CC', 'NBKYDJ_CC'].includes(type)

@@ -1,0 +1,148 @@
+import { makeAutoObservable } from 'mobx'
+import { isOrderPaid, type PaymentMethodOption } from '~/api/payment/pay'
+import type { UserCoupon } from '~/api/rewards/userCoupon'
+import { type ExpressPayInfo, expressExpressPayInfo, expressGetOrderParcelInfo, payPayExpress } from '~/api/shipping/freight'
+import { showCouponPickerSheet } from '~/features/coupons/openers'
+import { openFriendPayPage } from '~/features/payment/openers'
+import { payWith } from '~/features/payment/payWith'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Priced } from '~/ui/state/Priced'
+import type { FreightArgs } from '../openers'
+
+interface Means {
+  pay_id: string
+  usesBalance: boolean
+  /** What is left out stays as the last bill has it. */
+  use_score?: boolean
+  use_coupon?: boolean
+  use_coupon_id?: string
+}
+
+/** Pays the way home of an order, by whatever means the user chooses. Each changes the bill. */
+export class FreightPayment {
+  readonly pricing: Priced<Means, ExpressPayInfo>
+  isPaying = false
+
+  constructor(private readonly args: FreightArgs) {
+    this.pricing = new Priced<Means, ExpressPayInfo>(
+      { pay_id: '', usesBalance: balanceUse.isOnAtStart },
+      ({ usesBalance, ...means }, agreed) => {
+        const use_balance_deduct = usesBalance && this.methodOf(means.pay_id)?.pay_type !== 'friend'
+        return expressExpressPayInfo({ ...args.wish, ...means, use_balance_deduct, isDeclared: args.isDeclared }, agreed)
+      },
+      ({ pay_type_list }, { pay_id }) => ({
+        pay_id: pay_type_list.find(({ selected }) => selected === 1)?.pay_id ?? pay_id,
+        use_score: undefined,
+        use_coupon: undefined,
+        use_coupon_id: undefined,
+      }),
+    )
+    makeAutoObservable<this, 'args'>(this, { args: false, pricing: false }, { autoBind: true })
+    this.pricing.take(args.info)
+    const usual = usualPaymentMethod(args.info.pay_type_list)
+    if (usual) void this.pricing.chooseCovered({ pay_id: usual.pay_id })
+  }
+
+  get bill() {
+    return this.pricing.value?.express_info
+  }
+
+  private methodOf = (id: string) => this.pricing.value?.pay_type_list.find(({ pay_id }) => pay_id === id)
+
+  get method() {
+    return this.methodOf(this.pricing.options.pay_id)
+  }
+
+  /** A friend pays with his own money. */
+  get isForFriend() {
+    return this.method?.pay_type === 'friend'
+  }
+
+  get canPay() {
+    return this.pricing.isCurrent && Boolean(this.bill && this.method)
+  }
+
+  chooseMethod(method: PaymentMethodOption) {
+    keepPaymentMethod(method)
+    return this.pricing.choose({ pay_id: method.pay_id })
+  }
+
+  useBalance(usesBalance: boolean) {
+    balanceUse.keepLast(usesBalance)
+    return this.pricing.choose({ usesBalance })
+  }
+
+  private get coupon() {
+    return this.bill?.coupon_info?.coupon_info
+  }
+
+  /** Not every coupon goes together with points: the newer choice counts. */
+  usePoints(use_score: boolean) {
+    const isCouponLeft = use_score && this.coupon?.enable_use_score !== 1
+    return this.pricing.choose({
+      use_score,
+      use_coupon: !isCouponLeft && this.bill?.use_coupon === 1,
+      use_coupon_id: isCouponLeft ? undefined : this.coupon?.id,
+    })
+  }
+
+  private takeCoupon(coupon?: UserCoupon) {
+    return this.pricing.choose({
+      use_coupon: Boolean(coupon),
+      use_coupon_id: coupon?.id,
+      use_score: this.bill?.use_score === 1 && (!coupon || coupon.enable_use_score === 1),
+    })
+  }
+
+  async chooseCoupon() {
+    await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.takeCoupon })
+  }
+
+  /** Answers whether it is paid. A second tap does nothing. */
+  async pay() {
+    if (this.isPaying || !this.canPay) return false
+    this.isPaying = true
+    try {
+      const isPaid = this.isForFriend ? await this.askFriend() : await this.payByMyself()
+      // Something may have changed since: the sum, or the order in another window.
+      if (!isPaid) void this.pricing.refresh()
+      return isPaid
+    } finally {
+      this.isPaying = false
+    }
+  }
+
+  private get chosen() {
+    const { use_climbing, ...wish } = this.args.wish
+    const means = {
+      pay_id: this.method?.pay_id ?? '',
+      use_score: this.bill?.use_score === 1,
+      use_coupon: this.bill?.use_coupon === 1,
+      use_coupon_id: this.coupon?.id,
+    }
+    return { use_climbing, asked: { ...wish, ...means } }
+  }
+
+  private async payByMyself() {
+    const { asked, use_climbing } = this.chosen
+    const { usesBalance: use_balance_deduct } = this.pricing.options
+    const isCovered = use_balance_deduct && Number(this.bill?.zh_shipping_fee_jp) === 0
+    const content = '您当前选择使用余额支付全部费用，请确认是否继续？'
+    if (isCovered && !(await showConfirmDialog({ content, confirmText: '继续' }))) return false
+    return payWith(this.method, {
+      kind: 'express',
+      order_sn: asked.order_sn,
+      begin: (pay_id) => payPayExpress({ ...asked, use_climbing, use_balance_deduct, pay_id }),
+    })
+  }
+
+  private async askFriend() {
+    const order = await withLoading(() => expressGetOrderParcelInfo(this.chosen.asked))
+    if (!order) return false
+    await openFriendPayPage({ order, source: 'express', pays: 'express' })
+    return isOrderPaid(order.order_sn, 'express').catch(() => false)
+  }
+}
