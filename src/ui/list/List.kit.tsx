@@ -10,6 +10,7 @@ import { MonthList } from './paging/MonthList'
 import { numbered, Paged } from './paging/Paged'
 import { PagedItems } from './paging/PagedItems'
 import { PagedList } from './paging/PagedList'
+import { RemovableRow } from './RemovableRow'
 import type { ItemsHandle } from './rows/items'
 import { Scroller } from './Scroller'
 import { SwipeRow } from './SwipeRow'
@@ -127,6 +128,11 @@ export default {
   'PagedItems: with a sample': <Items />,
   'MonthList, ChangeRow': <Records />,
   'PagedList: behind tabs, each where it was': <Behind />,
+  'RemovableRow: slide it to the left, or rest a finger on it': (
+    <RemovableRow className="-mx-15" onRemove={() => showToastMessage('删除')}>
+      <Row label="康泰时 T2 钛银色" />
+    </RemovableRow>
+  ),
   'SwipeRow: slide it to the left': (
     <div className="-mx-15">
       {['林晓岚', '林建国'].map((name) => (

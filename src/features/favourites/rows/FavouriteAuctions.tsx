@@ -32,6 +32,8 @@ const draw = ({ goods }: FavouriteAuction) => <Auction goods={goods} />
 const scene = { kind: 'collectAuction' } as const
 const hour = 3_600_000
 
+const line = 'flex flex-wrap items-center justify-between gap-x-8'
+
 /** Where the bids stand, and how long there is. The last hour stands out. */
 const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goods'>) {
   const { current_price_jp, buy_now_price_jp, auction_count = 0, auction_end_time = 0 } = goods?.others.auction ?? {}
@@ -43,20 +45,30 @@ const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goo
   return (
     <GoodsRow goods={shown} scene={scene}>
       <GoodsTags goods={shown} />
-      <div className="grid grid-cols-[minmax(0,1fr)_auto] items-center gap-x-8 gap-y-2 text-12 text-slate leading-22">
-        <PriceText amount={current_price_jp} prefix="现价" prefixSize={12} tone={phase === 'over' ? 'grey' : 'red'} />
-        <CountdownText
-          end={auction_end_time}
-          always
-          format={daysOrClock}
-          icon
-          className={`justify-self-end text-13 ${phase === 'hurry' ? 'rounded-6 bg-cream px-6 font-medium text-amber [&_svg]:text-amber' : ''}`}
-        />
-        <PriceText amount={buy_now_price_jp} prefix="一口价" prefixSize={12} size={14} tone={phase === 'over' ? 'grey' : 'ink'} />
-        <span className="flex items-center justify-end gap-4 text-13 tabular-nums">
-          <Gavel size={13} strokeWidth={1.75} aria-label="出价" />
-          {auction_count}
-        </span>
+      <div className="text-12 text-slate leading-22">
+        <p className={line}>
+          <PriceText amount={current_price_jp} prefix="现价" prefixSize={12} tone={phase === 'over' ? 'grey' : 'red'} />
+          <CountdownText
+            end={auction_end_time}
+            always
+            format={daysOrClock}
+            icon
+            className={`text-13 ${phase === 'hurry' ? 'rounded-6 bg-cream px-6 font-medium text-amber [&_svg]:text-amber' : ''}`}
+          />
+        </p>
+        <p className={line}>
+          <PriceText
+            amount={buy_now_price_jp}
+            prefix="一口价"
+            prefixSize={12}
+            size={14}
+            tone={phase === 'over' ? 'grey' : 'ink'}
+          />
+          <span className="flex items-center gap-4 text-13 tabular-nums">
+            <Gavel size={13} strokeWidth={1.75} aria-label="出价" />
+            {auction_count}
+          </span>
+        </p>
       </div>
     </GoodsRow>
   )

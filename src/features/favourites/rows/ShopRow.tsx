@@ -49,7 +49,7 @@ export const ShopRow = ({ seller, site }: ShopRowProps) => {
         {!hasNews && way}
       </header>
       {site !== starSite && (
-        <div className="*:h-22 *:overflow-clip">
+        <div className="*:h-[calc(22px*var(--text-scale,1))] *:overflow-clip">
           <SellerMarks marks={sellerMarks(seller, site)} />
         </div>
       )}

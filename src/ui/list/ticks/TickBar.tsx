@@ -16,14 +16,12 @@ interface TickBarProps<Item> {
 export const TickBar = observer(function TickBar<Item>({ of, items, children }: TickBarProps<Item>) {
   const count = items.filter(of.isTicked).length
   return (
-    <BottomBar className="gap-x-8!">
-      <div className="mr-auto">
-        <TickBox of={of} items={items}>
-          全选
-          <output className="block text-12 text-slate tabular-nums empty:hidden">{count > 0 && `已选${count}件`}</output>
-        </TickBox>
-      </div>
-      {children}
+    <BottomBar>
+      <TickBox of={of} items={items}>
+        全选
+        <output className="block text-12 text-slate tabular-nums empty:hidden">{count > 0 && `已选${count}件`}</output>
+      </TickBox>
+      <div className="ml-auto flex flex-wrap justify-end gap-8">{children}</div>
     </BottomBar>
   )
 })
