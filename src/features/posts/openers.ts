@@ -2,11 +2,12 @@ import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
+import type { ReviewedOrder } from './compose/OrderReviewComposer'
 
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
 export const openShareOrderPage = userPage<{ tab?: number }>(coming('我的晒单'))
 
-const openPostPage = page<{ post_id: string }>(() => import('./post/PostPage'))
+const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
 
 interface PostArgs {
   post_id: string
@@ -21,10 +22,10 @@ export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
 }
 
 /** Everybody's posts: those with a text, with a topic ("#" and its name), or of the category with this title. */
-export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./all/AllPostsPage'))
+export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./all/ShareOrderSearchPage'))
 
 /** Writes a post about what came home with an order. */
-export const openOrderReviewComposerPage = userPage<{ order_sn: string }>(coming('晒单'))
+export const openOrderReviewComposerPage = userPage<ReviewedOrder>(() => import('./compose/OrderReviewComposerPage'))
 
 /** Explains how to earn with posts elsewhere. */
 export const openOffsiteShareIntroPage = page<{ order_sn?: string; from?: string }>(coming('站外晒单'))

@@ -24,7 +24,7 @@ import { PostPictures } from './PostPictures'
 import { PostStory } from './PostStory'
 
 /** What one buyer shows, and more of its kind. */
-export default function PostPage({ post_id }: { post_id: string }) {
+export default function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
   const detail = usePageState(() => new Loaded(() => readPost(post_id)))
   return (
     <Page ground="bg-ground">

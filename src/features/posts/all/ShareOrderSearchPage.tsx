@@ -12,7 +12,7 @@ import { PostFeed, type PostsWanted } from '../PostFeed'
 import { PostFeedBar, PostFeedList } from '../PostFeedList'
 
 /** What all buyers show, to look through and to search. */
-export default observer(function AllPostsPage({ keyword = '', category }: PostsWanted) {
+export default observer(function ShareOrderSearchPage({ keyword = '', category }: PostsWanted) {
   const feed = usePageState(() => new PostFeed({ keyword, category }))
   const [input] = useState(() => new SearchInputHolder(keyword))
   const scroller = useRef<HTMLDivElement>(null)

@@ -1,0 +1,145 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetScoreList } from '~/api/account/account'
+import { postSearch } from '~/api/content/posts'
+import { commentGetCommentList } from '~/api/content/reviews'
+import { preferences } from '~/device/preferences'
+import { feedback } from '~/ui/feedback/feedback'
+import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
+import type { Fault, Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { openShareOrderPage } from '../openers'
+import { OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
+
+vi.mock('~/ui/photo/openers')
+vi.mock('../openers')
+
+let market: Market
+beforeEach(async () => {
+  vi.clearAllMocks()
+  preferences.clear()
+  market = useStandInBackEnd()
+  URL.createObjectURL = () => `blob:${Math.random()}`
+  URL.revokeObjectURL = () => {}
+  await signInAs('13800001111')
+})
+
+const photo = (name: string) => new File([name], `${name}.png`, { type: 'image/png' })
+const text = '颜色比照片温润，边角一点磕碰都没有，装得下一本书和一把伞，配什么衣服都合适，背出去两次都有人问在哪里买的。'
+
+async function compose(order: ReviewedOrder) {
+  const leave = vi.fn()
+  const composer = new OrderReviewComposer(order, leave)
+  await when(() => Boolean(composer.draft.value || composer.draft.failure))
+  await when(() => Boolean(composer.config.value || composer.config.failure))
+  return { composer, draft: composer.draft.value, leave }
+}
+
+async function addPhotos(composer: OrderReviewComposer, ...names: string[]) {
+  vi.mocked(pickPhotosFromCameraOrAlbum).mockResolvedValueOnce(names.map(photo))
+  await composer.addPhotos()
+}
+
+/** A post of the member's that can still be made better. */
+async function changeable() {
+  const found = (await commentGetCommentList(1)).find(({ status, posts }) => status === 1 && posts?.type === 1)
+  return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
+}
+const ownPost = async ({ order_sn }: ReviewedOrder) =>
+  (await commentGetCommentList(1)).find(({ posts }) => posts?.ext_data.order_sn === order_sn)
+test('a post that is made better is reviewed, rewarded once, and read by everybody', async () => {
+  const order = await changeable()
+  const { composer, draft, leave } = await compose(order)
+  expect(draft?.photos).toHaveLength(2)
+  draft?.change({ title: '四十岁的包', content: `${text} #中古包`, orderScore: 5 })
+  await addPhotos(composer, 'a', 'b')
+  await Promise.all([composer.publish(), composer.publish()])
+  expect(leave).toHaveBeenCalledOnce()
+  expect(await ownPost(order)).toMatchObject({ status: 0, posts: { title: '四十岁的包' } })
+  const found = async () => (await postSearch({ search: '四十岁的包', filter: '{}', page: 1 })).list
+  expect(await found()).toEqual([])
+
+  market.ahead = 3 * 60_000
+  expect(await ownPost(order)).toMatchObject({ status: 1, reason_desc: '已获得50积分', posts: { type: 2 } })
+  expect((await found()).map(({ images, ext_data }) => [images.length, ext_data.topics])).toEqual([[4, ['#中古包']]])
+  const [latest, earlier] = await userGetScoreList({ page: 1, count: 20 })
+  expect([latest?.src_desc, latest?.score, earlier?.src_desc === '晒单奖励']).toEqual(['晒单奖励', 50, false])
+  const { composer: again } = await compose(order)
+  expect(again.config.failure).toBe('该订单不能晒单')
+})
+
+test('a draft keeps all that was told, its photos too, and never mixes with a change of the post', async () => {
+  const { order_sn, post_id } = await changeable()
+  const { composer, draft } = await compose({ order_sn })
+  draft?.change({ content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
+  await addPhotos(composer, 'a', 'b')
+  draft?.change({ photos: draft.photos.toReversed() })
+  await composer.saveDraft()
+  expect(feedback.toast?.text).toBe('保存成功~')
+
+  const { draft: found } = await compose({ order_sn })
+  expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
+  expect(found?.photos.map(({ key }) => key)).toEqual(draft?.photos.map(({ key }) => key))
+  expect(found?.photos.every(({ url }) => url.startsWith('blob:'))).toBe(true)
+  expect((await compose({ order_sn, post_id })).draft?.content).not.toBe(found?.content)
+})
+
+test('photos come all or none, twenty at most', async () => {
+  const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
+  market.faults = [{ path: '/Upload/upload', kind: 'drop', times: 1 }]
+  await addPhotos(composer, 'a', 'b', 'c')
+  expect(draft?.photos).toEqual([])
+  await addPhotos(composer, ...Array.from({ length: 19 }, (_, place) => `${place}`))
+  await addPhotos(composer, 'a', 'b')
+  expect([draft?.photos.length, feedback.toast?.text]).toEqual([19, '最多上传20张图片'])
+})
+
+test('a post that could not be read is not written over', async () => {
+  const order = await changeable()
+  market.faults = [{ path: '/Post/getPostsDetail', kind: 'drop', times: 1 }]
+  const { composer } = await compose(order)
+  expect(composer.draft.failure).not.toBe('')
+  await composer.publish()
+  expect(await ownPost(order)).toMatchObject({ status: 1 })
+  await composer.draft.refresh()
+  expect(composer.draft.value?.title).toBe((await ownPost(order))?.posts?.title)
+})
+
+test.each<[Fault['kind'], boolean]>([
+  ['drop', true],
+  ['refuse', false],
+])('after %s nothing is lost, and who has no answer looks among the own posts', async (kind, looks) => {
+  const { composer, draft, leave } = await compose(await changeable())
+  market.faults = [{ path: '/Comment/commentOrder', kind, times: 1 }]
+  await composer.publish()
+  expect(leave).not.toHaveBeenCalled()
+  expect(draft?.content).not.toBe('')
+  expect(vi.mocked(openShareOrderPage).mock.calls).toEqual(looks ? [[{ tab: 1 }]] : [])
+  await composer.publish()
+  expect(leave).toHaveBeenCalledOnce()
+})
+
+test('the back end says what is missing', async () => {
+  const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
+  const heard: unknown[] = []
+  const steps = [
+    () => draft?.change({ orderScore: 5 }),
+    () => draft?.change({ content: '很好' }),
+    () => addPhotos(composer, 'a'),
+    () => draft?.change({ goodsList: undefined }),
+  ]
+  draft?.change({ goodsList: [] })
+  for (const step of steps) {
+    await composer.publish()
+    heard.push(feedback.toast?.text)
+    await step()
+  }
+  await composer.publish()
+  expect([...heard, feedback.toast?.text]).toEqual([
+    '请先为订单评分',
+    '请填写晒单内容',
+    '请至少上传1张图片',
+    '请至少选择一个商品',
+    '提交成功',
+  ])
+})

@@ -1,0 +1,131 @@
+import { postGetPostsDetail } from '~/api/content/posts'
+import { commentCommentOrder, commentGetOrderCommentConfig, type ReviewComposeConfig } from '~/api/content/reviews'
+import { uploadUploadImage } from '~/api/content/upload'
+import { jsonToDoubleOrNone } from '~/api/road/read'
+import { mayHaveArrived } from '~/api/road/request'
+import { writeUserLog } from '~/device/userLog'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
+import { shrinkImageForUpload } from '~/ui/photo/shrink'
+import { Loaded } from '~/ui/state/Loaded'
+import { openShareOrderPage } from '../openers'
+import { readReviewDraft, removeReviewDraft, saveReviewDraft } from './drafts'
+import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
+import { markedWords } from './reviewTags'
+
+export const mostPhotos = 20
+
+export interface ReviewedOrder {
+  order_sn: string
+  /** The post that is changed. */
+  post_id?: string
+}
+
+/** Tells of an order that arrived, or tells it better. */
+export class OrderReviewComposer {
+  /** What is written so far: a draft, the post that is changed, or nothing yet. */
+  readonly draft: Loaded<ReviewDraft>
+  /** What there is to tell of. One can write without it, but not publish. */
+  readonly config: Loaded<ReviewComposeConfig>
+
+  constructor(
+    private readonly order: ReviewedOrder,
+    private readonly leave: () => void,
+  ) {
+    this.config = new Loaded(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }))
+    this.draft = new Loaded(() => this.begin())
+  }
+
+  dispose() {
+    for (const photo of this.draft.value?.photos ?? []) URL.revokeObjectURL(photo.url)
+  }
+
+  /** A draft of a change lies under its post, so that it never mixes with that of a new one. */
+  private get name() {
+    return this.order.post_id || this.order.order_sn
+  }
+
+  private async begin() {
+    const { post_id } = this.order
+    return (await readReviewDraft(this.name)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
+  }
+
+  /** Adds all that are chosen, or none: whoever chooses several shall not have to find out which one is missing. */
+  readonly addPhotos = oneAtATime(async () => {
+    const draft = this.draft.value
+    const chosen = await pickPhotosFromCameraOrAlbum()
+    if (!draft || !chosen.length) return
+    if (draft.photos.length + chosen.length > mostPhotos) return void showToastMessage(`最多上传${mostPhotos}张图片`)
+    const sent = await withLoading(() => Promise.all(chosen.map(send)))
+    if (sent) draft.change({ photos: [...draft.photos, ...sent] })
+  })
+
+  readonly saveDraft = oneAtATime(async () => {
+    const draft = this.draft.value
+    if (!draft) return
+    try {
+      await saveReviewDraft(this.name, draft, draft.goodsList ?? [])
+      showToastMessage('保存成功~')
+    } catch (error) {
+      writeUserLog('the draft of a post was not kept', error)
+      showToastMessage('保存失败，手机空间可能不足')
+    }
+  })
+
+  readonly publish = oneAtATime(async () => {
+    const draft = this.draft.value
+    if (!draft) return
+    let isLost = false
+    const isSent = await withLoading(async () => {
+      const config = this.config.value ?? (await commentGetOrderCommentConfig({ order_sn: this.order.order_sn }))
+      await commentCommentOrder(this.fieldsOf(draft, config)).catch((error) => {
+        isLost = mayHaveArrived(error)
+        throw error
+      })
+      return true
+    })
+    // Whether it has arrived shows there, and nothing is lost here.
+    if (isLost) return void openShareOrderPage({ tab: 1 })
+    if (!isSent) return
+    void removeReviewDraft(this.name)
+    this.leave()
+    showToastMessage('提交成功')
+  })
+
+  private fieldsOf(draft: ReviewDraft, { order_goods_list }: ReviewComposeConfig) {
+    const { title, content, orderScore = 0, expressScore, photos } = draft
+    const chosen = draft.goodsAmong(order_goods_list)
+    const { order_sn, post_id } = this.order
+    return {
+      order_sn,
+      order_score: orderScore ? orderScore.toFixed(1) : '0',
+      pids: JSON.stringify(chosen.flatMap((id) => order_goods_list.find((goods) => goods.id === id)?.pid ?? [])),
+      ...(expressScore && { express_score: expressScore.toFixed(1) }),
+      title,
+      content,
+      topics: JSON.stringify(markedWords(content, 'topic')),
+      keywords: JSON.stringify(markedWords(content, 'keyword')),
+      images: JSON.stringify(photos.map(({ path, key }) => ({ path: path?.split('/').at(-1) ?? null, image: key }))),
+      ...(post_id && { post_id }),
+    }
+  }
+}
+
+async function send(photo: File): Promise<ReviewPhoto> {
+  const file = await shrinkImageForUpload(photo)
+  const { key, url: address } = await uploadUploadImage(file)
+  return { key, address, file, path: `review_photos/${crypto.randomUUID()}`, url: URL.createObjectURL(file) }
+}
+
+async function readPost(post_id: string) {
+  const { title, content, images, ext_data } = (await postGetPostsDetail({ post_id })).posts_info
+  return new ReviewDraft({
+    title,
+    content,
+    orderScore: jsonToDoubleOrNone(ext_data.order_score),
+    expressScore: jsonToDoubleOrNone(ext_data.express_score) || undefined,
+    photos: images.map(({ image }) => ({ key: image, address: image, url: image })),
+    pids: ext_data.pids.length ? ext_data.pids : undefined,
+  })
+}

@@ -1,0 +1,153 @@
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
+import { NotebookPen } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReviewComposeConfig } from '~/api/content/reviews'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PhotoRow } from '~/ui/photo/form/PhotoRow'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RetryLine } from '~/ui/state/RetryLine'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Notes } from '~/ui/text/Notes'
+import { Stars } from '~/ui/text/tags/Stars'
+import { mostPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
+import type { ReviewDraft } from './ReviewDraft'
+import { ReviewScoreRow } from './ReviewScoreRow'
+import { ReviewTextBlock } from './ReviewTextBlock'
+import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
+
+export default function OrderReviewComposerPage({ order_sn, post_id, close }: Opened<ReviewedOrder>) {
+  const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id }, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="晒单" />
+      <LoadedView of={composer.draft} skeleton={<RowsSkeleton />}>
+        {(draft) => (
+          <>
+            <Told draft={draft} composer={composer} />
+            <Facts draft={draft} composer={composer} />
+            <Section className="mb-15 p-15">
+              <Head title="晒单要求" />
+              <Notes notes={rules} className="mt-9" />
+            </Section>
+            <BottomBar>
+              <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
+                存草稿
+              </BarTool>
+              {/* The back end judges what is missing, and says so. */}
+              <Button size="large" className="flex-1" onClick={composer.publish}>
+                发布
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const rules = [
+  '晒单体验的图片需要清晰完整，不可带有其他平台水印，至少上传3张商品实拍图。',
+  '不同订单的晒单文案和图片不可重复。',
+  '必须添加一个商品相关的话题或关键词，否则将无法发放积分。',
+  '若晒单内容非常用心，且商品图片拍摄精美，有机会获得小柚娘pick额外奖励100积分哦~',
+]
+
+interface PartProps {
+  draft: ReviewDraft
+  composer: OrderReviewComposer
+}
+
+const Told = observer(function Told({ draft, composer }: PartProps) {
+  return (
+    <Section>
+      <ReviewScoreRow score={draft.orderScore} onChange={(orderScore) => draft.change({ orderScore })} />
+      <div className="mt-15">
+        <PhotoRow
+          photos={draft.photos}
+          onChange={(photos) => draft.change({ photos })}
+          max={mostPhotos}
+          onAdd={composer.addPhotos}
+        />
+      </div>
+      <ReviewTextBlock draft={draft} config={composer.config.value} />
+    </Section>
+  )
+})
+
+/** What the post is about, and how that came. */
+const Facts = observer(function Facts({ draft, composer: { config } }: PartProps) {
+  return (
+    <Section>
+      {config.failure ? (
+        <RetryLine onRetry={config.refresh} />
+      ) : (
+        <Rows>
+          <RelatedGoods draft={draft} config={config.value} />
+          <Logistics draft={draft} config={config.value} />
+        </Rows>
+      )}
+    </Section>
+  )
+})
+
+interface FactProps {
+  draft: ReviewDraft
+  config?: ReviewComposeConfig
+}
+
+const RelatedGoods = observer(function RelatedGoods({ draft, config }: FactProps) {
+  const goods = config?.order_goods_list ?? []
+  const chosen = draft.goodsAmong(goods)
+  const choose = async () => {
+    const goodsList = await showRelatedGoodsChooserSheet({ goods, chosen })
+    if (goodsList) draft.change({ goodsList })
+  }
+  return (
+    <Row
+      icon={<img src={bags} alt="" className="size-20" />}
+      label="关联商品"
+      value={
+        <span className="flex items-center justify-end gap-8">
+          <Pictures goods={goods.filter(({ id }) => chosen.includes(id))} />
+          <span className="whitespace-nowrap">{chosen.length ? `${chosen.length}个商品` : '选择商品'}</span>
+        </span>
+      }
+      onClick={choose}
+    />
+  )
+})
+
+/** The first three, or as many as there is room for. */
+const Pictures = ({ goods }: { goods: GoodsListItem[] }) => (
+  <span className="-my-4 flex h-30 flex-wrap justify-end gap-6 overflow-clip">
+    {goods.slice(0, 3).map(({ id, pimg, site_id }) => (
+      <RetryNetworkImage key={id} imageUrl={pimg} siteKey={site_id} className="size-30 rounded-6" />
+    ))}
+  </span>
+)
+
+const Logistics = observer(function Logistics({ draft, config }: FactProps) {
+  const { express_type = '', shipping_time = '' } = config ?? {}
+  const rate = async () => {
+    const expressScore = await showLogisticsRatingSheet({ score: draft.expressScore, express_type, shipping_time })
+    if (expressScore) draft.change({ expressScore })
+  }
+  return (
+    <Row
+      icon={<img src={plane} alt="" className="size-20" />}
+      label={express_type}
+      value={draft.expressScore ? <Stars score={draft.expressScore} size={18} gap={1} /> : '默认好评'}
+      onClick={rate}
+    />
+  )
+})

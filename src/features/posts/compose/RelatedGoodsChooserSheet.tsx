@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import type { Opened } from '~/navigation/opener'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { PriceText } from '~/ui/text/price/PriceText'
+
+/** Which goods of the order the post is about. */
+export default function RelatedGoodsChooserSheet({
+  goods,
+  chosen: first,
+  close,
+}: Opened<{ goods: GoodsListItem[]; chosen: string[] }, string[]>) {
+  const [chosen, setChosen] = useState(first)
+  const toggle = (id: string) => setChosen(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id])
+  const confirm = () => (chosen.length ? close(chosen) : showToastMessage('请至少选择一个商品'))
+  return (
+    <>
+      <SheetTitleBar title="选择关联的商品" onClose={close} />
+      <div className="min-h-260">
+        {goods.map((each) => (
+          <GoodsRow
+            key={each.id}
+            goods={each}
+            className="px-15 py-9"
+            start={<CheckBox checked={chosen.includes(each.id)} onChange={() => toggle(each.id)} name={each.pname} />}
+            onClick={() => toggle(each.id)}
+          >
+            <PriceText amount={each.price_jp} />
+          </GoodsRow>
+        ))}
+      </div>
+      <FilterSheetButtonBar leftText="取消" rightText="确定" onAnswer={(isSure) => (isSure ? confirm() : close())} />
+    </>
+  )
+}

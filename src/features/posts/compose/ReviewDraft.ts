@@ -1,0 +1,52 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { UploadedFile } from '~/api/content/upload'
+import type { GoodsListItem } from '~/api/lists/goodsListItem'
+
+/** A photo that the back end knows by its `key`. What was chosen here shows under a `url` of this phone's. */
+export interface ReviewPhoto extends UploadedFile {
+  /** Where the back end has it. */
+  address: string
+  /** Its place among the app's own files, where a draft keeps it. Photos of an existing post have none. */
+  path?: string
+  /** What is still to be written there. */
+  file?: File
+}
+
+interface Told {
+  title: string
+  content: string
+  /** From 1 to 5. */
+  orderScore?: number
+  expressScore?: number
+  photos: ReviewPhoto[]
+  /** The lines of the order that it is about, once the user has chosen. */
+  goodsList?: string[]
+  /** The goods of the post that is changed. */
+  pids?: string[]
+}
+
+/** All that the user has told of an order so far. */
+export class ReviewDraft implements Told {
+  title = ''
+  content = ''
+  orderScore?: number = undefined
+  expressScore?: number = undefined
+  photos: ReviewPhoto[] = []
+  goodsList?: string[] = undefined
+  pids?: string[] = undefined
+
+  constructor(told: Partial<Told> = {}) {
+    Object.assign(this, told)
+    makeAutoObservable(this, { photos: observableRef, goodsList: observableRef, pids: observableRef }, { autoBind: true })
+  }
+
+  change(changed: Partial<Told>) {
+    Object.assign(this, changed)
+  }
+
+  /** The lines of the order that it is about: without a choice those of the changed post, or all. */
+  goodsAmong(goods: GoodsListItem[]) {
+    const usual = goods.filter(({ pid }) => !this.pids || this.pids.includes(pid))
+    return this.goodsList ?? usual.map(({ id }) => id)
+  }
+}

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { KeywordHighlightText } from '~/ui/text/HighlightedText'
+import { ReviewTagSearch } from './ReviewTagSearch'
+import { reviewTagKinds, wordOfTag } from './reviewTags'
+import type { TagQuestion } from './sheets'
+
+const unused = ['0次', '0条']
+
+/** A topic or keyword: one that others use, or one's own. */
+export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTyping, close }: Opened<TagQuestion, string>) {
+  const search = usePageState(() => new ReviewTagSearch(kind, tags, word))
+  const field = useRef<HTMLInputElement>(null)
+  useEffect(() => {
+    if (isTyping) field.current?.focus()
+  }, [isTyping])
+  const { sign, name } = reviewTagKinds[kind]
+  const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.type(text, isComposing) : close(''))
+  const finish = () => close(search.word ? sign + search.word : undefined)
+  return (
+    <>
+      <SheetTitleBar title={`插入${name}`} onClose={close} />
+      <form
+        className="mx-15 flex shrink-0 items-center gap-10 rounded-9 bg-mist pl-12"
+        onSubmit={(event) => {
+          event.preventDefault()
+          finish()
+        }}
+      >
+        <input
+          ref={field}
+          className="h-52 min-w-0 flex-1 bg-transparent text-16 outline-none"
+          aria-label={name}
+          enterKeyHint="done"
+          value={search.text}
+          onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
+          onCompositionEnd={({ currentTarget }) => write(currentTarget.value)}
+        />
+        <Button size="small" className="mr-10">
+          完成
+        </Button>
+      </form>
+      <ul className="mt-6 h-[32dvh] min-h-150 overflow-y-auto overscroll-contain px-15 pb-15">
+        {search.shown.map(({ title, total_num }) => (
+          <li key={title} className="border-fog not-first:border-t">
+            <button
+              className="flex min-h-46 w-full items-center justify-between gap-12 text-left text-15 active:opacity-60"
+              onClick={() => close(sign + wordOfTag(title))}
+            >
+              <span className="min-w-0 truncate">
+                <span className="mr-2 text-blue">{sign}</span>
+                <KeywordHighlightText text={wordOfTag(title)} keywords={[search.word]} />
+              </span>
+              {!unused.includes(total_num) && <span className="shrink-0 text-12 text-slate tabular-nums">{total_num}</span>}
+            </button>
+          </li>
+        ))}
+      </ul>
+    </>
+  )
+})

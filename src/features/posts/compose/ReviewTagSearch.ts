@@ -1,0 +1,49 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type PostTag, postGetKeywordByWord } from '~/api/content/posts'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
+
+/** A topic or keyword that is being typed, and what others write like it. */
+export class ReviewTagSearch {
+  /** As it is typed, with its sign. */
+  text: string
+  shown: PostTag[]
+  private readonly answer = new NewestAnswer()
+
+  constructor(
+    private readonly kind: ReviewTagKind,
+    /** What is offered while nothing is typed. */
+    private readonly usual: PostTag[],
+    word = '',
+  ) {
+    this.text = reviewTagKinds[kind].sign + word
+    this.shown = usual
+    makeAutoObservable<this, 'kind' | 'usual' | 'answer'>(
+      this,
+      { shown: observableRef, kind: false, usual: false, answer: false },
+      { autoBind: true },
+    )
+  }
+
+  get word() {
+    return wordOfTag(this.text)
+  }
+
+  /** While an input method composes, half a word finds nothing: what was there stays. */
+  type(text: string, isComposing = false) {
+    this.text = text
+    const { word } = this
+    if (!word) {
+      this.answer.drop()
+      this.shown = this.usual
+      return
+    }
+    void this.answer.ask(
+      () => postGetKeywordByWord({ word, type: reviewTagKinds[this.kind].type }),
+      (found) => {
+        if (found.length || !isComposing) this.shown = found
+      },
+      () => {},
+    )
+  }
+}

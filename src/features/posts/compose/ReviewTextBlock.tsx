@@ -1,0 +1,142 @@
+import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import type { ReviewComposeConfig } from '~/api/content/reviews'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { HighlightedTopicText } from '~/ui/text/HighlightedText'
+import type { ReviewDraft } from './ReviewDraft'
+import { reviewPointsHint, rewardProgress } from './reviewPointsHint'
+import { kindOfSign, type ReviewTagKind, reviewTagKindNames, reviewTagKinds, tagAt, withTag } from './reviewTags'
+import { showReviewTagInserterSheet, type TagQuestion } from './sheets'
+
+const titleLimit = 25
+const contentLimit = 500
+
+interface ReviewTextBlockProps {
+  draft: ReviewDraft
+  config?: ReviewComposeConfig
+}
+
+/** The title and the story, and what is still missing for a reward. */
+export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config }: ReviewTextBlockProps) {
+  return (
+    <>
+      <input
+        className="h-52 w-full border-fog border-b font-semibold text-16 outline-none placeholder:font-normal placeholder:text-slate"
+        placeholder="填写标题更容易获得积分哦~"
+        aria-label="标题"
+        maxLength={titleLimit}
+        value={draft.title}
+        onChange={({ target }) => draft.change({ title: target.value })}
+      />
+      <Story draft={draft} config={config} />
+    </>
+  )
+})
+
+/** Topics and keywords show as such while one writes, and are offered as soon as their sign is typed. */
+const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
+  const reward = config?.reward_score ?? 0
+  const field = useRef<HTMLTextAreaElement>(null)
+  const isAsking = useRef(false)
+  const put = (content: string) => {
+    if (content.length > contentLimit) showToastMessage(`最多${contentLimit}字`)
+    else draft.change({ content })
+  }
+  const ask = async (kind: ReviewTagKind, more?: Partial<TagQuestion>) => {
+    if (isAsking.current) return undefined
+    isAsking.current = true
+    const tags = (kind === 'topic' ? config?.topic_list : config?.keywords_list) ?? []
+    const tag = await showReviewTagInserterSheet({ kind, tags, ...more }).finally(() => {
+      isAsking.current = false
+    })
+    // Whoever was writing writes on.
+    field.current?.focus()
+    return tag
+  }
+  const insert = async (kind: ReviewTagKind) => {
+    const tag = await ask(kind)
+    if (tag) put(`${draft.content}${tag} `)
+  }
+  const offer = async () => {
+    const kind = kindOfSign(draft.content.at(-1))
+    const tag = kind && (await ask(kind, { isTyping: true }))
+    if (tag !== undefined) put(`${draft.content.slice(0, -1)}${tag && `${tag} `}`)
+  }
+  const write = (content: string, isComposing: boolean) => {
+    draft.change({ content })
+    // A sheet would tear the word out of the hands of an input method.
+    if (!isComposing) void offer()
+  }
+  /** A tap on a tag changes it. */
+  const change = async ({ selectionStart, selectionEnd }: HTMLTextAreaElement) => {
+    const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart) : undefined
+    const tag = found && (await ask(found.kind, { word: found.word }))
+    if (found && tag !== undefined) put(withTag(draft.content, found, tag))
+  }
+  return (
+    <>
+      {/* What is typed lies, unseen, on the same text with its tags. Both have to break at the same places. */}
+      <div className="relative mt-12 min-h-130 text-[16px] leading-26">
+        <div aria-hidden>
+          {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}
+        </div>
+        <textarea
+          ref={field}
+          className="absolute inset-0 size-full resize-none overflow-hidden bg-transparent text-transparent caret-ink outline-none"
+          aria-label="晒单体验"
+          maxLength={contentLimit}
+          value={draft.content}
+          onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
+          onCompositionEnd={offer}
+          onClick={({ currentTarget }) => change(currentTarget)}
+        />
+      </div>
+      <Reward draft={draft} reward={reward} />
+      <div className="mt-12 flex gap-8">
+        {reviewTagKindNames.map((kind) => (
+          <Button key={kind} look="secondary" size="small" onClick={() => insert(kind)}>
+            {reviewTagKinds[kind].sign}
+            {reviewTagKinds[kind].name}
+          </Button>
+        ))}
+      </div>
+    </>
+  )
+})
+
+const Invitation = ({ reward }: { reward: number }) => (
+  <p className="text-slate">
+    晒单体验超过50字，添加3张以上不同的商品实拍图片，标记1个话题或关键词
+    {reward > 0 && (
+      <>
+        ，审核通过后可获得<span className="font-medium text-amber">{reward}积分</span>～
+      </>
+    )}
+  </p>
+)
+
+/** How far it is to the reward, and the next step. */
+const Reward = observer(function Reward({ draft, reward }: { draft: ReviewDraft; reward: number }) {
+  const hint = reviewPointsHint(draft, reward)
+  if (!hint) return null
+  return (
+    <div className="mt-12 flex items-center gap-10 rounded-12 bg-butter p-12">
+      <img src={coin} alt="" className="size-30" />
+      <div className="min-w-0 flex-1">
+        <p className="text-14 leading-20 tabular-nums">{hint}</p>
+        <div className="mt-6 flex gap-4">
+          {rewardProgress(draft).map((part, place) => (
+            <i key={place} className="h-4 flex-1 overflow-clip rounded-full bg-ink/10">
+              <i
+                className="block h-full rounded-full bg-[#ffb800] transition-[width] duration-250"
+                style={{ width: `${part * 100}%` }}
+              />
+            </i>
+          ))}
+        </div>
+      </div>
+    </div>
+  )
+})

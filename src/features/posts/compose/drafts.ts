@@ -1,0 +1,52 @@
+import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
+import { files } from '~/device/files'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
+
+const storedDraft = record({
+  title: jsonToString,
+  content: jsonToString,
+  orderScore: jsonToDoubleOrNone,
+  expressScore: jsonToDoubleOrNone,
+  images: listOf(record({ path: jsonToString, image: jsonToString, url: jsonToString })),
+  goodsList: jsonToStringList,
+})
+
+const key = SharedPreferenceKey.commentDraft
+/** By the order or, for a post that is changed, by that post: the two never mix. */
+const allDrafts = () => preferences.readJson<Record<string, unknown>>(key) ?? {}
+const pathsOf = (name: string) => storedDraft(allDrafts()[name]).images.flatMap(({ path }) => path || [])
+
+export async function readReviewDraft(name: string) {
+  const stored = jsonToObject(allDrafts()[name])
+  if (!stored) return undefined
+  const { images, goodsList, ...told } = storedDraft(stored)
+  const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
+    const file = path ? await files.read(path).catch(() => undefined) : undefined
+    return { key: image, address: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
+  })
+  return new ReviewDraft({
+    ...told,
+    photos: await Promise.all(photos),
+    goodsList: goodsList.length ? goodsList : undefined,
+  })
+}
+
+/** Keeps the photos first: a draft never speaks of one that isn't there. Fails when the phone has no room for them. */
+export async function saveReviewDraft(name: string, draft: ReviewDraft, goodsList: string[]) {
+  const { title, content, orderScore = null, expressScore = null } = draft
+  for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
+  const left = pathsOf(name).filter((path) => !draft.photos.some((photo) => photo.path === path))
+  const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
+  preferences.write(key, { ...allDrafts(), [name]: { title, content, orderScore, expressScore, images, goodsList } })
+  await removeFiles(left)
+}
+
+export async function removeReviewDraft(name: string) {
+  const left = pathsOf(name)
+  const { [name]: _, ...others } = allDrafts()
+  preferences.write(key, others)
+  await removeFiles(left)
+}
+
+const removeFiles = (paths: string[]) => Promise.all(paths.map((path) => files.remove(path).catch(() => {})))
