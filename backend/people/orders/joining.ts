@@ -9,6 +9,7 @@ import { gramsOf } from './course.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { goOn, isLoose, isMerged, type Order, type OrderItem } from './order.ts'
+import { forgetChoices } from './shippingChoices.ts'
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
@@ -74,7 +75,10 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   if (address) merged.address = { ...address }
   merged.since = Math.min(...orders.map(({ since }) => since))
   merged.grams = gramsOf(merged)
-  for (const order of orders) order.within = merged
+  for (const order of orders) {
+    order.within = merged
+    forgetChoices(order)
+  }
   return merged
 }
 

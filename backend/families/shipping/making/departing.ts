@@ -31,9 +31,10 @@ export function departing(fields: Fields, { user }: Call): Departing {
 /** What a shopper should know before a parcel leaves. */
 export function remindersFor({ cargo, way: { line } }: Departing) {
   const isFragile = cargo.pieces.some((piece) => piece.isFragile)
-  return [
-    isFragile && { title: '包裹含易碎商品', content: '包裹含易碎商品，运输途中可能破损' },
-    isBySea(line) && { title: '海运时间较长', content: `海运预计${line.days}送达` },
-    !isDeclared(line) && { title: '关税自理', content: '关税由收件人自行缴纳' },
-  ].filter((reminder) => reminder !== false)
+  const notes = [
+    isFragile && '包裹含易碎商品，运输途中可能破损',
+    isBySea(line) && `海运预计${line.days}送达`,
+    !isDeclared(line) && '关税由收件人自行缴纳',
+  ]
+  return notes.flatMap((title) => (title ? [{ title }] : []))
 }

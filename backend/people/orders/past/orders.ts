@@ -1,6 +1,9 @@
 import type { ServiceValues } from '../../../../src/api/checkout/services.ts'
+import { cargoOfOrders } from '../cargo.ts'
+import { findWay, quoteFreight } from '../freight.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
+import { packFirst } from '../parcels.ts'
 import type { Wanted } from './goods.ts'
 
 /** Something that a member did with an order, so many days after it was made. */
@@ -27,6 +30,12 @@ export interface PastOrder extends Wanted {
   splitAfter?: number
 }
 
+/** Wants to pay for the true weight. */
+function packForPost(order: Order, orders: Orders) {
+  const way = findWay('JP_EMS')
+  if (way) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }))
+}
+
 /** One of every kind, the latest first, so that all of them can be seen at once. */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
@@ -39,7 +48,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 9, kinds: 2, services: { pic_type: 1 } },
   { daysAgo: 13, price: [20_000, 22_000] },
   { daysAgo: 15, kinds: 2, deeds: [[14, (order, orders) => orders.hold(order, 'split')]] },
-  { daysAgo: 17 },
+  { daysAgo: 17, deeds: [[9, packForPost]] },
   { daysAgo: 19, mergedAfter: 17 },
   { daysAgo: 22, mergedAfter: 20, sent: 21.5 },
   { daysAgo: 24, isForRelative: true, sent: 21 },

@@ -28,9 +28,9 @@ export default function RemindersSheet({ reminders, confirmText = '继续发货'
             <li key={title || place}>
               {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
               <label className={`block rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}>
-                {title && <b className="mb-4 block font-semibold text-14 leading-20">{title}</b>}
-                {content && <span className="mb-10 block text-13 text-slate leading-19">{content}</span>}
-                <span className={`flex items-center gap-8 text-14 ${isPointing && !isKnown ? 'blink' : ''}`}>
+                {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
+                {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
+                <span className={`mt-10 flex items-center gap-8 text-14 ${isPointing && !isKnown ? 'blink' : ''}`}>
                   <CheckBox checked={isKnown} onChange={() => setKnown(flipped(known, place))} />
                   {checkbox_text || '我已知晓'}
                 </span>

@@ -117,9 +117,11 @@ export class ShippingChoice {
     return { ...info, areInsured: use_insure }
   }
 
-  /** A line that can't be taken any more is not chosen any more. */
-  private readonly follow = ({ express_list }: Figures, { code }: Options) => {
-    const way = findWay(express_list, code)
+  /** A line that can't be taken any more is not chosen any more. What is packed already has only one. */
+  private readonly follow = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
+    const packedFor =
+      pre_package_service?.status === 2 ? express_list.map(codeOf).find((one) => findWay(express_list, one)) : undefined
+    const way = findWay(express_list, code ?? packedFor)
     if (code && !way) showToastMessage('所选物流暂不可用，请重新选择')
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }
   }
