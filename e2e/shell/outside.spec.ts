@@ -47,7 +47,7 @@ test('a shop of the service hands goods over, once the user has signed in', asyn
   await web(page).getByRole('button', { name: '提交代购' }).click()
   await app.signIn()
   await expect(page.getByText('成功提交2个商品')).toBeVisible()
-  await expect(app.heading('代购订单')).toBeVisible()
+  await expect(app.heading('小柚娘悦拾购')).toBeVisible()
 })
 
 /** Tries everything that only the service's own pages may, then links into the app. */

@@ -20,7 +20,7 @@ export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
   }
   const apply = (ids: string[], whenMissing: 'refundAll' | 'buyRest') =>
     purchases.apply(ids, {
-      choices: { usesCoupon: true },
+      choices: {},
       address: addressesOf(shopper).list[0],
       wishes: { whenMissing },
     })

@@ -136,7 +136,7 @@ export const freePurchaseModifyBuyCountById = post<{ id: string; type: 'incr' | 
   nothing,
 )
 
-const freePurchaseOrder = record({
+export const freePurchaseOrder = record({
   order_sn: jsonToString,
   order_id: jsonToString,
   /** How the user meant to pay. */

@@ -1,34 +1,24 @@
-import { type CartShop, cartChoosePicType } from '~/api/checkout/cart'
+import { cartChoosePicType } from '~/api/checkout/cart'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Cart } from './Cart'
-import { confirmManyKinds, confirmSplitParcels } from './openers'
+import { mayHaveManyKinds } from './manyKinds'
+import { confirmSplitParcels } from './openers'
 import type { ShownCart } from './ShownCart'
-
-/** More kinds of goods than these go home only by slower ways. */
-const mostKinds = 20
 
 /** Goes on to the checkout with all that is ticked, once nothing speaks against it. */
 export async function settle(shown: ShownCart) {
   const { cart } = shown
   // What was changed and refused wants to be seen first.
   if (!(await withLoading(cart.catchUp))) return
-  if (!(await mayHaveManyKinds(cart, shown.shops))) return
+  const chosen = shown.shops.map(({ info, list }) => ({ ...info, goods: list.filter(cart.isTicked) }))
+  if (!(await mayHaveManyKinds(chosen))) return
   const crowded = cart.list?.chunk_order_list ?? []
   if (crowded.length && !(await confirmSplitParcels({ shops: crowded }))) return
   await checkOut(cart)
-}
-
-/** Presales travel by themselves. */
-async function mayHaveManyKinds(cart: Cart, shops: CartShop[]) {
-  for (const { info, list } of shops) {
-    const kinds = list.filter((entry) => cart.isTicked(entry) && !entry.goods.presale_time).length
-    if (kinds > mostKinds) return confirmManyKinds({ site_id: info.site_id, shop_name: info.shop_name, kinds })
-  }
-  return true
 }
 
 async function checkOut(cart: Cart) {

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { userGetUserHasPayedOrder } from '~/api/account/session'
-import { cartAttachValueAddService } from '~/api/checkout/cart'
 import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout/checkout'
 import { serviceOptions } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
@@ -53,7 +52,7 @@ export class Checkout {
     this.kind = kindOf(purchase, scene)
     const usualMethod = preferences.readText(SharedPreferenceKey.defaultPayId) ?? ''
     const start = {
-      pay_id: this.kind.isBid ? '' : usualMethod,
+      pay_id: this.kind.isBid || this.kind.isReviewed ? '' : usualMethod,
       user_coupon_id: '',
       use_coupon: true,
       purchase_together: togetherPurchase.isOn,
@@ -77,7 +76,7 @@ export class Checkout {
       { args: false, kind: false, pricing: false, address: observableRef, notices: false, remark: false },
       { autoBind: true },
     )
-    void this.findOutWhetherFirst()
+    if (!this.kind.isReviewed) void this.findOutWhetherFirst()
     void this.pricing.refresh()
   }
 
@@ -171,6 +170,7 @@ export class Checkout {
   }
 
   async chooseServices(line: OrderGoodsLine) {
+    const { attachServices } = this.kind
     let purchase_together = this.pricing.options.purchase_together
     const chosen = await showServicesSheet({
       goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
@@ -179,10 +179,12 @@ export class Checkout {
       onTogetherPurchaseLeft: () => {
         purchase_together = false
       },
+      save:
+        attachServices &&
+        (async (services) => (await withLoading(() => attachServices(line.id, services).then(() => true))) ?? false),
     })
     if (!chosen) return
     this.inspection.forget()
-    if (this.args.purchase.kind === 'cart') await withLoading(() => cartAttachValueAddService(line.id, chosen))
     await this.pricing.choose({ purchase_together, vas_options: JSON.stringify(serviceOptions(chosen)) })
   }
 
@@ -227,7 +229,8 @@ export class Checkout {
   }
 
   /** What is still missing: in which section, and how the user is told. */
-  get lack(): { at: 'buyer' | 'handling' | 'notices'; text: string } | undefined {
+  get lack(): { at: 'address' | 'buyer' | 'handling' | 'notices'; text: string } | undefined {
+    if (this.kind.isReviewed && !this.address) return { at: 'address', text: '请先添加收货地址' }
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return { at: 'buyer', text: '实名认证信息不能为空' }
     if (this.outOfStock.ways.length && !this.outOfStock.key) return { at: 'handling', text: '请选择同店铺商品缺货处理方式' }
     return this.kind.isSelf || this.notices.areRead ? undefined : { at: 'notices', text: '请确认并勾选下单须知' }

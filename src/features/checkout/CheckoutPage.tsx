@@ -24,7 +24,7 @@ import { Notices } from './sections/Notices'
 import { Payment } from './sections/Payment'
 import { RemarkBox } from './sections/RemarkBox'
 
-export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs>) {
+export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs, boolean>) {
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
   useEffect(() => {
@@ -39,9 +39,9 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
       ) : pricing.failure ? (
         <FailureView message={pricing.failure} onRetry={pricing.refresh}>
           {/* The goods may have left the cart since, and then no other try helps. */}
-          {args.purchase.kind === 'cart' && (
+          {['cart', 'request'].includes(args.purchase.kind) && (
             <Button look="secondary" className="mt-12 min-w-172" onClick={() => close()}>
-              返回购物袋
+              {args.purchase.kind === 'cart' ? '返回购物袋' : '返回'}
             </Button>
           )}
         </FailureView>
@@ -55,7 +55,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
 /** What can be told before the back end has answered, at the places where it will stay. */
 const Known = ({ args: { known, purchase } }: { args: CheckoutArgs }) => (
   <>
-    {purchase.kind !== 'auction' && <ClearanceLink />}
+    {!['auction', 'request'].includes(purchase.kind) && <ClearanceLink />}
     <RowsSkeleton count={1} className={blank} />
     {known && <KnownGoodsList known={known} />}
     <RowsSkeleton count={6} className={blank} />
@@ -70,17 +70,20 @@ interface SectionsProps {
 
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
   const { kind, needsIdentity } = checkout
+  const isOrderedNow = !kind.isBid && !kind.isReviewed
   const robot = useRef<HTMLDivElement>(null)
   const notices = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    if (kind.isBid) return
+    if (!isOrderedNow) return
     void showUserGuideOverlay('checkoutRobot', [robot])
     void showUserGuideOverlay('checkoutAgreement', [notices])
-  }, [kind])
+  }, [isOrderedNow])
   return (
     <>
-      {!kind.isBid && <ClearanceLink />}
-      <Address checkout={checkout} />
+      {isOrderedNow && <ClearanceLink />}
+      <div data-section="address">
+        <Address checkout={checkout} />
+      </div>
       {needsIdentity && (
         <div data-section="buyer">
           <Buyer checkout={checkout} />
@@ -107,7 +110,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
 
 /** The button turns black once nothing is missing. Before, a tap on it leads to what is. */
 const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
-  const { preview, method, lack, pricing } = checkout
+  const { preview, method, lack, pricing, kind } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
   const bar = useRef<HTMLDivElement>(null)
   const submit = () => {
@@ -129,7 +132,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         busy={!pricing.isCurrent || submission.isRunning}
         onClick={submit}
       >
-        {method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}
+        {kind.isReviewed ? '提交审核' : method?.pay_type === 'friend' ? '好友帮付' : '提交订单'}
       </Button>
     </BottomBar>
   )

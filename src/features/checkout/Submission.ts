@@ -7,7 +7,7 @@ import { payOrder } from '~/features/payment/payWith'
 import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
+import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
@@ -39,6 +39,7 @@ export class Submission {
     this.isRunning = true
     try {
       if (!(await this.mayBegin())) return
+      if (this.checkout.kind.isReviewed) return await this.haveReviewed()
       const order = await this.placeOrder()
       if (order && !this.isLeft) await this.payFor(order)
     } finally {
@@ -72,12 +73,31 @@ export class Submission {
     return !isLooking && !this.isLeft
   }
 
+  /** The same goods sent again would be the same application: whoever got no answer looks whether it is there. */
+  private async haveReviewed() {
+    const { kind, form, preview, pricing } = this.checkout
+    const isSent = await withLoading(async () => {
+      try {
+        await kind.submit(form, preview?.detail?.goods_count ?? 0)
+      } catch (error) {
+        void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai: '2' })
+        if (!mayHaveArrived(error)) {
+          void pricing.refresh()
+          throw error
+        }
+        showToastMessage('没有收到回复，请查看是否已提交')
+      }
+      return true
+    })
+    if (isSent && !this.isLeft) this.layer.close(true)
+  }
+
   private async placeOrder(): Promise<SubmittedOrder | undefined> {
-    const { kind, form, pricing } = this.checkout
+    const { kind, form, preview, pricing } = this.checkout
     const closeOverlay = showLoadingOverlay()
     this.report('1')
     try {
-      const order = await kind.submit(form)
+      const order = await kind.submit(form, preview?.detail?.goods_count ?? 0)
       if (!order?.order_sn) throw new ApiError('没有收到订单号')
       this.isInDoubt = false
       return order

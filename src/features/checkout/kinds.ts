@@ -1,6 +1,13 @@
 import { type ShippingAddress, shippingAddress } from '~/api/account/address'
+import { cartAttachValueAddService } from '~/api/checkout/cart'
 import * as api from '~/api/checkout/checkout'
-import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import type { ServiceValues } from '~/api/checkout/services'
+import {
+  freePurchaseAttachValueAddService,
+  freePurchaseFreePurchasePreview,
+  freePurchaseSubmitReview,
+} from '~/api/freebuy/application'
+import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Purchase } from './openers'
 import type { PricedChoices } from './Pricing'
 
@@ -10,7 +17,14 @@ type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   /** Makes the order. */
-  submit: (form: api.OrderForm) => Promise<api.SubmittedOrder | undefined>
+  submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
+  /**
+   * The service looks at the goods first: no order is made yet, and nothing is paid. Whoever buys so gets none of the offers that help to
+   * buy at once, chooses by himself what happens with missing goods, and says at once where they go.
+   */
+  isReviewed?: boolean
+  /** Keeps the services of a goods where it lies. Without it they go along with the order. */
+  attachServices?: (id: string, services: ServiceValues) => Promise<void>
   /** Names the goods wherever something is asked about them. */
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
   /** The goods are bid for together with others of the same seller. */
@@ -32,6 +46,8 @@ export function kindOf(purchase: Purchase, scene: UserActionScene = {}): Checkou
       return buyNow(purchase, pay_src)
     case 'cheaper':
       return cheaper(purchase, pay_src)
+    case 'request':
+      return request(purchase, scene)
     case 'auction':
       return auction(purchase, pay_src)
   }
@@ -62,6 +78,7 @@ function cart(purchase: Of<'cart'>): CheckoutKind {
   return {
     preview: ({ vas_options: _, ...choices }) => api.orderOrderCheck({ ids, address: '', ...choices }),
     submit: ({ address: _, verify: __, vas_options: ___, ...form }) => api.orderOrderPay({ ids, ...form }),
+    attachServices: cartAttachValueAddService,
     goods: { scene: 'cart', ids },
     addressText: shortAddress,
   }
@@ -86,6 +103,25 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
     submit: ({ use_credit_second: _, pay_id, ...form }) =>
       api.orderCheaper({ ...goods, ...price, buy_count: 1, pay_id: pay_id || undefined, ...form }, pay_src),
     goods: { scene: 'buy_now', buy_count: 1, user_options: '', ...goods },
+    addressText: shortAddress,
+  }
+}
+
+const searched: UserActionScene['kind'][] = ['searchPhoto', 'searchFreeSite']
+
+function request(purchase: Of<'request'>, { kind }: UserActionScene): CheckoutKind {
+  const ids = JSON.stringify(purchase.ids)
+  return {
+    preview: ({ vas_options: _, purchase_together: __, ...choices }) =>
+      freePurchaseFreePurchasePreview({ ids, address: '', ...choices }),
+    submit: async ({ vas_options: _, fragile_pids: __, use_auto_purchase: ___, use_credit_second: ____, ...form }, buy_count) => {
+      await freePurchaseSubmitReview({ cart_ids: ids, buy_count, ...form })
+      void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai: searched.includes(kind) ? '2' : '1' })
+      return undefined
+    },
+    isReviewed: true,
+    attachServices: freePurchaseAttachValueAddService,
+    goods: { scene: 'buy_now' },
     addressText: shortAddress,
   }
 }

@@ -22,6 +22,8 @@ export type Purchase =
   | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
   /** At the price that the user asked for. `apply_goods_ask` asks the seller, too. */
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
+  /** Goods of the wish list, by their ids. The service looks at them first, and they are paid once it has agreed. */
+  | { kind: 'request'; ids: readonly string[] }
   /** A bid, with what the back end said about it. */
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
@@ -40,8 +42,8 @@ export interface CheckoutArgs {
   known?: KnownGoods[]
 }
 
-/** Makes an order, and has it paid. */
-export const openCheckoutPage = userPage<CheckoutArgs>(() => import('./CheckoutPage'))
+/** Makes an order, and has it paid. Answers true where it was sent to be looked at first. */
+export const openCheckoutPage = userPage<CheckoutArgs, boolean>(() => import('./CheckoutPage'))
 
 /** Explains what buying together with others saves, and answers whether the user wants it. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(

@@ -1,17 +1,41 @@
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
+import { type Layer, layers } from '~/navigation/layers'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
-import { coming } from '~/ui/state/coming'
 
-/** The tabs of the free-purchase orders, each with the status that the back end knows it by. */
+/** The tabs of the free purchases, each with the status that the back end knows it by. */
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
-type FreePurchaseListTab = keyof typeof freePurchaseListTabs
+export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
-export const openFreePurchaseListPage = userPage<{ tab: FreePurchaseListTab }>(coming('代购订单'))
+interface ListsArgs {
+  tab: FreePurchaseListTab
+}
+const openLists = userPage<ListsArgs>(() => import('./lists/ListsPage'))
+
+/** The page of the lists that is open. */
+export const openedLists: { layer?: Layer; turnTo?: (tab: FreePurchaseListTab) => void } = {}
+
+/** What the user has asked for, and what became of it. There is one such page: it comes back where it is open already. */
+export async function openFreePurchaseListPage({ tab }: ListsArgs) {
+  const { layer, turnTo } = openedLists
+  if (!layer || layer.phase === 'leaving') return openLists({ tab })
+  if (await layers.closeAllAbove(layer)) turnTo?.(tab)
+}
 
 /** Takes the link of goods that are to be bought anywhere in Japan. */
-export const openFreePurchaseLinkPage = page<{ link?: string }>(coming('链接代购'))
+export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/LinkPage'))
 
-/** Applies for goods that the service buys only on request. `parsed` is what is known of them already. */
-export const openFreePurchasePage = page<{ link: string; parsed?: ParsedLink; scene?: UserActionScene }>(coming('悦拾购'))
+interface FormArgs {
+  /** The address of the goods. Left out where a wish is changed. */
+  link?: string
+  /** What is known of them already. */
+  parsed?: ParsedLink
+  /** The wish to be changed, and the shop that it is from. */
+  cart_id?: string
+  site_id?: string
+  scene?: UserActionScene
+}
+/** Applies for goods that the service buys only on request. */
+export const openFreePurchasePage = page<FormArgs>(() => import('./form/FormPage'))
+export type { FormArgs }

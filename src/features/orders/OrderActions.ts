@@ -33,6 +33,7 @@ import { priorityQuota } from './priorityQuota'
 
 /** An order as the list or its own page knows it. */
 export type AnyOrder = Order | OrderListItem
+type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
 /**
@@ -52,7 +53,7 @@ export const orderActions = {
     void openFriendPayPage({ order: { id, order_sn }, source })
     return false
   },
-  cancel: (order: AnyOrder) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }),
+  cancel: (order: Numbered) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }),
   refund: (order: AnyOrder) =>
     sendOnceSure(
       order,
@@ -111,13 +112,13 @@ interface Outcomes {
   refused?: Record<number, () => unknown>
 }
 
-async function sendOnceSure(order: AnyOrder, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
+async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && send(order, operation, outcomes)
 }
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-async function send({ order_sn }: AnyOrder, operation: Operation, { done, refused = {} }: Outcomes = {}) {
+async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
       await operation({ order_sn })

@@ -5,6 +5,7 @@ import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
+import { withLoading } from '~/ui/feedback/feedback'
 
 /** What the back end knows of an address: goods that it buys at once, or goods that must be applied for. */
 export interface LinkedGoods {
@@ -20,6 +21,14 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | und
   if (lookup?.type === 2) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
   return undefined
 }
+
+/** The same for who waits for it: he hears why nothing can be bought there. `box` says what the app does meanwhile. */
+export const findLinkedGoods = (link: string, box?: string) =>
+  withLoading(async () => {
+    const found = await lookUpLinkedGoods(link)
+    if (!found) throw new Error('当前站点暂不支持')
+    return found
+  }, box)
 
 /** Goods that must be applied for are found in their shop first, where the app can show that. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {

@@ -1,5 +1,6 @@
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { readClipboardText } from '~/device/clipboard'
+import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
 import { dialog } from '~/navigation/opener'
@@ -18,7 +19,8 @@ const handledTexts = new Set<string>()
 export async function checkClipboardForGoodsLink() {
   const text = privacy.clipboard ? await readClipboardText() : ''
   const link = normalizeGoodsLinkInput(text)
-  if (!link || handledTexts.has(text)) return
+  if (!link) return
+  if (handledTexts.has(text)) return console.debug(`[FreeBuy] isAlwaysCheck: ${alwaysCheck.isOn}`)
   handledTexts.add(text)
   const goods = await withLoading(() => lookUpLinkedGoods(link))
   // What is not known today may be known at the next return.

@@ -8,7 +8,7 @@ const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(() => import('.
 /** Reminds who leaves an order of what is lost. Who loses nothing is not asked. */
 export function wantsToLeave({ preview, kind, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
-  if (kind.isBid) return true
+  if (kind.isBid || kind.isReviewed) return true
   if (newcomerUntil && user_profile?.coupon_info)
     return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })

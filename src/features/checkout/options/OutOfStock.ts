@@ -31,13 +31,19 @@ export class OutOfStock {
     return (this.checkout.preview?.goods_list ?? []).filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
+  /** The user chooses by himself, and may take that back. */
+  get hasNoProposal() {
+    return this.checkout.kind.isReviewed === true
+  }
+
   isPossible(key: string) {
     return !(this.hasSeveralBuyers && ['1', '3'].includes(key))
   }
 
   get key() {
     const isThere = this.ways.some(([key]) => key === this.chosen && this.isPossible(key))
-    return isThere ? this.chosen : this.ways.find(([key]) => this.isPossible(key))?.[0]
+    if (isThere || this.hasNoProposal) return isThere ? this.chosen : undefined
+    return this.ways.find(([key]) => this.isPossible(key))?.[0]
   }
 
   get isWholeOrder() {
@@ -47,6 +53,6 @@ export class OutOfStock {
   choose(key: string) {
     if (!this.isPossible(key)) return
     if (key === wholeOrder && this.checkout.isTogether) return void showNotice('选择整单退款时不可使用集中代购服务')
-    this.chosen = key
+    this.chosen = this.hasNoProposal && key === this.chosen ? undefined : key
   }
 }

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { type Ref, useState } from 'react'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { CheckBox } from '~/ui/input/CheckBox'
 import { Radio, Radios } from '~/ui/input/Radio'
 import { Switch } from '~/ui/input/Switch'
 import { Help } from '~/ui/layout/facts/Fact'
-import { Row } from '~/ui/layout/rows/Rows'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { amountOf } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
@@ -70,14 +71,23 @@ const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond }
 })
 
 const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { checkout: Checkout }) {
+  const { ways, key: chosen, choose, isPossible, hasNoProposal } = outOfStock
   return (
     <div className="pt-12">
       <h2 className="px-15 text-14 text-slate">同店铺商品缺货处理方式</h2>
-      <Radios className="rows" name="同店铺商品缺货处理方式" value={outOfStock.key} onChange={outOfStock.choose}>
-        {outOfStock.ways.map(([key, name]) => (
-          <Row key={key} label={name} control={<Radio value={key} disabled={!outOfStock.isPossible(key)} />} />
-        ))}
-      </Radios>
+      {hasNoProposal ? (
+        <Rows>
+          {ways.map(([key, name]) => (
+            <Row key={key} label={name} control={<CheckBox checked={key === chosen} onChange={() => choose(key)} />} />
+          ))}
+        </Rows>
+      ) : (
+        <Radios className="rows" name="同店铺商品缺货处理方式" value={chosen} onChange={choose}>
+          {ways.map(([key, name]) => (
+            <Row key={key} label={name} control={<Radio value={key} disabled={!isPossible(key)} />} />
+          ))}
+        </Radios>
+      )}
       {outOfStock.hasSeveralBuyers && (
         <p className="px-15 pb-9 text-12 text-slate leading-17">
           由于煤炉每件商品需要不同买手代购，仅支持自动取消缺货等原因不可购买商品，可代购商品买手成功下单后无法退款，请谨慎下单。

@@ -9,12 +9,11 @@ import { showFreeGoodsDialog } from '~/features/sites/openers'
 import { isWebAddress } from '~/features/web/openers'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { searchSite } from '~/stores/search/searchSite'
-import { withLoading } from '~/ui/feedback/feedback'
 import { cropImage, pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import { downloadPicture } from '~/ui/photo/savePicture'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
-import { lookUpLinkedGoods, openLinkedGoods } from '../linkedGoods'
+import { findLinkedGoods, openLinkedGoods } from '../linkedGoods'
 import { type SearchInputArgs, showPictureHistorySheet } from '../openers'
 import { openFoundGoods } from '../results/openFoundGoods'
 import { PictureResults } from './PictureResults'
@@ -129,11 +128,7 @@ export class PictureSearch {
     results?.report('img_search_click', action)
     if (goods.free_buy) return this.offerLink(goods)
     if (!isWebAddress(action)) return openFoundGoods(goods, scene)
-    const known = await withLoading(async () => {
-      const found = await lookUpLinkedGoods(action)
-      if (!found) throw new Error('当前站点暂不支持')
-      return found
-    }, 'url分析中...')
+    const known = await findLinkedGoods(action, 'url分析中...')
     if (known) void openLinkedGoods(known, scene)
   }
 

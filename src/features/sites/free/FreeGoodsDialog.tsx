@@ -1,10 +1,10 @@
 import { CircleHelp } from 'lucide-react'
 import type { SearchResultItem } from '~/api/search/goods'
 import { openCardPage } from '~/features/cards/openers'
+import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
 import type { Opened } from '~/navigation/opener'
 import { BubbleHead } from '~/ui/feedback/BubbleHead'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { openOutside, sourceAddress } from './sourceAddress'
 
 /** A goods was found at a shop whose goods are named by link. */
 export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {

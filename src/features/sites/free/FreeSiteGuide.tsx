@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { SiteEntry } from '~/api/sellers/sites'
+import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
 import type { Opened } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { BubbleHead } from '~/ui/feedback/BubbleHead'
@@ -8,7 +9,6 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Panel } from '~/ui/layout/Section'
-import { openOutside, sourceAddress } from './sourceAddress'
 
 /** How to buy from a shop that has no pages in the app. */
 export default function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry }, boolean>) {

@@ -1,4 +1,4 @@
-import { isWebAddress } from '~/features/web/openers'
+import { isWebAddress } from './openers'
 
 /** Where a shop lies on the web, which the back end names with or without `https://`. Nothing for whatever else it may have sent. */
 export function sourceAddress(domain: string) {

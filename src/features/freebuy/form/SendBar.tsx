@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { preferences, SharedPreferenceKey } from '~/device/preferences'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
+import type { Draft } from './Draft'
+import type { Sending } from './Sending'
+
+const tipKey = SharedPreferenceKey.freeBuyMultipleGoodsInOneSiteTip
+
+interface SendBarProps {
+  draft: Draft
+  sending: Sending
+  /** Hears of each tap on a button before anything is sent. */
+  onSend: () => void
+}
+
+export function SendBar({ draft, sending, onSend }: SendBarProps) {
+  const [hasTip] = useState(() => preferences.readBool(tipKey) ?? true)
+  const does = (act: () => Promise<unknown>) => () => {
+    onSend()
+    return act()
+  }
+  if (!draft.isNew)
+    return (
+      <BottomBar>
+        <Button size="large" className="flex-1" onClick={does(sending.save)}>
+          保存修改
+        </Button>
+      </BottomBar>
+    )
+  return (
+    <BottomBar>
+      {hasTip && (
+        <Notice inBar onClose={() => preferences.write(tipKey, false)}>
+          如果您有多个同站点商品需要购买，请加入提交清单后一起提交，通常可
+          <b className="font-medium text-green">节省日本运费金额哦～</b>
+        </Notice>
+      )}
+      <Button look="secondary" size="large" className="flex-1 px-12!" onClick={does(sending.add)}>
+        加入提交清单
+      </Button>
+      <Button size="large" className="flex-1 px-12!" onClick={does(sending.apply)}>
+        立刻提交审核
+      </Button>
+    </BottomBar>
+  )
+}

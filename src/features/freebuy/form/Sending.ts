@@ -1,0 +1,125 @@
+import { freePurchaseBuyNow, freePurchaseSubmitApply } from '~/api/freebuy/freePurchase'
+import { jsonToObject, jsonToString } from '~/api/road/read'
+import { ApiError, mayHaveArrived } from '~/api/road/request'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import type { Layer } from '~/navigation/layers'
+import { openActionLink } from '~/navigation/links'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { userActionSceneName } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { openFreePurchaseListPage } from '../openers'
+import type { Draft } from './Draft'
+
+/** The service sells the goods itself. */
+const soldHere = 4019
+
+/** Takes a description to the wish list, and from there to the checkout. */
+export class Sending {
+  constructor(
+    private readonly draft: Draft,
+    /** Where the form lies. */
+    private readonly layer: Pick<Layer, 'phase' | 'close'>,
+  ) {}
+
+  /** Whichever button is tapped, and however often. */
+  private readonly inOneGo = oneAtATime((act: () => Promise<unknown>) => act())
+
+  /** Keeps the goods to be applied for with others. */
+  readonly add = () =>
+    this.inOneGo(async () => {
+      if (!(await this.mayBegin()) || !(await this.put(this.paySource()))) return
+      const goesOn = await showConfirmDialog({
+        title: '提示',
+        content: '商品已加入待提交列表',
+        cancelText: '继续添加',
+        confirmText: '去提交',
+      })
+      if (goesOn) await openFreePurchaseListPage({ tab: 'pendingSubmit' })
+      else this.layer.close()
+    })
+
+  /** Changes a wish. */
+  readonly save = () =>
+    this.inOneGo(async () => {
+      const { pay_src = '' } = this.draft.start.value?.goods_detail ?? {}
+      if ((await this.mayBegin()) && (await this.put(pay_src))) this.layer.close()
+    })
+
+  /** Applies for these goods alone, at once. */
+  readonly apply = () =>
+    this.inOneGo(async () => {
+      if (!(await this.mayBegin())) return
+      const { description, args } = this.draft
+      const wish = await this.send(() => freePurchaseBuyNow(description, { pay_src: this.paySource() }))
+      // Without an answer the goods may be on the list all the same.
+      if (wish === 'lost') return openFreePurchaseListPage({ tab: 'pendingSubmit' })
+      if (!wish || this.isLeft) return
+      if (!wish.answer?.id) return void showToastMessage('商品信息有误')
+      const { goods_price_jp: price_jp, ...known } = description
+      const purchase = { kind: 'request', ids: [wish.answer.id] } as const
+      const isSent = await openCheckoutPage({ purchase, known: [{ ...known, price_jp }], scene: args.scene })
+      if (!isSent) return
+      this.layer.close()
+      await openFreePurchaseListPage({ tab: 'pendingReview' })
+    })
+
+  private get isLeft() {
+    return this.layer.phase === 'leaving'
+  }
+
+  private async mayBegin() {
+    const { lack, fee, told } = this.draft
+    if (lack) {
+      showToastMessage(lack)
+      return false
+    }
+    if (userStore.isLoggedIn) return true
+    if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
+    // Members pay less than others.
+    else void fee.ask(Number(told.price))
+    return userStore.isLoggedIn && !this.isLeft
+  }
+
+  /** Where the goods were found, and whether the service knew their shop, or sells them itself. */
+  private paySource(isSoldHere = false) {
+    const { args, start } = this.draft
+    const kind = isSoldHere ? 'goods' : start.value?.site_info?.img_url ? 'old' : 'new'
+    return `${userActionSceneName(args.scene ?? {})}:${kind}`
+  }
+
+  private async put(pay_src: string) {
+    const { description, start } = this.draft
+    const cart_id = start.value?.goods_detail?.id
+    const outcome = await this.send(() => freePurchaseSubmitApply({ ...description, ...(cart_id && { cart_id }) }, { pay_src }))
+    return outcome !== undefined && outcome !== 'lost' && !this.isLeft
+  }
+
+  /** Answers nothing where the back end refuses. Then it may know another way to the goods. */
+  private async send<Answer>(request: () => Promise<Answer>): Promise<{ answer: Answer } | 'lost' | undefined> {
+    let refusal: ApiError | undefined
+    let isLost = false
+    const outcome = await withLoading(async () => {
+      try {
+        return { answer: await request() }
+      } catch (error) {
+        isLost = mayHaveArrived(error)
+        if (!actionOf(error)) throw error
+        refusal = error as ApiError
+        return undefined
+      }
+    })
+    if (outcome) this.draft.keep()
+    if (refusal) void this.offerOtherWay(refusal)
+    return outcome ?? (isLost ? 'lost' : undefined)
+  }
+
+  private async offerOtherWay(refusal: ApiError) {
+    if (!(await showConfirmDialog({ title: '提示', content: messageOf(refusal) }))) return
+    await openActionLink(actionOf(refusal), { scene: { paySource: this.paySource(refusal.code === soldHere) } })
+  }
+}
+
+const actionOf = (error: unknown) => (error instanceof ApiError ? jsonToString(jsonToObject(error.data)?.action) : '')

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import type { SiteEntry, SitesTabConfig } from '~/api/sellers/sites'
+import { showFreeSiteGuide } from '~/features/sites/openers'
+import { openWebPage } from '~/features/web/openers'
+import { usePageState } from '~/navigation/LayersView'
+import { siteNews } from '~/stores/config/siteNews'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Section } from '~/ui/layout/Section'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+
+/** Shops whose goods are often asked for. */
+export function Shops() {
+  const config = usePageState(() => new Loaded(siteNews.load))
+  return (
+    <Section className="mb-15 pt-4 pb-12">
+      <LoadedView of={config} skeleton={<RowsSkeleton count={4} />}>
+        {({ free_purchase_site }) => <Groups groups={free_purchase_site} />}
+      </LoadedView>
+    </Section>
+  )
+}
+
+const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) => {
+  const [chosen, setChosen] = useState(groups[0]?.id)
+  return (
+    <>
+      <Tabs
+        options={groups.map(({ id, name }) => ({ value: id, label: name }))}
+        value={chosen}
+        onChange={setChosen}
+        name="支持的站点"
+      />
+      <ul className="grid grid-cols-4 px-7">
+        {groups
+          .find(({ id }) => id === chosen)
+          ?.site_list.map((site, place) => (
+            <li key={site.id + place}>
+              <Shop site={site} />
+            </li>
+          ))}
+      </ul>
+    </>
+  )
+}
+
+/** Some shops have pages in the app, from which goods are handed over. Those of others are named by link. */
+function open(site: SiteEntry) {
+  const { web_domain } = site
+  if (!web_domain) return showFreeSiteGuide({ site })
+  siteNews.see(web_domain)
+  return openWebPage({ url: web_domain, inApp: true })
+}
+
+const Shop = ({ site }: { site: SiteEntry }) => (
+  <button
+    className="flex w-full flex-col items-center gap-6 px-4 py-9 text-12 leading-16 active:opacity-60"
+    onClick={() => void open(site)}
+  >
+    <RetryNetworkImage imageUrl={site.icon} className="size-56 rounded-12" />
+    <span className="wrap-anywhere line-clamp-2 text-balance">{site.site_name}</span>
+  </button>
+)

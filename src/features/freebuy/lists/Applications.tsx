@@ -1,0 +1,109 @@
+import { Copy } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { type FreePurchaseOrder, freePurchaseOrder } from '~/api/freebuy/freePurchase'
+import { goodsTag } from '~/api/lists/goodsListItem'
+import { openOrderDetailPage } from '~/features/orders/openers'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { Tappable } from '~/ui/input/Tappable'
+import { Section } from '~/ui/layout/Section'
+import type { Paged } from '~/ui/list/paging/Paged'
+import { PagedList } from '~/ui/list/paging/PagedList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { sampleGoods } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+import { fullTime } from '~/ui/text/time/dates'
+import type { FreePurchaseListTab } from '../openers'
+import { Due } from './Due'
+
+const nothing: Partial<Record<FreePurchaseListTab, string>> = {
+  pendingReview: '啊哦，当前暂无待审核商品~',
+  pendingPay: '啊哦，当前暂无待支付商品~',
+  refunding: '啊哦，当前暂无审核失败商品~',
+}
+
+interface ApplicationsProps {
+  list: Paged<FreePurchaseOrder>
+  tab: FreePurchaseListTab
+}
+
+/** What was applied for, and is in the state of one tab. */
+export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
+  useEvents('order', (numbers) => list.reloadAround(({ order_sn }) => numbers.includes(order_sn)))
+  useEvents('freeBuyCart', list.refresh)
+  const draw = useCallback(
+    (order: FreePurchaseOrder) => <Application key={order.order_sn} order={order} tab={tab} list={list} />,
+    [tab, list],
+  )
+  return (
+    <PagedList
+      list={list}
+      sample={sample}
+      gap={0}
+      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text={nothing[tab]} />}
+      end={<i className="h-15" />}
+    >
+      {draw}
+    </PagedList>
+  )
+})
+
+const sample = freePurchaseOrder({
+  order_sn: 'CX300000010001',
+  order_price_jp: '12800',
+  order_price_rmb: '617',
+  updated_at: '2025-12-28 08:12:00',
+  shop_info: { name: '店铺名称' },
+  order_goods_list: [{ ...sampleGoods, final_price_jp: '12800', buy_count: 1 }],
+})
+
+interface ApplicationProps extends ApplicationsProps {
+  order: FreePurchaseOrder
+}
+
+/** On a goods because of which an application was refused. */
+const atFault = 20
+const refused = goodsTag({ text: '审核失败', bg_color: '#FFF1DE', fg_color: '#A35F00' })
+
+/** Goods that were applied for together. Only what has become an order can be opened. */
+const Application = ({ order, tab, list }: ApplicationProps) => {
+  const { order_sn, shop_info, order_goods_list } = order
+  const isRefused = tab === 'refunding'
+  return (
+    <Section className="overflow-clip">
+      <Tappable onClick={tab === 'pendingPay' ? () => openOrderDetailPage({ order_sn }) : undefined}>
+        <header className="flex items-center justify-between gap-12 px-15 pt-12">
+          <h2 className="min-w-0 truncate font-semibold text-16">{shop_info?.name}</h2>
+          <button
+            className="relative flex shrink-0 items-center gap-4 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
+            aria-label={`复制订单号${order_sn}`}
+            onClick={() => void copyTextToClipboard(order_sn)}
+          >
+            {order_sn}
+            <Copy size={13} className="text-ash" aria-hidden />
+          </button>
+        </header>
+        {order_goods_list.map((goods, place) => (
+          <OrderGoodsLineCard
+            key={place}
+            goods={goods}
+            onClick={null}
+            className="px-15 pt-12"
+            firstTag={isRefused && goods.enable === atFault ? refused : undefined}
+            price={goods.final_price_jp}
+            count={goods.buy_count}
+          />
+        ))}
+        {isRefused ? <Refusal order={order} /> : <Due order={order} canPay={tab === 'pendingPay'} onOver={list.refresh} />}
+      </Tappable>
+    </Section>
+  )
+}
+
+const Refusal = ({ order: { reason_desc, updated_at } }: { order: FreePurchaseOrder }) => (
+  <footer className="mx-15 mt-12 flex items-baseline justify-between gap-12 border-fog border-t py-12">
+    <p className="min-w-0 font-medium text-14 text-amber leading-20">{reason_desc}</p>
+    <small className="shrink-0 text-12 text-slate">{fullTime(updated_at)}</small>
+  </footer>
+)

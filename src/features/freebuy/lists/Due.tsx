@@ -1,0 +1,57 @@
+import { computed } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import type { FreePurchaseOrder } from '~/api/freebuy/freePurchase'
+import { tickingNow } from '~/device/clock'
+import { orderActions } from '~/features/orders/OrderActions'
+import { Button } from '~/ui/input/Button'
+import { useChange } from '~/ui/state/useChange'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { fullTime } from '~/ui/text/time/dates'
+import { daysOrClock } from '~/ui/text/time/timeLeft'
+import { payApplication } from './payApplication'
+
+interface DueProps {
+  order: FreePurchaseOrder
+  /** It has been agreed to. */
+  canPay: boolean
+  /** Hears when the time to pay has run out. */
+  onOver: () => unknown
+}
+
+/** What an application comes to, and what can be done with it. */
+export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
+  const { order_price_jp, order_price_rmb, updated_at, bottom_tips_desc, deadline } = order
+  const isInTime = () => canPay && deadline * 1000 - tickingNow() >= 1000
+  const isPayable = computed(isInTime).get()
+  useChange(isInTime, onOver)
+  return (
+    <footer className={`mt-12 px-15 pb-12 ${isPayable ? 'bg-butter pt-12' : ''}`}>
+      <div className={`flex items-end justify-between gap-12 ${isPayable ? '' : 'border-fog border-t pt-12'}`}>
+        <PriceText amount={order_price_jp} yuan={order_price_rmb} prefix="合计" size={20} tone="ink" />
+        <small className="shrink-0 text-12 text-slate">{fullTime(updated_at)}</small>
+      </div>
+      {bottom_tips_desc && <p className="mt-8 text-13 text-amber leading-19">{bottom_tips_desc}</p>}
+      {canPay && (
+        <div className="mt-12 flex flex-wrap items-center justify-end gap-8">
+          <span className="mr-auto">
+            <CountdownText end={deadline} icon always prefix="还剩 " format={daysOrClock} className="text-13 text-amber" />
+          </span>
+          <Button
+            look="secondary"
+            size="small"
+            className={isPayable ? 'bg-white!' : ''}
+            onClick={() => orderActions.cancel(order)}
+          >
+            取消订单
+          </Button>
+          {isPayable && (
+            <Button size="small" onClick={() => payApplication(order)}>
+              去支付
+            </Button>
+          )}
+        </div>
+      )}
+    </footer>
+  )
+})

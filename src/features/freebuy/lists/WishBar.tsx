@@ -1,0 +1,89 @@
+import { ChevronUp } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { PayAmountDetail } from '~/api/checkout/cart'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { type Fee, FeeBreakdown } from '~/ui/layout/facts/FeeBreakdown'
+import { Notice } from '~/ui/layout/Notice'
+import { PaySum } from '~/ui/layout/PaySum'
+import { TickBox } from '~/ui/list/ticks/TickBox'
+import type { Wishes } from './Wishes'
+
+/** What the ticked goods cost, and the way to have them looked at. While the list is edited, the way to throw them out. */
+export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes }) {
+  const { goods, ticked, isEditing, isSummedUp, list } = wishes
+  const [showsFees, setShowsFees] = useState(false)
+  const detail = list?.pay_detail
+  const toggleFees = () => {
+    void sendUserActionEvent({ ns: 'cart', mt: 'show_detail' })
+    setShowsFees(!showsFees)
+  }
+  const pale = isSummedUp ? '' : 'opacity-30'
+  return (
+    <BottomBar>
+      {ticked.some((wish) => wish.goods.is_new === 0) && <SecondHandNotice />}
+      {showsFees && detail && (
+        <div className={`-mx-15 -mt-9 basis-[calc(100%+30px)] ${pale}`}>
+          <FeeBreakdown
+            fees={feesOf(detail)}
+            rate={detail.exchange_rate}
+            later="日本国内运费，国际运费将在订单到达东京仓库称重后收取"
+          />
+        </div>
+      )}
+      {isEditing ? (
+        <>
+          <div className="flex-1 font-semibold text-14">
+            <TickBox of={wishes} items={goods}>
+              全选
+            </TickBox>
+          </div>
+          <Button look="danger" size="large" disabled={!ticked.length} onClick={wishes.removeTicked}>
+            删除
+          </Button>
+        </>
+      ) : (
+        <>
+          <TickBox of={wishes} items={goods} name="全选" />
+          <div className={`min-w-0 flex-1 ${pale}`} aria-busy={!isSummedUp}>
+            <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '--'} size={20} />
+          </div>
+          <button
+            className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
+            aria-expanded={showsFees}
+            onClick={toggleFees}
+          >
+            明细
+            <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
+          </button>
+          <Button size="large" className="px-20!" onClick={wishes.apply}>
+            提交审核
+          </Button>
+        </>
+      )}
+    </BottomBar>
+  )
+})
+
+const SecondHandNotice = () => (
+  <Notice tone="rare" inBar onClose={() => {}}>
+    澄岫市集无法对二手贩卖的商品做任何保证，且此类商品不接受任何理由退换，下单后不接受取消，介意勿拍。
+  </Notice>
+)
+
+const feesOf = (detail: PayAmountDetail): Fee[] => [
+  { label: '商品总价', yen: detail.pre_tax_price_jp, isSure: true },
+  { label: '手续费', yen: detail.service_fee_jp, isSure: true },
+  { label: '活动优惠', yen: detail.discount_fee_jp, isSaved: true },
+  { label: '日本国内运费', yen: detail.shipping_fee_jp },
+  { label: '骏河屋通贩手续费', yen: detail.trafficker_fee_jp },
+  { label: '开箱拍照服务费', yen: detail.picture_fee_jp },
+  { label: '优惠券', yen: detail.coupon_service_fee_jp, isSaved: true },
+  {
+    label: '集中代购省运费',
+    yen: detail.together_show === 1 ? Math.max(0, detail.together_detail.together_diff_fee_jp) : 0,
+    isSaved: true,
+  },
+]

@@ -1,0 +1,69 @@
+import { computed, makeObservable, observable } from 'mobx'
+import {
+  freePurchaseBatchOperation,
+  freePurchaseGetList,
+  freePurchaseModifyBuyCountById,
+  freePurchaseUserDelByIds,
+  type Wish,
+  type WishList,
+} from '~/api/freebuy/freePurchase'
+import { mayHaveManyKinds } from '~/features/cart/manyKinds'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { cartCount } from '~/stores/user/counts'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Basket } from '~/ui/list/basket/Basket'
+import { openFreePurchaseListPage } from '../openers'
+
+/** Goods that wait to be applied for. Those that are ticked go together. */
+export class Wishes extends Basket<WishList, Wish> {
+  isEditing = false
+
+  constructor() {
+    super({
+      read: freePurchaseGetList,
+      tick: freePurchaseBatchOperation,
+      changeCount: ({ id }, change) =>
+        freePurchaseModifyBuyCountById({ id, type: change > 0 ? 'incr' : 'decr', buy_count: Math.abs(change) }),
+      remove: async (ids) => {
+        await freePurchaseUserDelByIds(ids)
+        cartCount.refresh().catch(() => {})
+      },
+    })
+    makeObservable(this, { isEditing: observable, ticked: computed })
+  }
+
+  get ticked() {
+    return this.goods.filter(this.isTicked)
+  }
+
+  readonly toggleEditing = () => {
+    this.isEditing = !this.isEditing
+  }
+
+  readonly removeOne = (wish: Wish) => this.removeAll([wish], '确定要删除该商品吗？')
+  readonly removeTicked = () => this.removeAll(this.ticked, '确定要删除选中的商品吗？')
+
+  private async removeAll(wishes: Wish[], content: string) {
+    if (await this.removeOnceSure(wishes, { content })) this.isEditing = false
+  }
+
+  /** Goes on to the checkout with all that is ticked, from where it is sent to be looked at. */
+  readonly apply = oneAtATime(async () => {
+    // What was changed and refused wants to be seen first.
+    if (!(await withLoading(this.catchUp))) return
+    const shops = this.list?.list ?? []
+    const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))
+    if (!(await mayHaveManyKinds(chosen))) return
+    if (!this.ticked.length) return void showToastMessage('请选择要提交的商品')
+    const known = this.ticked.map((wish) => ({
+      pname: wish.pname,
+      pimg: wish.goods.pimg,
+      spu_str: wish.goods.spu_str,
+      price_jp: wish.goods.goods_price_jp,
+      buy_count: this.countOf(wish),
+    }))
+    const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
+    if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
+  })
+}

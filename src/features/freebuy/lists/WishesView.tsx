@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import type { Wish, WishShop } from '~/api/freebuy/freePurchase'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { CountEditor } from '~/ui/input/CountEditor'
+import { Section } from '~/ui/layout/Section'
+import { RemovableRow } from '~/ui/list/RemovableRow'
+import { Scroller } from '~/ui/list/Scroller'
+import { TickBox } from '~/ui/list/ticks/TickBox'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Pending } from '~/ui/state/Pending'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+import { yenText, yuanText } from '~/ui/text/price/amounts'
+import { openFreePurchaseLinkPage, openFreePurchasePage } from '../openers'
+import { WishBar } from './WishBar'
+import type { Wishes } from './Wishes'
+
+interface WishesProps {
+  wishes: Wishes
+}
+
+/** Goods that wait to be applied for, by shop. */
+export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
+  const { list, failure, goods } = wishes
+  useEvents('freeBuyCart', wishes.load)
+  if (!list)
+    return (
+      <Pending failure={failure} onRetry={wishes.load}>
+        <Section className="py-3">
+          <ListSkeleton />
+        </Section>
+      </Pending>
+    )
+  if (!goods.length)
+    return (
+      <EmptyStateView
+        picture="assets/error/error_empty_order.png"
+        text="啊哦，你还没有提交过商品~"
+        action={{ text: '添加商品', act: () => openFreePurchaseLinkPage() }}
+      />
+    )
+  return (
+    <>
+      <Scroller of={wishes} onRefresh={wishes.load}>
+        {list.list.map((shop) => (
+          <Shop key={shop.info.id} shop={shop} wishes={wishes} />
+        ))}
+        <i className="h-15" />
+      </Scroller>
+      <WishBar wishes={wishes} />
+    </>
+  )
+})
+
+const Shop = ({ shop: { info, list }, wishes }: WishesProps & { shop: WishShop }) => (
+  <Section className="overflow-clip">
+    <header className="px-15 pt-8">
+      <TickBox of={wishes} items={list}>
+        <h2 className="truncate font-semibold text-16">{info.name}</h2>
+      </TickBox>
+    </header>
+    {list.map((wish) => (
+      <WishRow key={wish.id} wish={wish} site_id={info.site_id} wishes={wishes} />
+    ))}
+  </Section>
+)
+
+interface WishRowProps extends WishesProps {
+  wish: Wish
+  site_id: string
+}
+
+/** A tap on it lets the user change what he said of it. */
+const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProps) {
+  const { id, pname, goods } = wish
+  return (
+    <RemovableRow className="border-fog [&+&]:border-t" onRemove={() => wishes.removeOne(wish)}>
+      <OrderGoodsLineCard
+        goods={goods}
+        name={pname}
+        className="items-start! px-15 pt-12 pb-6"
+        onClick={() => openFreePurchasePage({ cart_id: id, site_id })}
+        start={
+          <div className="grid h-84 place-items-center">
+            <TickBox of={wishes} items={[wish]} name={pname} />
+          </div>
+        }
+        price={goods.goods_price_jp}
+        yuan={goods.goods_price_rmb}
+        count={<CountEditor count={wishes.countOf(wish)} onChange={(asked) => wishes.setCount(wish, asked)} />}
+      />
+      <p className="pr-15 pb-12 pl-143 text-12 text-slate">
+        手续费：<span className="text-ink">{yenText(goods.settle_service_fee_jp)}</span> {yuanText(goods.settle_service_fee_rmb)}
+      </p>
+    </RemovableRow>
+  )
+})
