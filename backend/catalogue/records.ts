@@ -87,6 +87,9 @@ export function auctionRecord(goods: Goods, moment = now()): GoodsAuctionInfo | 
   }
 }
 
+/** Which of its kind it is, as carts and orders say it. */
+export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
+
 /** A seller as the pages of goods, shops and sellers read it. */
 export const sellerRecord = (seller: Seller) => ({
   id: seller.id,

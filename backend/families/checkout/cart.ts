@@ -5,7 +5,7 @@ import { domesticShipping, freeShippingFrom } from '../../catalogue/detail/fees.
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { areAtOdds, readServices, servicesText } from '../../catalogue/prices/services.ts'
-import { goodsRecord } from '../../catalogue/records.ts'
+import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
@@ -31,7 +31,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
     pay_src: source,
     goods: {
       ...goodsRecord(goods, { inChinese: true }),
-      spu_str: [goods.colour?.[2], goods.size].filter(Boolean).join('/'),
+      spu_str: variantText(goods),
       tags_v2: tagsOf(goods),
       settle_service_fee_jp: yenText(feeOf(entry)),
       settle_service_fee_rmb: yuanText(feeOf(entry)),

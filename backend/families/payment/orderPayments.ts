@@ -2,10 +2,10 @@ import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { goodsRecord } from '../../catalogue/records.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
+import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
 import { paymentTime } from '../../people/orders/stages.ts'
@@ -69,14 +69,7 @@ export const orderPayments: Family = {
       order_info: {
         deadline: Math.round(until / 1000),
         address: order.address && addressOnOrder(order.address),
-        order_goods_list: order.items.map(({ id, goods, price, count }) => ({
-          id,
-          pid: goods.pid,
-          pname: goods.nameZh,
-          price_jp: yenText(price),
-          buy_count: count,
-          goods: goodsRecord(goods, { inChinese: true }),
-        })),
+        order_goods_list: order.items.map((item) => goodsLine(item, { id: item.id })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',
       tips: '好友将在微信中支付',

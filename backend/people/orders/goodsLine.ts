@@ -3,7 +3,7 @@ import { buyModelOf } from '../../catalogue/detail/samples/index.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
-import { goodsRecord } from '../../catalogue/records.ts'
+import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import type { Sent } from '../../family.ts'
 
@@ -22,7 +22,7 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
       ...goodsRecord(goods, { inChinese: true }),
       goods_price_jp: yenText(price),
       goods_price_rmb: yuanText(price),
-      spu_str: [goods.colour?.[2], goods.size].filter(Boolean).join('/'),
+      spu_str: variantText(goods),
       tags_v2: tagsOf(goods),
       shop_id: goods.seller.id,
       is_new: Number(goods.isNew),

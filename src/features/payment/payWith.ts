@@ -4,6 +4,7 @@ import { mayHaveArrived } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { holdQueueUntil } from '~/ui/feedback/queue'
+import { askWhetherPaid } from './askWhetherPaid'
 import {
   type BegunPayment,
   begunPaymentFor,
@@ -114,7 +115,7 @@ async function handOver(
 
 /** Whether a payment that nobody called paid was made nevertheless. */
 async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
-  const saysPaid = begun && kind === 'sdkError' && (await askUser())
+  const saysPaid = begun && kind === 'sdkError' && (await askWhetherPaid())
   const isPaid = await withLoading(async () => {
     if (saysPaid) return hasArrived(begun)
     // Where it cannot be called off now, that is done before the next payment.
@@ -126,12 +127,3 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
   else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会自动更新')
   return isPaid === true
 }
-
-/** A payment app that was lost says nothing. */
-const askUser = () =>
-  showConfirmDialog({
-    title: '正在检查支付结果',
-    content: '如果您已在支付应用中付款，请点击“已完成支付”',
-    cancelText: '取消支付',
-    confirmText: '已完成支付',
-  })

@@ -1,5 +1,5 @@
 import { CurrencySwitch } from './CurrencySwitch'
-import { DashedDivider, TearLine, TipBubble, Triangle } from './marks'
+import { DashedDivider, TipBubble, Triangle } from './marks'
 
 export default {
   Triangle: (
@@ -21,17 +21,7 @@ export default {
       </TipBubble>
     </div>
   ),
-  'TearLine, DashedDivider': (
-    <div className="rounded-12 bg-mist p-15">
-      <div className="h-60 rounded-t-12 bg-white" />
-      <TearLine />
-      <div className="h-40 bg-white" />
-      <TearLine height={6} />
-      <div className="h-40 rounded-b-12 bg-white p-15">
-        <DashedDivider />
-      </div>
-    </div>
-  ),
+  DashedDivider: <DashedDivider />,
   CurrencySwitch: (
     <div className="flex gap-15">
       <CurrencySwitch />

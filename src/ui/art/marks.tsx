@@ -42,16 +42,3 @@ export function TipBubble({ tail, at, className = 'rounded-6 bg-ink px-10 py-6 t
 export const DashedDivider = ({ className = '' }: { className?: string }) => (
   <hr className={`h-1 border-0 bg-[repeating-linear-gradient(to_right,#ccc_0_2px,transparent_2px_4px)] ${className}`} />
 )
-
-/** Where a coupon or ticket tears: a strip of it with a bite at each end, and the dashes between. `height` is that of the bites. */
-export const TearLine = ({ height = 28, className = 'bg-white' }: { height?: number; className?: string }) => {
-  const bite = (side: string) => `radial-gradient(circle at ${side}, transparent ${height / 2 - 0.5}px, #000 ${height / 2}px)`
-  return (
-    <div
-      className={`flex items-center ${className}`}
-      style={{ height, padding: `0 ${height / 2 + 7}px`, mask: `${bite('left')}, ${bite('right')}`, maskComposite: 'intersect' }}
-    >
-      <DashedDivider className="flex-1" />
-    </div>
-  )
-}

@@ -4,7 +4,6 @@ import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
 import { CancelDeleteBar, FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { SheetTitleBar } from '../SheetTitleBar'
 import { PriceListEntryRow } from './PriceListEntryRow'
-import { SectionTitleBar } from './SectionTitleBar'
 import { SettingsEntryRow } from './SettingsEntryRow'
 
 const tell = () => showToastMessage('点击')
@@ -68,5 +67,4 @@ export default {
     </>
   ),
   SheetTitleBar: <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
-  SectionTitleBar: <SectionTitleBar title="尺寸说明" />,
 }

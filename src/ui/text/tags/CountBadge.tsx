@@ -1,5 +1,4 @@
 import { Bell } from 'lucide-react'
-import type { ReactNode } from 'react'
 
 interface CountBadgeProps {
   count?: number
@@ -19,14 +18,6 @@ export const CountBadge = ({ count, max = 99, saysNone, className = 'bg-grape' }
       {Math.min(count, max)}
     </span>
   )
-
-/** Puts a badge on the upper right corner of what it wraps. */
-export const CornerBadgeStack = ({ badge, children }: { badge: ReactNode; children: ReactNode }) => (
-  <span className="relative inline-block">
-    {children}
-    <span className="absolute -top-2 -right-2">{badge}</span>
-  </span>
-)
 
 /** The bell that leads to the messages, with the number of unread ones. */
 export const MessageBellIcon = ({ count }: { count?: number }) => (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { CornerBadgeStack, CountBadge, MessageBellIcon } from './CountBadge'
+import { MessageBellIcon } from './CountBadge'
 import { Stars } from './Stars'
 import { TagChip } from './TagChip'
 import { TipTag } from './TipTag'
@@ -55,14 +55,11 @@ export default {
       <TipTag tip={{ text: '' }} />
     </Row>
   ),
-  'MessageBellIcon, CornerBadgeStack, CountBadge': (
+  MessageBellIcon: (
     <div className="flex items-center gap-24">
       {[0, 3, 42, 120].map((count) => (
         <MessageBellIcon key={count} count={count} />
       ))}
-      <CornerBadgeStack badge={<CountBadge count={2} className="bg-red" />}>
-        <span className="block size-40 rounded-9 bg-mist" />
-      </CornerBadgeStack>
     </div>
   ),
   'Stars: 0, 3, 3.1, 4.5, 7': (
