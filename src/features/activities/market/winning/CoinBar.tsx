@@ -19,7 +19,9 @@ export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpen
     <BottomBar>
       <p className="text-12 text-slate">
         我的柚子币
-        <Coins amount={<CountedNumber value={coinWallet.value?.balance ?? 0} />} size={18} className="mt-4 flex! text-ink" />
+        <output className="mt-4 block text-ink" aria-label="我的柚子币">
+          <Coins amount={<CountedNumber value={coinWallet.value?.balance ?? 0} />} size={18} />
+        </output>
       </p>
       <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
         {word}

@@ -1,8 +1,7 @@
-import { createElement } from 'react'
 import { type CoinRaffle, coinRaffleDetail, coinRaffleDraw } from '~/api/activities/coinMarket'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'
-import { Capsule } from './Capsule'
+import { showCapsule } from './Capsule'
 import { spendCoins } from './spendCoins'
 
 /** One raffle. Each draw wins one of its prizes. */
@@ -20,7 +19,7 @@ export class Raffle {
         return { ...prize, id: award.id, level }
       },
       refresh: () => this.record.refresh(),
-      box: createElement(Capsule),
+      cover: showCapsule,
     }),
   )
 }

@@ -14,19 +14,19 @@ interface Spending {
   pay: () => Promise<WonPrize & { id: string }>
   /** Reads anew what the page shows. */
   refresh: () => Promise<unknown>
-  /** Shows while it is paid. */
-  box?: Parameters<typeof showLoadingOverlay>[0]
+  /** Covers the app while it is paid, until the answered function is called. */
+  cover?: () => () => void
   /** Before the prizes show, which say where it is then. */
   onClaimed?: () => unknown
 }
 
 /** Gets a prize for coins, shows it, and lets the user say where it goes. Whoever signs in for it sees first what it costs, and taps again. */
-export async function spendCoins({ pay, refresh, box, onClaimed }: Spending) {
+export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
     if (await ensureLoggedInAsync()) await refresh()
     return
   }
-  const won = await payOnce(pay, box)
+  const won = await payOnce(pay, cover)
   // Also what was refused may be gone by now, or have cost something after all.
   void refresh()
   coinWallet.refresh().catch(() => {})
@@ -39,8 +39,8 @@ export async function spendCoins({ pay, refresh, box, onClaimed }: Spending) {
 }
 
 /** Never sends again by itself. Where the answer was lost, only the user's prizes tell what came of it. */
-async function payOnce(pay: Spending['pay'], box: Spending['box']) {
-  const close = showLoadingOverlay(box)
+async function payOnce(pay: Spending['pay'], cover: () => () => void) {
+  const close = cover()
   try {
     return await pay()
   } catch (error) {

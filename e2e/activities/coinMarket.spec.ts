@@ -1,0 +1,63 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const balance = (page: Page) => page.getByLabel('我的柚子币', { exact: true })
+
+async function openRaffle(app: App) {
+  await app.button('昭和玩具箱').click()
+  await expect(app.button(/^立即抽赏/)).toBeEnabled()
+}
+
+test('a friend brings coins, a draw spends them, and the prize comes home', async ({ app, page }) => {
+  await app.startSignedIn()
+  await page.getByText('柚子市场').click()
+  await app.button('我的柚子币').click()
+  await expect(page.getByText('开市礼')).toBeVisible()
+  const before = Number(await balance(page).textContent())
+  await app.button('去邀请').click()
+  await app.button('试试好友接受邀请').click()
+  await expect(balance(page)).toHaveText(String(before + 30))
+  await app.button('返回').click()
+
+  await openRaffle(app)
+  await app.button(/^立即抽赏/).click()
+  await expect(app.heading('恭喜抽中')).toBeVisible()
+  await app.button('选择收货地址').click()
+  await page.getByRole('button', { name: '陈' }).first().click()
+  await expect(page.getByRole('tab', { name: '待发货' })).toHaveAttribute('aria-selected', 'true')
+  const prize = page.getByRole('heading').filter({ hasNotText: '我的奖品' }).first()
+  const name = String(await prize.textContent())
+
+  await app.market({ ahead: 3 * 60_000 })
+  await page.getByRole('tab', { name: '待收货' }).click()
+  await app.button(name).click()
+  await expect(page.getByText(/^SF\d{13}$/)).toBeVisible()
+  await app.button('确认收货').click()
+  await expect(app.button('确认收货')).toBeHidden()
+  await app.button('返回').click()
+  await page.getByRole('tab', { name: '已完成' }).click()
+  await expect(app.heading(name)).toBeVisible()
+})
+
+test('whoever only looks around signs in to draw, and hears what is missing for more', async ({ app, page }) => {
+  await app.start('vo://mall/card?page_id=mine-guide')
+  await page.getByText('柚子市场').click()
+  await openRaffle(app)
+  await app.button(/^立即抽赏/).click()
+  await app.signIn('13800001110')
+  await expect(balance(page)).toHaveText('50')
+  await app.button(/^立即抽赏/).click()
+  await app.button('关闭').click()
+  await expect(page.getByText('可在“我的奖品”选择地址')).toBeVisible()
+  await expect(balance(page)).toHaveText('40')
+  await app.button('返回').click()
+
+  await app.button('兑换玻璃风铃').click()
+  await app.button(/^立即兑换/).click()
+  await expect(page.getByText('柚子币不足，还差80枚')).toBeVisible()
+  await app.button('返回').click()
+  await app.button('我的奖品').click()
+  await app.button('选择地址').click()
+  await expect(app.heading('收货地址管理')).toBeVisible()
+  await app.button('返回').click()
+  await expect(app.button('选择地址')).toBeVisible()
+})

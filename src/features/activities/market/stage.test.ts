@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import type { CoinRaffle } from '~/api/activities/coinMarket'
+import { stageOf } from './stage'
+
+const noon = new Date(2026, 11, 30, 12).getTime()
+
+test.each([
+  ['2026-12-30 12:00:01', '2026-12-31 12:00:00', 'preview'],
+  ['2026-12-30 12:00:00', '2026-12-30 12:00:01', 'ongoing'],
+  ['2026-12-29 12:00:00', '2026-12-30 12:00:00', 'ended'],
+  ['', '明天', 'ongoing'],
+])('from "%s" to "%s" it is %s at noon', (start_time, end_time, stage) => {
+  expect(stageOf({ start_time, end_time } as CoinRaffle, noon)).toBe(stage)
+})

@@ -1,0 +1,90 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetAddress } from '~/api/account/address'
+import { coinAccount, coinRaffles, raffleStages } from '~/api/activities/coinMarket'
+import { coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { openAddressListPage } from '~/features/address/openers'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { openPrizesPage, showWonPrize } from '../openers'
+import { leftOf } from '../stage'
+import { Raffle } from './Raffle'
+
+vi.mock('../openers')
+vi.mock('~/features/address/openers')
+vi.mock('~/navigation/signInGuard', async (load) => ({ ...(await load<object>()), ensureLoggedInAsync: vi.fn() }))
+vi.mock('~/ui/feedback/confirm')
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  userStore.logOutLocally()
+  useStandInBackEnd()
+})
+
+async function toys() {
+  const { data } = await coinRaffles({ type: raffleStages.ongoing, page: 1 })
+  const raffle = new Raffle(data.find(({ title }) => title.startsWith('昭和玩具箱'))?.id ?? '')
+  await when(() => Boolean(raffle.record.value))
+  return raffle
+}
+
+const balance = async () => (await coinAccount({}))?.balance ?? 0
+const prizes = async (status: number) => (await coinPrizes({ status, page: 1 })).data
+const left = ({ record }: Raffle) => record.value && leftOf(record.value)
+
+test('three taps win one prize for its price, and it goes to the chosen address', async () => {
+  await signInAs('13800001111')
+  const raffle = await toys()
+  const before = await balance()
+  const [, office] = await userGetAddress({})
+  vi.mocked(showWonPrize).mockResolvedValue(true)
+  vi.mocked(openAddressListPage).mockResolvedValue(office)
+  await Promise.all([raffle.draw(), raffle.draw(), raffle.draw()])
+  expect(await balance()).toBe(before - 10)
+  expect(left(raffle)).toBe(7)
+  expect(openPrizesPage).toHaveBeenCalledWith({ status: PrizeStatus.waiting })
+  const [latest] = await prizes(PrizeStatus.waiting)
+  expect([latest?.source, latest?.addr?.id]).toEqual([expect.stringContaining('昭和玩具箱'), office?.id])
+})
+
+test('who closes the prize keeps it, and hears where its address can be chosen', async () => {
+  await signInAs('13800001111')
+  const raffle = await toys()
+  await raffle.draw()
+  expect(openAddressListPage).not.toHaveBeenCalled()
+  expect(feedback.toast?.text).toBe('可在“我的奖品”选择地址')
+  expect((await prizes(PrizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
+})
+
+test('a draw whose answer is lost is not sent again: the prizes tell what came of it', async () => {
+  await signInAs('13800001111')
+  const raffle = await toys()
+  const before = await balance()
+  const answer = fetch
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    const reply = await answer(address, init)
+    if (address.includes('/Pomel/Raffle?')) throw new TypeError('Failed to fetch')
+    return reply
+  })
+  await raffle.draw()
+  expect(showWonPrize).not.toHaveBeenCalled()
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '请到“我的奖品”确认结果' }))
+  await when(() => left(raffle) === 7)
+  expect(await balance()).toBe(before - 10)
+})
+
+test('whoever signs in for a draw sees the market first, and pays with the next tap', async () => {
+  const raffle = await toys()
+  vi.mocked(ensureLoggedInAsync).mockImplementation(async () => {
+    await signInAs('13800001110')
+    return true
+  })
+  await raffle.draw()
+  expect([await balance(), left(raffle)]).toEqual([50, 8])
+  for (let draws = 0; draws < 6; draws++) await raffle.draw()
+  expect(feedback.toast?.text).toBe('柚子币不足，还差10枚')
+  expect([await balance(), left(raffle)]).toEqual([0, 3])
+})
