@@ -22,6 +22,7 @@ import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { ownPostsAmong } from '../../people/posts/index.ts'
 
 import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
@@ -32,7 +33,7 @@ import { closedNumbers } from './session.ts'
 const longestNickname = 12
 const forInvited = 100
 
-const { paid, bought, stored, packing, packed, sent, shown } = orderStatus
+const { paid, bought, stored, packing, packed, sent } = orderStatus
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
@@ -102,7 +103,7 @@ export const user: Family = {
   '/User/getPersonalInfo': (_, { user }): Reply<typeof userGetPersonalInfo> => personalInfo(user),
   '/User/getUserWalletInfo': (_, { user }): Reply<typeof userGetUserWalletInfo> => ({
     user_balance_amount: balanceOf(user).total,
-    share_order_cnt: ordersOf(user).at(shown).length,
+    share_order_cnt: ownPostsAmong(ordersOf(user)).length,
     user_collect_count: favouritesCount(user),
     foot_print_cnt: footprintsOf(user).size,
   }),

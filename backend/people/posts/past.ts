@@ -59,7 +59,7 @@ function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count
   const goods = order.items.map((item) => item.goods)
   const things = goods.map(({ item, colour }) => productOf(item, colour?.[0]))
   const [title, tell] = texts[text]
-  const content = tell(goods[0]?.item.nameZh ?? '')
+  const content = tell(goods[0]?.kind.nameZh ?? '')
   return at(moment, () =>
     write(buying, order, {
       title,

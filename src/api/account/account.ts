@@ -62,7 +62,7 @@ const baseInfo = record({ user: record({ id: jsonToString, avatar: jsonToString,
 export const userGetBaseInfo = get<NoParams, RecordOf<typeof baseInfo>>('/User/getBaseInfo', baseInfo)
 
 /** `avatar` is the key of an uploaded picture. */
-export const userUpdateInfoByUid = post<{ nickname: string } | { avatar: string }, void>('/User/updateInfoByUid', nothing)
+export const userUpdateInfoByUid = post<{ nickname?: string; avatar?: string }, void>('/User/updateInfoByUid', nothing)
 export const userBindInviter = post<{ inviter_code: string }, { inviter?: InviterInfo }>(
   '/User/bindInviter',
   record({ inviter: orNone(inviterInfo) }),

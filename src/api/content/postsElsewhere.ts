@@ -39,7 +39,7 @@ type PostElsewhere = {
 }
 export const shareOrderCommitShareOrder = changesOrder<PostElsewhere>('/ShareOrder/commitShareOrder')
 
-const shareOrderApplication = record({
+export const shareOrderApplication = record({
   id: jsonToInt,
   order_sn: jsonToString,
   /** The address of its picture. */

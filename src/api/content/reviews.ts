@@ -38,7 +38,7 @@ type OrderReview = {
 }
 export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
 
-const myReview = record({
+export const myReview = record({
   score: jsonToString,
   posts: orNone(shareOrderPost),
   /** 0 under review, 1 published, 2 refused. */

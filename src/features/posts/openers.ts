@@ -5,7 +5,7 @@ import { coming } from '~/ui/state/coming'
 import type { ReviewedOrder } from './compose/OrderReviewComposer'
 
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
-export const openShareOrderPage = userPage<{ tab?: number }>(coming('我的晒单'))
+export const openShareOrderPage = userPage<{ tab?: number }>(() => import('./mine/MyShareOrdersPage'))
 
 const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
 

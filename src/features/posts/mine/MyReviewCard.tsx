@@ -1,0 +1,83 @@
+import { Hourglass } from 'lucide-react'
+import type { ShareOrderPost } from '~/api/content/posts'
+import type { MyReview } from '~/api/content/reviews'
+import { jsonToDouble } from '~/api/road/read'
+import { Button } from '~/ui/input/Button'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Section } from '~/ui/layout/Section'
+import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
+import { HighlightedTopicText } from '~/ui/text/HighlightedText'
+import { Stars } from '~/ui/text/tags/Stars'
+import { addOssWatermark } from '~/ui/text/url'
+import { openOrderReviewComposerPage, openShareOrderPostPage } from '../openers'
+import { openPostWord } from '../openPostWord'
+import { ReviewStatusStamp } from './ReviewStatusStamp'
+
+type ReviewStampState = 'checking' | 'fail' | 'publish' | 'success'
+
+/** What became of a review. */
+function stateOf({ status, posts }: MyReview): ReviewStampState | undefined {
+  if (status === 0) return 'checking'
+  if (status === 2) return 'fail'
+  return posts?.type === 1 ? 'publish' : posts?.type === 2 ? 'success' : undefined
+}
+
+/** What the user wrote about an order, and what became of it. */
+export const MyReviewCard = ({ review }: { review: MyReview }) => {
+  const { posts: post, reason_desc } = review
+  const state = stateOf(review)
+  const score = jsonToDouble(review.score)
+  const edit = () => post && openOrderReviewComposerPage({ order_sn: post.ext_data.order_sn, post_id: post.id })
+  return (
+    <Section className="flow-root overflow-clip">
+      <Tappable className="p-15 tapped:opacity-80" onClick={post && (() => openShareOrderPostPage({ post_id: post.id }))}>
+        {(state === 'publish' || state === 'success') && <ReviewStatusStamp state={state} text={reason_desc} />}
+        <header className="flex min-h-22 items-center gap-6 font-digit text-12 text-slate leading-none">
+          <Stars score={score} total={null} gap={3} />
+          {score.toFixed(1)}
+          {state === 'checking' && (
+            <span className="ml-auto flex items-center gap-3 font-sans">
+              <Hourglass size={12} aria-hidden />
+              审核中...
+            </span>
+          )}
+        </header>
+        {post && <Story post={post} />}
+      </Tappable>
+      {state === 'fail' && (
+        <footer className="mx-15 mb-15 flex items-center justify-between gap-12 rounded-12 bg-butter py-9 pr-9 pl-12 text-14">
+          <span className="min-w-0">{reason_desc}</span>
+          <Button look="next" size="small" onClick={edit}>
+            修改
+          </Button>
+        </footer>
+      )}
+      {state === 'publish' && (
+        <footer className="-mt-3 flex justify-end px-15 pb-15">
+          <Button look="secondary" size="small" onClick={edit}>
+            修改
+          </Button>
+        </footer>
+      )}
+    </Section>
+  )
+}
+
+const Story = ({ post: { title, content, images } }: { post: ShareOrderPost }) => (
+  <>
+    {title && (
+      <h2 className="mt-10 font-semibold text-16 leading-22">
+        <OwnTap when>{title}</OwnTap>
+      </h2>
+    )}
+    {content && (
+      <HighlightedTopicText
+        className="mt-4 text-14 text-slate leading-21"
+        text={content}
+        maxLines={2}
+        onTopicTap={(word) => openPostWord(word)}
+      />
+    )}
+    <ReviewPictures addresses={images.map(({ image }) => addOssWatermark(image))} />
+  </>
+)

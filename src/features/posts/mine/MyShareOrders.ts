@@ -1,0 +1,47 @@
+import { makeAutoObservable, when } from 'mobx'
+import { type ShareOrderApplication, shareOrderGetList } from '~/api/content/postsElsewhere'
+import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/content/reviews'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { showProfileEditDialog } from './profile'
+
+export type ShareOrderTab = 'inner' | 'outer'
+
+export const offsiteShareOrders = () =>
+  new Paged<ShareOrderApplication>(numbered(ownPostsOnPage, shareOrderGetList), ({ id }) => id)
+
+/** What the user has told of orders, here and elsewhere. */
+export class MyShareOrders {
+  readonly inner = new Paged<MyReview>(numbered(ownPostsOnPage, commentGetCommentList), ({ posts }) => posts?.id)
+  readonly outer = offsiteShareOrders()
+  private hasAskedForProfile = false
+
+  constructor(public tab: ShareOrderTab) {
+    makeAutoObservable<this, 'hasAskedForProfile'>(
+      this,
+      { inner: false, outer: false, hasAskedForProfile: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Posts elsewhere are looked at meanwhile: whoever comes back to them sees how they stand. */
+  show(tab: ShareOrderTab) {
+    if (tab === 'outer' && tab !== this.tab && this.outer.hasLoaded) void this.outer.refresh()
+    this.tab = tab
+  }
+
+  /** Shows what became of these orders, where the user is in the lists. */
+  follow(orders: string[]) {
+    void this.inner.reloadAround(({ posts }) => orders.includes(posts?.ext_data.order_sn ?? ''))
+    void this.outer.reloadAround(({ order_sn }) => orders.includes(order_sn))
+  }
+
+  /** Asks, once, for the name and face that the posts are known by, when one of them is missing. */
+  async askForProfile() {
+    if (this.hasAskedForProfile) return
+    this.hasAskedForProfile = true
+    await when(() => personalCenter.value !== undefined)
+    const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
+    if (!nickname || !avatar) await showProfileEditDialog({ nickname, avatar })
+  }
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { type ShareOrderApplication, shareOrderApplication } from '~/api/content/postsElsewhere'
+import { type MyReview, myReview } from '~/api/content/reviews'
+import { usePageState } from '~/navigation/LayersView'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TabPages } from '~/ui/layout/TabPages'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/paging/PagedList'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { useEvents } from '~/ui/state/useEvents'
+import { noShareOrders, OffsiteShareOrderCard } from '../offsite/OffsiteShareOrderCard'
+import { MyReviewCard } from './MyReviewCard'
+import { MyShareOrders } from './MyShareOrders'
+
+const tabs = [
+  { value: 'inner', label: '站内晒单' },
+  { value: 'outer', label: '站外晒单' },
+] as const
+const tabNames = tabs.map(({ value }) => value)
+
+/** What the user has told of orders, here and elsewhere. */
+export default observer(function MyShareOrdersPage({ tab = 1 }: { tab?: number }) {
+  const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
+  useEffect(() => void mine.askForProfile(), [mine])
+  useEvents('order', mine.follow)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="我的晒单">
+        <Tabs options={[...tabs]} value={mine.tab} onChange={mine.show} name="晒单" even />
+      </TitleBar>
+      <TabPages tabs={tabNames} value={mine.tab} onChange={mine.show}>
+        {(name) =>
+          name === 'inner' ? (
+            <PagedList list={mine.inner} sample={sampleReview} empty={none}>
+              {drawReview}
+            </PagedList>
+          ) : (
+            <PagedList list={mine.outer} sample={samplePost} empty={none}>
+              {drawPost}
+            </PagedList>
+          )
+        }
+      </TabPages>
+    </Page>
+  )
+})
+
+const none = <EmptyStateView text={noShareOrders} />
+const drawReview = (review: MyReview, place: number) => <MyReviewCard key={review.posts?.id ?? place} review={review} />
+const drawPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard key={post.id} post={post} marks />
+
+const sampleReview = myReview({
+  score: '5',
+  status: 1,
+  posts: { title: '一行文字的标题', content: '两行文字那么长的晒单，说一说商品怎么样，发货快不快，包装好不好。' },
+})
+const samplePost = shareOrderApplication({
+  status_desc: '审核中',
+  order_sn: 'CX2611300264',
+  created_at: '2026-01-01 12:00:00',
+  order_goods: { pname: '两行文字那么长的商品名称' },
+})

@@ -1,0 +1,19 @@
+const looks = {
+  /** Shown to all, and may still be made better. */
+  publish: 'bg-yellow text-ink ring-1 ring-ink ring-inset',
+  success: 'text-green ring-[1.5px] ring-green ring-inset',
+}
+
+interface ReviewStatusStampProps {
+  state: keyof typeof looks
+  /** What it brought, or could bring, in a few words. */
+  text: string
+}
+
+/** What became of a review, in its upper right corner. */
+export const ReviewStatusStamp = ({ state, text }: ReviewStatusStampProps) => (
+  <p className={`float-right ml-12 max-w-120 rotate-8 rounded-6 px-8 py-4 text-center text-12 leading-16 ${looks[state]}`}>
+    {state === 'publish' && <b className="block font-semibold text-13">发布成功</b>}
+    {text}
+  </p>
+)

@@ -1,0 +1,72 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { userUpdateInfoByUid } from '~/api/account/account'
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { dialog } from '~/navigation/opener'
+import { personalCenter } from '~/stores/user/personalCenter'
+import { messageOf, withLoading } from '~/ui/feedback/feedback'
+import { sendPhoto } from '~/ui/photo/sendPhoto'
+
+export interface ShareOrderProfile {
+  nickname: string
+  /** An address, or nothing. */
+  avatar: string
+}
+
+export const showProfileEditDialog = dialog<ShareOrderProfile>(() => import('./ShareOrderProfileEditDialog'))
+
+/** By which name and face the user's posts are known, until the back end takes them. */
+export class ProfileEdit {
+  nickname: string
+  /** A new face. */
+  picture?: UploadedFile = undefined
+  /** What the back end has against them. */
+  failure = ''
+
+  constructor(private readonly before: ShareOrderProfile) {
+    this.nickname = before.nickname
+    makeAutoObservable<this, 'before'>(
+      this,
+      { picture: observableRef, before: false, choosePicture: false, save: false },
+      { autoBind: true },
+    )
+  }
+
+  get avatar() {
+    return this.picture?.url ?? this.before.avatar
+  }
+
+  type(nickname: string) {
+    this.nickname = nickname
+    this.failure = ''
+  }
+
+  private put(changed: Partial<Pick<this, 'picture' | 'failure'>>) {
+    Object.assign(this, changed)
+  }
+
+  readonly choosePicture = oneAtATime(async () => {
+    const picture = await sendPhoto({ upload: uploadUploadImage })
+    if (picture) this.put({ picture })
+  })
+
+  /** Answers whether the posts are known so now. */
+  readonly save = oneAtATime(async () => {
+    const nickname = this.nickname.trim()
+    if (!nickname) {
+      this.put({ failure: '请输入昵称' })
+      return false
+    }
+    const isSaved = await withLoading(async () => {
+      try {
+        await userUpdateInfoByUid({ nickname, ...(this.picture && { avatar: this.picture.key }) })
+        return true
+      } catch (error) {
+        this.put({ failure: messageOf(error) })
+        return false
+      }
+    })
+    if (isSaved) personalCenter.refresh().catch(() => {})
+    return Boolean(isSaved)
+  })
+}

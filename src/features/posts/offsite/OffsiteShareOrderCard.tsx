@@ -1,0 +1,65 @@
+import { Award, CircleCheck, CircleX, Hourglass, type LucideIcon } from 'lucide-react'
+import type { ShareOrderApplication } from '~/api/content/postsElsewhere'
+import { Panel, Section } from '~/ui/layout/Section'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { addOssWatermark } from '~/ui/text/url'
+
+const refused = 3
+const states: Record<number, [Icon: LucideIcon, colour: string]> = {
+  2: [CircleCheck, 'text-green'],
+  [refused]: [CircleX, 'text-amber'],
+}
+
+interface OffsiteShareOrderCardProps {
+  post: ShareOrderApplication
+  /** Puts the service's mark on the picture. */
+  marks?: boolean
+}
+
+/** A post elsewhere: whether it counts, and the order that it is about. */
+export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProps) => {
+  const { status, status_desc, order_sn, created_at, refuse_reason_desc, remark, order_goods } = post
+  const [Icon, colour] = states[status] ?? [Hourglass, 'text-ink']
+  const picture = marks ? addOssWatermark(post.img) : post.img
+  return (
+    <Section>
+      <div className="flex gap-12">
+        <button
+          className="relative size-84 shrink-0 overflow-hidden rounded-12 bg-mist active:opacity-80"
+          aria-label="查看截图"
+          onClick={() => openImageViewer({ images: [picture] })}
+        >
+          <RetryNetworkImage imageUrl={picture} className="size-full" />
+          {post.is_featured > 0 && (
+            <span className="absolute top-0 left-0 rounded-br-12 bg-yellow p-4" role="img" aria-label="精选">
+              <Award size={16} />
+            </span>
+          )}
+        </button>
+        <div className="min-w-0 flex-1 text-13 text-slate leading-20">
+          <h2 className={`mb-4 flex items-center gap-4 font-semibold text-16 leading-22 ${colour}`}>
+            <Icon size={16} aria-hidden />
+            {status_desc}
+          </h2>
+          <p className="wrap-anywhere">订单编号：{order_sn}</p>
+          <p className="tabular-nums">提交时间：{created_at}</p>
+          {status === refused && (
+            <p className="text-amber">拒绝理由：{[refuse_reason_desc, remark].filter(Boolean).join('，')}</p>
+          )}
+        </div>
+      </div>
+      {order_goods && (
+        <div className="mt-12">
+          <Panel className="flex items-center gap-9 p-6 pr-12">
+            <RetryNetworkImage imageUrl={order_goods.pimg} siteKey={order_goods.site_id} className="size-46 shrink-0 rounded-9" />
+            <span className="line-clamp-2 text-13 leading-18">{order_goods.pname}</span>
+          </Panel>
+        </div>
+      )}
+    </Section>
+  )
+}
+
+/** Stands for such posts, and for reviews, when there are none. */
+export const noShareOrders = '（。・＿・。）\n您还没有发布过晒单哦~'
