@@ -6,7 +6,6 @@ const link = `vo://mall/goods_detail?pid=${cheap?.pid}`
 
 /** Chooses a goods without services, and reads what has to be read. */
 async function openCheckout(app: App, page: Page) {
-  await app.startSignedIn()
   await app.open(link)
   await app.button('立即购买').click()
   await app.button('确认选择').click()
@@ -15,7 +14,15 @@ async function openCheckout(app: App, page: Page) {
 }
 
 test('a goods is paid, bought, and lies in the warehouse minutes later', async ({ app, page }) => {
-  const paidOrders = page.getByRole('button', { name: /已支付/ })
+  const orders = (state: string) => app.button(new RegExp(`^\\d+.*${state}`))
+  const countOf = async (state: string) => Number.parseInt(await orders(state).innerText(), 10)
+  await app.startSignedIn()
+  const before = { paid: await countOf('已支付'), stored: await countOf('已入库') }
+  const shows = async (paid: number, stored: number) => {
+    await expect(orders('已支付')).toContainText(String(before.paid + paid))
+    await expect(orders('已入库')).toContainText(String(before.stored + stored))
+  }
+
   await openCheckout(app, page)
   await expect(page.getByText(cheap?.nameZh ?? '').last()).toBeVisible()
   await app.button('提交订单').click()
@@ -25,13 +32,12 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
   await page.goBack()
   await expect(app.button('立即购买')).toBeVisible()
   await page.goBack()
-  await expect(paidOrders).toContainText('4')
+  await shows(1, 0)
 
   await app.market({ ahead: 5 * 60_000 })
   await app.tab('首页').click()
   await app.tab('我的').click()
-  await expect(paidOrders).toContainText('3')
-  await expect(app.button(/^4.*已入库/)).toBeVisible()
+  await shows(0, 1)
 })
 
 test.describe('a payment app that says nothing is asked about', () => {
@@ -41,6 +47,7 @@ test.describe('a payment app that says nothing is asked about', () => {
   ] as const
   for (const [ending, answer, outcome] of endings)
     test(`${ending}: ${outcome}`, async ({ app, page }) => {
+      await app.startSignedIn()
       await openCheckout(app, page)
       await app.button('提交订单').click()
       await expect(page.getByText('收款方')).toBeVisible()
@@ -53,6 +60,7 @@ test.describe('a payment app that says nothing is asked about', () => {
 })
 
 test('who follows a link out of the payment arrives there, and is not called back to the order', async ({ app, page }) => {
+  await app.startSignedIn()
   await openCheckout(app, page)
   await app.button('提交订单').click()
   await expect(page.getByText('收款方')).toBeVisible()
@@ -65,6 +73,7 @@ test('who follows a link out of the payment arrives there, and is not called bac
 })
 
 test('a friend pays', async ({ app, page }) => {
+  await app.startSignedIn()
   await openCheckout(app, page)
   await page.getByText('微信好友代付').click()
   await app.button('好友帮付').click()
