@@ -1,0 +1,75 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const minute = 60_000
+
+async function openStored(app: App) {
+  await app.startSignedIn('13800001115')
+  await app.button(/^\d+ 已入库/).click()
+  await expect(app.button('选择邮寄方式').first()).toBeVisible()
+}
+
+/** What stands at the foot, in yen, once it is the price of what is chosen. */
+async function priceOf(page: Page, button: string) {
+  await expect(page.getByRole('button', { name: button })).toBeEnabled()
+  const text = await page.locator('.page').last().getByText('合计').last().locator('..').textContent()
+  return Number(text?.replace(/\D/g, ''))
+}
+
+test('an order comes home by the line that was chosen, at the price that each option showed', async ({ app, page }) => {
+  await openStored(app)
+  await app.button('选择邮寄方式').first().click()
+  await app.button(/^书籍光盘专线/).click()
+  await expect(page.getByRole('dialog').getByText('仅限书籍和光盘')).toBeVisible()
+  await app.button('确定').click()
+
+  await app.button(/^翔澜通专线$/).click()
+  const plain = await priceOf(page, '确认提交')
+  await app.button(/^升级顺丰\+保价/).click()
+  await expect(page.getByText('顺丰保价费用')).toBeVisible()
+  expect(await priceOf(page, '确认提交')).toBeGreaterThan(plain)
+  await app.button('选择其它口岸').click()
+  await app.button('已备案 天津口岸').click()
+  const insured = await priceOf(page, '确认提交')
+
+  await app.button('确认提交').click()
+  await expect(app.heading('确认物流方式')).toBeVisible()
+  await page.getByRole('checkbox', { name: /^积分/ }).uncheck()
+  await expect(page.getByText('积分抵扣')).toBeHidden()
+  expect(await priceOf(page, '支付国际运费')).toBe(insured)
+  await page.getByRole('radio', { name: '支付宝' }).check()
+  await app.button('支付国际运费').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('确认物流方式')).toBeHidden()
+  await page.goBack()
+  await expect(app.button('打包中')).toHaveCount(2)
+})
+
+test('a parcel is packed first, and paid for what it weighs', async ({ app, page }) => {
+  await openStored(app)
+  await app.button('选择邮寄方式').first().click()
+  await page.getByRole('button', { name: '先打包后付费' }).click()
+  await app.button(/^EMS$/).click()
+  await page.getByRole('button', { name: '先打包后付费' }).last().click()
+  await app.button('确认').click()
+  await app.button('确认申请').click()
+  // Whoever hasn't ticked everything is shown what is left.
+  await page.getByText('我已知晓').click()
+  await app.button('确认申请').click()
+  await expect(app.heading('选择物流')).toBeHidden()
+  await page.goBack()
+  await expect(app.button('打包中')).toHaveCount(2)
+
+  await app.market({ ahead: 3 * minute })
+  await page.goBack()
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('支付国际运费').first().click()
+  await expect(page.getByText('已选国际物流方式')).toBeVisible()
+  await app.button('确认提交').click()
+  await page.getByText('我已知晓').click()
+  await app.button('继续发货').click()
+  await app.button('支付国际运费').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('确认物流方式')).toBeHidden()
+  await page.goBack()
+  await expect(app.button('待出库')).toHaveCount(1)
+})
