@@ -44,15 +44,18 @@ export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, o
 /** Light behind something that was won, and paper that flies out from there. */
 export const CelebrationRays = () => (
   <div className="pointer-events-none absolute inset-0" aria-hidden>
-    <svg className="celebration-rays" viewBox="-1 -1 2 2" role="presentation">
-      <defs>
-        <radialGradient id="celebration-light" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1">
-          <stop offset=".3" stopColor="#ffdd78" stopOpacity=".5" />
-          <stop offset="1" stopColor="#ffdd78" stopOpacity="0" />
-        </radialGradient>
-      </defs>
-      <path d={rays} fill="url(#celebration-light)" />
-    </svg>
+    {/* Browsers turn a box without drawing it anew, and a drawing not. */}
+    <i className="celebration-rays">
+      <svg viewBox="-1 -1 2 2" role="presentation">
+        <defs>
+          <radialGradient id="celebration-light" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1">
+            <stop offset=".3" stopColor="#ffdd78" stopOpacity=".5" />
+            <stop offset="1" stopColor="#ffdd78" stopOpacity="0" />
+          </radialGradient>
+        </defs>
+        <path d={rays} fill="url(#celebration-light)" />
+      </svg>
+    </i>
     {confetti.map((style, place) => (
       <i key={place} className="celebration-confetti" style={style} />
     ))}
@@ -63,7 +66,7 @@ const point = (degrees: number) => [Math.cos, Math.sin].map((of) => of((degrees 
 const rays = Array.from({ length: 15 }, (_, place) => `M0 0L${point(place * 24)}L${point(place * 24 + 9)}Z`).join('')
 
 const colours = ['#ffd23f', '#ff6b5e', '#3fc7b8', '#7a7cf0', '#ff9ec2', '#fff']
-const confetti = Array.from({ length: 26 }, (_, place) => {
+const confetti = Array.from({ length: 18 }, (_, place) => {
   const angle = place * 2.4
   const distance = 120 + ((place * 47) % 90)
   return {

@@ -64,14 +64,16 @@ const Field = memo(function Field({ number, count, field, theme, isPassed }: Fie
       data-passed={isPassed || undefined}
       data-kind={kind}
     >
-      <span>
-        {info?.image && <img src={info.image} alt={info.name} />}
-        {isNormal && reward?.pop_image ? (
-          <img src={reward.pop_image} alt="" className="dice-mark" />
-        ) : (
-          Number(reward?.score) > 0 && <b>+{reward?.score}</b>
-        )}
-      </span>
+      <div>
+        <span>
+          {info?.image && <img src={info.image} alt={info.name} />}
+          {isNormal && reward?.pop_image ? (
+            <img src={reward.pop_image} alt="" className="dice-mark" />
+          ) : (
+            Number(reward?.score) > 0 && <b>+{reward?.score}</b>
+          )}
+        </span>
+      </div>
     </div>
   )
 })

@@ -12,7 +12,7 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
   const { position, avatar } = game
   const { x, y } = middleOf(position, count)
   useEffect(() => {
-    if (position === last.current + 1 && !wantsStillness()) hop(pin.current)
+    if (pin.current && position === last.current + 1 && !wantsStillness()) hop(pin.current)
     last.current = position
   }, [position])
   return (
@@ -25,13 +25,14 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
 })
 
 /** Up in the middle of the way, and a little flat when it comes down. */
-function hop(pin: HTMLElement | null) {
-  const easing = pin && getComputedStyle(pin).getPropertyValue('--dice-hop')
-  pin?.animate(
+function hop(pin: HTMLElement) {
+  // Two at once would be drawn by hand.
+  for (const last of pin.getAnimations()) last.cancel()
+  pin.animate(
     {
       transform: ['none', 'translateY(-25px) scale(0.96, 1.06)', 'translateY(-5px) scale(1.06, 0.94)', 'none'],
       offset: [0, 0.5, 0.9, 1],
     },
-    { duration: paces.lively.hop, easing: easing || 'ease-out' },
+    { duration: paces.lively.hop, easing: getComputedStyle(pin).getPropertyValue('--dice-hop') },
   )
 }
