@@ -115,7 +115,7 @@ export interface OrderButton extends Words {
   action: OrderAction
 }
 
-/** What can be done with an order now. */
+/** What can be done with an order now. What brings it further stands at the right. */
 export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
   buttons[place]
     .filter((action) => isOffered[action](order))
@@ -124,3 +124,4 @@ export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): Order
       ...words[action],
       ...(action === 'choose' && order.btn_map?.choose_express_btn_text && { text: order.btn_map.choose_express_btn_text }),
     }))
+    .sort((a, b) => Number(Boolean(a.weight)) - Number(Boolean(b.weight)))

@@ -1,4 +1,5 @@
-import { Calculator } from 'lucide-react'
+import { Calculator, Play } from 'lucide-react'
+import type { ReactNode } from 'react'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
 import { openActionLink } from '~/navigation/links'
@@ -15,15 +16,31 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const hasLeft = hasLeftJapan(order)
   const weight = hasLeft ? order.outgoing_weight : order.goods_weight
   const [line] = goods_list
+  const film = order.show_warehouse_video && order.warehouse_video_action
   return (
     <div className="empty:hidden">
       {order_status !== orderStatus.unpaid && <CardTotal order={order} />}
       {line && goods_list.length === 1 && canEstimateFreight(order_status, line) ? (
-        <Fact small label="国际运费" value={<Estimate link={freightEstimateLink(line)} />} />
+        <Fact
+          small
+          label="国际运费"
+          value={<Way link={freightEstimateLink(line)} icon={<Calculator size={14} strokeWidth={1.75} />} text="运费预估" />}
+        />
       ) : (
         net_shipping_fee_jp && <Fact small label="国际运费" value={grouped(net_shipping_fee_jp)} />
       )}
-      {Number(weight) > 0 && <Fact small label={hasLeft ? '出库重量' : '入库重量'} value={`${grouped(weight)}g`} />}
+      {(Number(weight) > 0 || film) && (
+        <Fact
+          small
+          label={hasLeft ? '出库重量' : '入库重量'}
+          value={
+            <>
+              {film && <Way link={film} icon={<Play size={11} className="fill-current" />} text="入库快照" />}
+              {Number(weight) > 0 && <span className="ml-12">{grouped(weight)}g</span>}
+            </>
+          }
+        />
+      )}
       {order_status === orderStatus.stored && show_countdown && deadline > 0 && (
         <Fact
           small
@@ -39,14 +56,14 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
   <Fact small label="订单总额" value={<PriceText amount={order.pay_amount_jp} size={size} unitSize={13} tone="ink" />} />
 )
 
-/** What such a goods usually costs on its way home. */
-const Estimate = ({ link }: { link: string }) => (
+/** Leads on from within a fact: to what such a goods costs on its way home, or to the film of how it came into the warehouse. */
+const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string }) => (
   <button
     className="relative inline-flex items-center gap-4 text-blue before:absolute before:-inset-8 active:opacity-50"
     onClick={() => openActionLink(link)}
   >
-    <Calculator size={14} strokeWidth={1.75} aria-hidden />
-    运费预估
+    {icon}
+    {text}
   </button>
 )
 

@@ -1,9 +1,9 @@
-import { Play, Truck } from 'lucide-react'
+import { Truck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import type { OrderListItem } from '~/api/orders/listItem'
+import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
-import { openActionLink } from '~/navigation/links'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
@@ -86,20 +86,19 @@ const Head = ({ order }: { order: OrderListItem }) => {
 const OneGoods = ({ order }: { order: OrderListItem }) => {
   const [line] = order.goods_list
   return (
-    <GoodsRow goods={line?.goods ?? {}} name={line?.pname} onClick={null} className="px-15 pt-10 pb-12">
+    <GoodsRow goods={{ pname: line?.pname, ...pictureOf(line) }} onClick={null} className="px-15 pt-10 pb-12">
       <span className="-mt-4 mb-auto text-12 text-slate">x{line?.buy_count}</span>
       <CardFacts order={order} />
     </GoodsRow>
   )
 }
 
+/** Without what else is told of the goods: whether others can still buy it is no matter here. */
+const pictureOf = (line?: OrderGoodsLine) => ({ pimg: line?.goods?.pimg, site_id: line?.goods?.site_id || line?.site_id })
+
 const ManyGoods = ({ order }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pt-10 pb-12">
-    <GoodsPictures
-      goods={order.goods_list.map(({ site_id, goods }) => ({ pimg: goods?.pimg, site_id }))}
-      count={order.goods_count}
-      size={84}
-    />
+    <GoodsPictures goods={order.goods_list.map(pictureOf)} count={order.goods_count} size={84} />
     <CardFacts order={order} />
   </div>
 )
@@ -121,15 +120,13 @@ const News = ({ order: { order_status, bottom_tips_desc, express_info } }: { ord
 )
 
 const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[] }) => {
-  const { order_sn, show_warehouse_video, warehouse_video_action } = order
   const press = async ({ action }: OrderButton) => {
     const isDone = await orderActions[action](order, 'orderList')
-    if (isDone && action === 'pay') void openOrderDetailPage({ order_sn, isJustPaid: true })
+    if (isDone && action === 'pay') void openOrderDetailPage({ order_sn: order.order_sn, isJustPaid: true })
   }
   return (
     <footer className="flex flex-wrap items-center justify-between gap-8 px-15 pb-12 empty:hidden">
       <TimeToPay order={order} />
-      {show_warehouse_video && warehouse_video_action && <Snapshot link={warehouse_video_action} />}
       {buttons.length > 0 && (
         <div className="ml-auto flex flex-wrap justify-end gap-8">
           {buttons.map((button) => (
@@ -160,14 +157,3 @@ const TimeToPay = ({ order: { order_status, deadline, show_countdown } }: { orde
       <CountdownText end={deadline} prefix="剩余 " className="block text-13 text-amber" />
     </p>
   )
-
-/** How the goods came into the warehouse, as a film. */
-const Snapshot = ({ link }: { link: string }) => (
-  <button
-    className="relative flex items-center gap-4 text-13 before:absolute before:-inset-10 active:opacity-50"
-    onClick={() => openActionLink(link)}
-  >
-    <Play size={12} className="fill-current" aria-hidden />
-    入库快照
-  </button>
-)
