@@ -10,10 +10,10 @@ import { toldOf } from '../../people/posts/index.ts'
 
 /** What a post there looks like, and for some platforms what goes with the explanation. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
-  1: { desc_img: photo('1f4f1-sky'), example_img: photo('1f45c-brown-1f9e3-window') },
-  2: { example_img: photo('1f375-1f361-window') },
-  3: { desc_img: photo('1f3ac-sand'), example_img: photo('1f3ae-oak') },
-  4: { example_img: photo('1f4f7-whitewood') },
+  1: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('1f45c-brown-1f9e3-window-wide') },
+  2: { example_img: photo('1f375-1f361-window-wide') },
+  3: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('1f3ae-oak-wide') },
+  4: { example_img: photo('1f4f7-whitewood-wide') },
 }
 
 const attention = `<ol>

@@ -1,8 +1,8 @@
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
-import { coming } from '~/ui/state/coming'
 import type { ReviewedOrder } from './compose/OrderReviewComposer'
+import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
 export const openShareOrderPage = userPage<{ tab?: number }>(() => import('./mine/MyShareOrdersPage'))
@@ -28,6 +28,9 @@ export const openAllShareOrdersPage = page<{ keyword?: string; category?: string
 export const openOrderReviewComposerPage = userPage<ReviewedOrder>(() => import('./compose/OrderReviewComposerPage'))
 
 /** Explains how to earn with posts elsewhere. */
-export const openOffsiteShareIntroPage = page<{ order_sn?: string; from?: string }>(coming('站外晒单'))
+export const openOffsiteShareIntroPage = page<OffsiteShareArgs>(() => import('./offsite/OffsiteShareIntroPage'))
 
-export const openShareSubmitPage = userPage<{ from?: string }>(coming('提交站外晒单'))
+export const openShareSubmitPage = userPage<OffsiteShareArgs>(() => import('./offsite/OffsiteShareSubmitPage'))
+
+/** What became of the posts elsewhere that the user has told of. */
+export const openSubmittedShareOrdersPage = userPage(() => import('./offsite/SubmittedShareOrdersPage'))

@@ -1,14 +1,11 @@
 import { makeAutoObservable, when } from 'mobx'
-import { type ShareOrderApplication, shareOrderGetList } from '~/api/content/postsElsewhere'
 import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/content/reviews'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
 import { showProfileEditDialog } from './profile'
 
 export type ShareOrderTab = 'inner' | 'outer'
-
-export const offsiteShareOrders = () =>
-  new Paged<ShareOrderApplication>(numbered(ownPostsOnPage, shareOrderGetList), ({ id }) => id)
 
 /** What the user has told of orders, here and elsewhere. */
 export class MyShareOrders {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { type ShareOrderApplication, shareOrderApplication } from '~/api/content/postsElsewhere'
+import type { ShareOrderApplication } from '~/api/content/postsElsewhere'
 import { type MyReview, myReview } from '~/api/content/reviews'
 import { usePageState } from '~/navigation/LayersView'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -8,9 +8,8 @@ import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useEvents } from '~/ui/state/useEvents'
-import { noShareOrders, OffsiteShareOrderCard } from '../offsite/OffsiteShareOrderCard'
+import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
 import { MyReviewCard } from './MyReviewCard'
 import { MyShareOrders } from './MyShareOrders'
 
@@ -33,11 +32,11 @@ export default observer(function MyShareOrdersPage({ tab = 1 }: { tab?: number }
       <TabPages tabs={tabNames} value={mine.tab} onChange={mine.show}>
         {(name) =>
           name === 'inner' ? (
-            <PagedList list={mine.inner} sample={sampleReview} empty={none}>
+            <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders}>
               {drawReview}
             </PagedList>
           ) : (
-            <PagedList list={mine.outer} sample={samplePost} empty={none}>
+            <PagedList list={mine.outer} sample={sampleShareOrder} empty={noShareOrders}>
               {drawPost}
             </PagedList>
           )
@@ -47,7 +46,6 @@ export default observer(function MyShareOrdersPage({ tab = 1 }: { tab?: number }
   )
 })
 
-const none = <EmptyStateView text={noShareOrders} />
 const drawReview = (review: MyReview, place: number) => <MyReviewCard key={review.posts?.id ?? place} review={review} />
 const drawPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard key={post.id} post={post} marks />
 
@@ -55,10 +53,4 @@ const sampleReview = myReview({
   score: '5',
   status: 1,
   posts: { title: '一行文字的标题', content: '两行文字那么长的晒单，说一说商品怎么样，发货快不快，包装好不好。' },
-})
-const samplePost = shareOrderApplication({
-  status_desc: '审核中',
-  order_sn: 'CX2611300264',
-  created_at: '2026-01-01 12:00:00',
-  order_goods: { pname: '两行文字那么长的商品名称' },
 })

@@ -1,8 +1,9 @@
 import { Award, CircleCheck, CircleX, Hourglass, type LucideIcon } from 'lucide-react'
-import type { ShareOrderApplication } from '~/api/content/postsElsewhere'
+import { type ShareOrderApplication, shareOrderApplication } from '~/api/content/postsElsewhere'
 import { Panel, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { addOssWatermark } from '~/ui/text/url'
 
 const refused = 3
@@ -61,5 +62,12 @@ export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProp
   )
 }
 
-/** Stands for such posts, and for reviews, when there are none. */
-export const noShareOrders = '（。・＿・。）\n您还没有发布过晒单哦~'
+export const sampleShareOrder = shareOrderApplication({
+  status_desc: '审核中',
+  order_sn: 'CX2611300264',
+  created_at: '2026-01-01 12:00:00',
+  order_goods: { pname: '两行文字那么长的商品名称' },
+})
+
+/** Stands for what the user has told of orders, wherever it was. */
+export const noShareOrders = <EmptyStateView text={'（。・＿・。）\n您还没有发布过晒单哦~'} />

@@ -1,0 +1,83 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { shareOrderGetList } from '~/api/content/postsElsewhere'
+import { commentGetCommentList } from '~/api/content/reviews'
+import { feedback } from '~/ui/feedback/feedback'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
+import { pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
+import type { Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { openSubmittedShareOrdersPage } from '../openers'
+import { OffsiteShareSubmission } from './OffsiteShareSubmission'
+
+vi.mock('~/ui/photo/openers')
+vi.mock('~/ui/input/pickers/openers')
+vi.mock('../openers')
+
+let market: Market
+let leave: ReturnType<typeof vi.fn<() => void>>
+let submission: OffsiteShareSubmission
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+  leave = vi.fn()
+  submission = new OffsiteShareSubmission({}, leave)
+  await when(() => Boolean(submission.config.value))
+})
+
+/** One that waits to be told of. */
+const order = async () =>
+  (await commentGetCommentList(1)).find(({ posts, status }) => status === 1 && posts?.type === 1)?.posts?.ext_data.order_sn ?? ''
+
+async function choose(platform: number) {
+  vi.mocked(showChoiceSheet).mockResolvedValueOnce(platform)
+  await submission.choosePlatform()
+}
+
+async function pick(size = 1) {
+  vi.mocked(pickPhotoFromCameraOrAlbum).mockResolvedValueOnce(new File(['x'.repeat(size)], 'a.png', { type: 'image/png' }))
+  await submission.pickPicture()
+}
+
+const link = 'https://tieba.baidu.com/p/8412093317'
+const told = async () => (await shareOrderGetList(1)).filter(({ status }) => status === 1)
+
+test('says what is missing, one thing after the other, and then sends it once', async () => {
+  const order_sn = await order()
+  const heard: unknown[] = []
+  const steps = [
+    () => submission.change({ order_sn }),
+    () => submission.change({ link }),
+    () => choose(3),
+    () => submission.change({ title: '中古包吧' }),
+    () => pick(4_900_001),
+    () => pick(),
+  ]
+  for (const step of steps) {
+    await submission.submit()
+    heard.push(feedback.toast?.text)
+    await step()
+  }
+  expect(heard).toEqual(['请输入订单号', '请填写晒单链接', '请选择晒单平台', '请输入贴吧名称', '请上传图片', '请上传图片'])
+  await Promise.all([submission.submit(), submission.submit()])
+  expect([leave.mock.calls.length, vi.mocked(openSubmittedShareOrdersPage).mock.calls.length]).toEqual([1, 1])
+  expect(await told()).toMatchObject([{ order_sn, status_desc: '审核中' }])
+
+  market.ahead = 3 * 60_000
+  expect((await shareOrderGetList(1))[0]).toMatchObject({ order_sn, status: 2 })
+})
+
+test('without an answer the form stays, and what has arrived counts once', async () => {
+  submission.change({ order_sn: await order(), link })
+  await choose(3)
+  submission.change({ title: '中古包吧' })
+  await pick()
+  market.faults = [{ path: '/ShareOrder/commitShareOrder', kind: 'drop', times: 1 }]
+  await submission.submit()
+  expect([leave.mock.calls.length, vi.mocked(openSubmittedShareOrdersPage).mock.calls.length]).toEqual([0, 1])
+  await submission.submit()
+  await submission.submit()
+  expect(await told()).toHaveLength(1)
+})

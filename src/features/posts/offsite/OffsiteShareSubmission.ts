@@ -1,0 +1,128 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import {
+  type ShareConfig,
+  type SharePlatform,
+  shareOrderCommitShareOrder,
+  shareOrderGetShareConfig,
+} from '~/api/content/postsElsewhere'
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { mayHaveArrived } from '~/api/road/request'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showChoiceSheet } from '~/ui/input/pickers/openers'
+import { pickPhoto } from '~/ui/photo/sendPhoto'
+import { Loaded } from '~/ui/state/Loaded'
+import { openSubmittedShareOrdersPage } from '../openers'
+
+export interface OffsiteShareArgs {
+  order_sn?: string
+  /** Where the user came from, as a link told it. */
+  from?: string
+}
+
+/** The largest picture that is taken, in bytes. */
+const largest = 4_900_000
+
+/** Platforms that have to be told more exactly. */
+export const namedPlaces: Partial<Record<string, { label: string; placeholder: string }>> = {
+  4: { label: '贴吧名称', placeholder: '请输入您晒单所在的贴吧名称' },
+  5: { label: '平台名称', placeholder: '请输入您晒单所在的平台名称' },
+}
+
+interface Fields {
+  order_sn: string
+  link: string
+  /** The forum, or the platform where it is none of the list. */
+  title: string
+  platform?: SharePlatform
+  picture?: UploadedFile
+}
+
+/** Tells the service of a post elsewhere. */
+export class OffsiteShareSubmission implements Fields {
+  order_sn: string
+  link = ''
+  title = ''
+  platform?: SharePlatform = undefined
+  picture?: UploadedFile = undefined
+  readonly config: Loaded<ShareConfig>
+
+  constructor(
+    private readonly args: OffsiteShareArgs,
+    private readonly leave: () => void,
+  ) {
+    this.order_sn = args.order_sn ?? ''
+    this.config = new Loaded(() => shareOrderGetShareConfig({ order_sn: args.order_sn, src: args.from }))
+    makeAutoObservable<this, 'args' | 'leave'>(
+      this,
+      {
+        platform: observableRef,
+        picture: observableRef,
+        config: false,
+        args: false,
+        leave: false,
+        pickPicture: false,
+        submit: false,
+      },
+      { autoBind: true },
+    )
+  }
+
+  change(changed: Partial<Fields>) {
+    Object.assign(this, changed)
+  }
+
+  /** The chosen one once more means none. */
+  async choosePlatform() {
+    const platforms = this.config.value?.platform_list ?? []
+    const now = platforms.findIndex(({ platform }) => platform === this.platform?.platform)
+    const chosen = await showChoiceSheet({ title: '选择平台', labels: platforms.map(({ name }) => name), index: now })
+    if (chosen !== undefined) this.change({ platform: chosen === now ? undefined : platforms[chosen] })
+  }
+
+  readonly pickPicture = oneAtATime(async () => {
+    const photo = await pickPhoto({})
+    if (!photo) return
+    if (photo.size > largest) return void showToastMessage('您上传的文件太大，请压缩后上传')
+    const picture = await withLoading(() => uploadUploadImage(photo))
+    if (picture) this.change({ picture })
+  })
+
+  /** The first thing that is still to be told. */
+  private get missing() {
+    const { order_sn, link, platform, title, picture } = this
+    if (!order_sn.trim()) return '请输入订单号'
+    if (!link.trim()) return '请填写晒单链接'
+    if (!platform) return '请选择晒单平台'
+    if (!title.trim() && namedPlaces[platform.platform]) return platform.platform === '4' ? '请输入贴吧名称' : '请输入平台名称'
+    return picture ? '' : '请上传图片'
+  }
+
+  readonly submit = oneAtATime(async () => {
+    const { missing, platform, picture } = this
+    if (missing || !platform || !picture) return void showToastMessage(missing)
+    const { from: src } = this.args
+    const asked = {
+      platform: platform.platform,
+      img: picture.key,
+      order_sn: this.order_sn.trim(),
+      link: this.link.trim(),
+      title: this.title.trim(),
+      ...(src && { src }),
+    }
+    let isLost = false
+    const isSent = await withLoading(async () => {
+      await shareOrderCommitShareOrder(asked).catch((error) => {
+        isLost = mayHaveArrived(error)
+        throw error
+      })
+      return true
+    })
+    // The list takes the place of the form, which nobody shall send twice. Without an answer the form stays below it.
+    if (isSent) {
+      showToastMessage('提交成功')
+      this.leave()
+    }
+    if (isSent || isLost) void openSubmittedShareOrdersPage()
+  })
+}

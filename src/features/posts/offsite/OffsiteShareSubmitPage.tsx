@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { ChoiceField } from '~/ui/input/fields/ChoiceField'
+import { TextField } from '~/ui/input/fields/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Rows } from '~/ui/layout/rows/Rows'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './OffsiteShareSubmission'
+import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
+
+/** Tells the service of a post elsewhere. */
+export default observer(function OffsiteShareSubmitPage({ order_sn, from, close }: Opened<OffsiteShareArgs>) {
+  const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="上传晒单截图" />
+      <LoadedView of={submission.config} skeleton={<RowsSkeleton />}>
+        {({ platform_list, attention }) => (
+          <>
+            <Form submission={submission} />
+            <PlatformGuide platform={submission.platform ?? platform_list[0]} />
+            <ShareOrderSubmitNotice attention={attention} />
+            <BottomBar>
+              <Button size="large" className="flex-1" onClick={submission.submit}>
+                提交信息
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+})
+
+/** Which order, where it was shown, and a picture that proves it. */
+const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
+  const { order_sn, platform, title, link, picture, change } = submission
+  const place = namedPlaces[platform?.platform ?? '']
+  return (
+    <Section>
+      <Rows>
+        <TextField
+          look="row"
+          label="订单编号"
+          placeholder="请输入订单编号"
+          value={order_sn}
+          onChange={(order_sn) => change({ order_sn })}
+        />
+        <ChoiceField
+          look="row"
+          label="晒单平台"
+          placeholder="请选择晒单平台"
+          value={platform?.name}
+          onClick={submission.choosePlatform}
+        />
+        {place && <TextField look="row" {...place} value={title} onChange={(title) => change({ title })} />}
+        <TextField
+          look="row"
+          label="晒单链接"
+          placeholder="请复制您的晒单链接"
+          inputMode="url"
+          value={link}
+          onChange={(link) => change({ link })}
+        />
+        <div className="relative flex gap-10 px-15 py-12 before:absolute before:inset-x-15 before:top-0 before:h-[0.5px] before:bg-line">
+          <h3 className="min-w-[5.4em] text-15 leading-24">上传截图</h3>
+          <PhotoSlot
+            name="截图"
+            url={picture?.url}
+            onAdd={submission.pickPicture}
+            onRemove={() => change({ picture: undefined })}
+          />
+        </div>
+      </Rows>
+    </Section>
+  )
+})

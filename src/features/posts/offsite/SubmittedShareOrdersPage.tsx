@@ -1,0 +1,22 @@
+import type { ShareOrderApplication } from '~/api/content/postsElsewhere'
+import { usePageState } from '~/navigation/LayersView'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/paging/PagedList'
+import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from './OffsiteShareOrderCard'
+import { offsiteShareOrders } from './offsiteShareOrders'
+
+/** What the user has told of posts elsewhere, the latest first. */
+export default function SubmittedShareOrdersPage() {
+  const posts = usePageState(offsiteShareOrders)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="我的晒单" />
+      <PagedList list={posts} sample={sampleShareOrder} empty={noShareOrders}>
+        {draw}
+      </PagedList>
+    </Page>
+  )
+}
+
+const draw = (post: ShareOrderApplication) => <OffsiteShareOrderCard key={post.id} post={post} />

@@ -1,0 +1,7 @@
+import { type ShareOrderApplication, shareOrderGetList } from '~/api/content/postsElsewhere'
+import { ownPostsOnPage } from '~/api/content/reviews'
+import { numbered, Paged } from '~/ui/list/paging/Paged'
+
+/** The posts elsewhere that the user has told of, the latest first. */
+export const offsiteShareOrders = () =>
+  new Paged<ShareOrderApplication>(numbered(ownPostsOnPage, shareOrderGetList), ({ id }) => id)
