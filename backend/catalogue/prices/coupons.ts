@@ -52,9 +52,10 @@ export const coupons = [
   coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
 ]
 
-/** What members were given before: the first can be changed into points, and the second is for the new year. */
+/** What members were given before: to be changed into points, for the new year, and to be bought for at once. */
 export const gifts = {
   points: coupon('points', '会员生日礼', 500, { goesFor: 'points' }),
+  speed: coupon('speed', '信用秒切', 1, { goesFor: 'speed' }),
   newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
 }
 

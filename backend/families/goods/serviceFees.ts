@@ -7,102 +7,127 @@ import type {
 } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesPrice, servicesText } from '../../catalogue/prices/services.ts'
+import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
-import { balanceOf, reasons } from '../../people/balance.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { discardFee } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { nothing, reserve } from '../../people/orders/money.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
+import { takesServices } from '../../people/orders/order.ts'
+import { type Fee, type PaidService, paidServicesOf } from '../../people/orders/services.ts'
+import { splitFee } from '../../people/orders/splits.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 
-/** What is owed beside an order: its name, and how much of it the shopper's balance is to pay. */
-interface Fee {
-  title: string
-  yen: number
-  order_sn?: string
-  usesBalance: boolean
-  onPaid?: () => void
-}
+/** Says what is to be paid. It is asked once more when the money is there, and refuses what can't be done any more. */
+type FindFee = () => Fee
 
 const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
 
-function dueRecord(shopper: Shopper, fee: Fee): Reply<typeof valueAddServiceOrderCheck> {
+function dueRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): Reply<typeof valueAddServiceOrderCheck> {
   const canDeduct = byBalance(shopper, fee)
-  const due = fee.yen - (fee.usesBalance ? canDeduct : 0)
+  const due = fee.yen - (usesBalance ? canDeduct : 0)
   return {
     pay_amount_jp: yenText(due),
     pay_amount_rmb: toYuan(due).toFixed(2),
     exchange_rate: String(exchangeRate),
     pay_type_list: payTypes.filter(({ pay_type }) => pay_type !== 'friend'),
     user_balance_info: { total_amount: balanceOf(shopper).total, can_deduct_jp: canDeduct },
+    service_list: [{ title: fee.title, price_jp: `${yenText(fee.yen)}日元` }],
   }
 }
 
-/** The balance pays its part once the rest is there. */
-function payFee(market: Market, shopper: Shopper, pay_id: string | undefined, fee: Fee): Sent<PayParams> {
-  const deducted = fee.usesBalance ? byBalance(shopper, fee) : 0
-  const { title, yen, order_sn } = fee
-  const onPaid = () => {
-    if (deducted) balanceOf(shopper).add(-deducted, reasons.payment, order_sn)
-    fee.onPaid?.()
-  }
-  return beginPayment(market, pay_id, { title, amount: toYuan(yen - deducted), onPaid, order_sn, kind: 'value_add' })
+interface PayChoice {
+  pay_id?: string
+  usesBalance: boolean
 }
+
+/** The balance pays its part once the rest is there. Whatever it was spent on meanwhile makes the payment void. */
+function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
+  const fee = find()
+  const balance = usesBalance ? byBalance(shopper, fee) : 0
+  const onPaid = () => {
+    const { order, title, type, yen, begin } = find()
+    if (yen !== fee.yen) throw new Refusal(1, '这笔付款已失效，请重新发起')
+    const services = paidServicesOf(order)
+    const service: PaidService = {
+      sn: `${order.sn}F${services.length + 1}`,
+      title,
+      type,
+      coupons: [],
+      due: { paid: yen - balance, balance, points: 0 },
+      returned: nothing,
+      paidAt: now(),
+    }
+    reserve(service, shopper)
+    services.push(service)
+    begin(service)
+  }
+  const due = { title: fee.title, amount: toYuan(fee.yen - balance), order_sn: fee.order.sn, kind: 'value_add' as const }
+  return beginPayment(market, pay_id, { ...due, onPaid })
+}
+
+type Asked = Partial<Record<string, string>>
 
 /** Services for goods that were ordered without them. */
-function servicesFee(shopper: Shopper, { order_goods_id, vas_options, use_balance_deduct }: Record<string, string | undefined>) {
-  const orders = ordersOf(shopper).all
-  const order = orders.find(({ items }) => items.some(({ id }) => id === order_goods_id))
-  const item = order?.items.find(({ id }) => id === order_goods_id)
-  if (!order || !item) throw new Refusal(4001, '订单不存在')
+function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fee {
+  const { item, order } = orders.item(order_goods_id)
   const wanted = readServices(vas_options)
   const yen = servicesPrice(wanted) - servicesPrice(item.services)
+  if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
-  const onPaid = () => {
+  const begin = () => {
     item.services = wanted
   }
-  const fee = { title: servicesText(wanted), yen, order_sn: order.sn, usesBalance: Number(use_balance_deduct) === 1, onPaid }
-  return fee
+  return { order, title: servicesText(wanted), type: 0, yen, begin }
 }
 
 /** What else the service charges for, by the name of its scene. */
-const scenes: Record<string, { title: string; yen: number }> = {
-  discard: { title: '弃件服务费', yen: 300 },
-  split_order: { title: '拆单服务费', yen: 500 },
+const scenes: Record<string, (orders: Orders, params: Record<string, string>) => Fee> = {
+  discard: discardFee,
+  split_order: splitFee,
 }
 
-function sceneFee({ scene = '', params = '{}' }: Record<string, string | undefined>) {
-  const known = scenes[scene]
-  if (!known) throw new Refusal(1, '暂不支持该服务')
-  const { order_sn, use_balance_deduct, pay_id } = JSON.parse(params)
-  return { fee: { ...known, order_sn, usesBalance: use_balance_deduct === true }, pay_id }
+function sceneOf(shopper: Shopper, { scene = '', params = '{}' }: Asked) {
+  const feeOf = scenes[scene]
+  if (!feeOf) throw new Refusal(1, '暂不支持该服务')
+  const { use_balance_deduct, pay_id, ...asked } = JSON.parse(params)
+  return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id }
 }
 
 /** Weighing a parcel once more. */
-const reweighing = { type: 5, title: '重新称重', yen: 200 }
+export const reweighing = { type: 8, title: '重新称重', yen: 200 }
 
-function reweighFee(shopper: Shopper, { order_sn, use_balance_deduct }: Record<string, string | undefined>): Fee {
-  const { sn } = ordersOf(shopper).find(order_sn)
-  return { ...reweighing, order_sn: sn, usesBalance: Number(use_balance_deduct) === 1 }
+function reweighFee(orders: Orders, { order_sn }: Asked): Fee {
+  const order = orders.loose(order_sn)
+  return { ...reweighing, order, begin: () => orders.hold(order, 'reweigh') }
 }
 
+const usesBalance = ({ use_balance_deduct }: Asked) => Number(use_balance_deduct) === 1
+
 export const serviceFees: Family = {
-  '/ValueAddService/orderCheck': (asked, { user }): Reply<typeof valueAddServiceOrderCheck> => {
-    const fee = servicesFee(user, asked)
-    return { ...dueRecord(user, fee), service_list: [{ title: fee.title, price_jp: `${yenText(fee.yen)}日元` }] }
-  },
+  '/ValueAddService/orderCheck': (asked, { user }): Reply<typeof valueAddServiceOrderCheck> =>
+    dueRecord(user, servicesFee(ordersOf(user), asked), usesBalance(asked)),
   '/Pay/payValueAddServicePic': (asked, { user, market }): Reply<typeof payPayValueAddServicePic> =>
-    payFee(market, user, asked.pay_id, servicesFee(user, asked)),
+    payFee(market, user, { pay_id: asked.pay_id, usesBalance: usesBalance(asked) }, () => servicesFee(ordersOf(user), asked)),
   '/ValueAddService/reweighServicePreview': (asked, { user }) => {
-    const fee = reweighFee(user, asked)
-    const line = { title: fee.title, price_jp: `${yenText(fee.yen)}日元`, field: 'service_type', service_type: reweighing.type }
-    return { ...dueRecord(user, fee), service_list: [line] }
+    const fee = reweighFee(ordersOf(user), asked)
+    const line = { title: fee.title, price_jp: `${yenText(fee.yen)}日元`, field: 'service_type', service_type: fee.type }
+    return { ...dueRecord(user, fee, usesBalance(asked)), service_list: [line] }
   },
   '/ValueAddService/payValueAddService': (asked, { user, market }): Reply<typeof valueAddServicePayValueAddService> => {
     if (asked.service_type !== String(reweighing.type)) throw new Refusal(1, '请选择增值服务')
-    return payFee(market, user, asked.pay_id, reweighFee(user, asked))
+    return payFee(market, user, { pay_id: asked.pay_id, usesBalance: usesBalance(asked) }, () =>
+      reweighFee(ordersOf(user), asked),
+    )
   },
-  '/UnifiedPay/orderCheck': (asked, { user }): Reply<typeof unifiedPayOrderCheck> => dueRecord(user, sceneFee(asked).fee),
+  '/UnifiedPay/orderCheck': (asked, { user }): Reply<typeof unifiedPayOrderCheck> => {
+    const { find, usesBalance } = sceneOf(user, asked)
+    return dueRecord(user, find(), usesBalance)
+  },
   '/UnifiedPay/pay': (asked, { user, market }): Sent<PayParams> => {
-    const { fee, pay_id } = sceneFee(asked)
-    return payFee(market, user, pay_id, fee)
+    const { find, ...choice } = sceneOf(user, asked)
+    return payFee(market, user, choice, find)
   },
 }

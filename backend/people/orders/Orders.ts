@@ -253,13 +253,22 @@ export class Orders extends OrderBook {
   /** Takes an order to its next stage, with all that comes of it. */
   move(order: Order, wanted: OrderStage) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
-    if (wanted === 'won' && order.bid) settleWin(order, this.shopper)
-    const stage = wanted === 'bought' ? buy(order, this.shopper) : wanted
+    const stage = this.outcome(order, wanted)
     enter(order, this.shopper, stage)
     if (stage === 'stored') hasArrived(order, this)
     if (stage === 'packed') this.weighParcel(order)
     if (stage === 'customs' && order.bill.goods > inspectedFrom) this.hold(order, 'inspection')
     this.endDelays()
+  }
+
+  /** What becomes of an order that was to go so far. */
+  private outcome(order: Order, wanted: OrderStage): OrderStage {
+    if (wanted === 'bought') return buy(order, this.shopper)
+    if (wanted !== 'won' || !order.bid) return wanted
+    // Somebody else has bought it at the auction's own price.
+    if (!order.bid.goods.stock) return 'outbid'
+    settleWin(order, this.shopper)
+    return 'won'
   }
 
   /** Pays back what a parcel weighs less than it was paid for. */

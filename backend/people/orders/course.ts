@@ -13,6 +13,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { type Bid, savedByWinning } from './bids.ts'
 import { giveBack } from './money.ts'
 import { countOf, goOn, type News, type Order } from './order.ts'
+import { giveBackServices } from './services.ts'
 import { type OrderStage, stages } from './stages.ts'
 
 /** Tells the shopper about an order. The news lead to it, unless they name another page. */
@@ -82,6 +83,7 @@ export function restock(order: Order) {
 function payBack(order: Order, shopper: Shopper) {
   countSpending(shopper, -order.bill.goods, order.sn)
   giveBack(order, shopper)
+  giveBackServices(order, shopper)
 }
 
 /** An order that was never paid leaves nothing behind. */

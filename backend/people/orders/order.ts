@@ -139,6 +139,10 @@ export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && 
 /** The same, and its parcel isn't closed yet. */
 export const isLoose = (order: Order) => isFree(order) && !order.packed
 
+/** The warehouse can still do more for its goods when they come, or as long as they lie there. */
+export const takesServices = (order: Order) =>
+  isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.wishes.isJoined && !order.within && !order.hold)
+
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
 /** What is left of an item, since some may have been sold out or thrown away. */

@@ -1,6 +1,34 @@
 import type { ServiceProgress } from '../../../src/api/orders/order.ts'
 import type { Sent } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { giveBack, type Payable } from './money.ts'
 import type { Order } from './order.ts'
+
+/** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
+export interface PaidService extends Payable {
+  title: string
+  /** How the app knows the kind of service. */
+  type: number
+  /** Nobody gets it back any more. */
+  isDone?: boolean
+}
+
+/** A service before it is paid: what it costs, and what its payment sets off. */
+export interface Fee {
+  order: Order
+  title: string
+  type: number
+  yen: number
+  begin: (service: PaidService) => void
+}
+
+/** The services that were paid for an order, the latest last. */
+export const paidServicesOf = remembered((_: Order): PaidService[] => [])
+
+/** Whoever gets the goods paid back gets back, too, what was to be done with them. */
+export function giveBackServices(order: Order, shopper: Shopper) {
+  for (const service of paidServicesOf(order)) if (!service.isDone) giveBack(service, shopper)
+}
 
 /** Whether the closed parcel is photographed, and who pays for it. */
 export const photosAtDeparture = (_order: Order): 'paid' | 'free' | undefined => undefined

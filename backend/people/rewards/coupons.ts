@@ -51,6 +51,7 @@ function earlierCoupons(shopper: Shopper): KeptCoupon[] {
     [shipping, 6],
     [fee, 3],
     [gifts.points, 2],
+    [gifts.speed, 4],
     [gifts.newYear, -9],
     [shipping, 48],
     [fee, 27, 'an earlier order'],

@@ -4,7 +4,7 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { isFree, isLoose, isMerged, type Order, reachedAt, statusOf } from '../../../people/orders/order.ts'
+import { isFree, isLoose, isMerged, type Order, reachedAt, statusOf, takesServices } from '../../../people/orders/order.ts'
 import { certificateOf } from '../../../people/orders/tax.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { speedOffer } from '../../checkout/making/speed.ts'
@@ -16,10 +16,6 @@ function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.next(order)?.at
   return isFree(order) && !order.packed ? orders.times.storedUntil(order) : undefined
 }
-
-/** The warehouse can still do more for its goods when they come, or as long as they lie there. */
-export const takesServices = (order: Order) =>
-  isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.wishes.isJoined && !order.within && !order.hold)
 
 const canBePutFirst = ({ stage, hold, wishes }: Order) =>
   stage === 'paid' && !hold && !wishes.isJoined && !wishes.isHurried && !wishes.isFirst

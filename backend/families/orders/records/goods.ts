@@ -5,9 +5,8 @@ import type { Sent } from '../../../family.ts'
 import { discardsOf } from '../../../people/orders/discards.ts'
 import { filingOf } from '../../../people/orders/filing.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
-import type { Order, OrderItem } from '../../../people/orders/order.ts'
+import { type Order, type OrderItem, takesServices } from '../../../people/orders/order.ts'
 import { checksOf, photosOf } from '../../../people/orders/warehouse.ts'
-import { takesServices } from './flags.ts'
 
 /** One goods of an order, with what the warehouse did with it. */
 export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {

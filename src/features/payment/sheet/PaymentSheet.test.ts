@@ -4,11 +4,11 @@ import { noServices } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
 import { otherApps } from '~/features/outside/otherApps'
 import { signIn } from '~/features/signin/signIn'
-import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
+import { isLoose } from '~backend/people/orders/order'
 import { useStandInBackEnd } from '~backend/testing'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
@@ -34,11 +34,17 @@ async function opened(request: PaymentSheetRequest) {
   return sheet
 }
 
+function inWarehouse() {
+  const order = ordersOf(shopper).all.find(isLoose)
+  if (!order) throw new Error('nothing in the warehouse')
+  return order
+}
+
 /** Photos for something that lies in the warehouse. */
 function photos() {
-  const order = ordersOf(shopper).all.find(({ stage }) => stage === 'stored')
-  const item = order?.items[0]
-  if (!order || !item) throw new Error('nothing in the warehouse')
+  const order = inWarehouse()
+  const [item] = order.items
+  if (!item) throw new Error('nothing was ordered')
   item.services = noServices
   const request = {
     mode: 'services',
@@ -71,16 +77,14 @@ test('services are added once they are paid, and the balance pays its part', asy
 })
 
 test('a parcel is weighed again once that is paid', async () => {
-  const [order] = ordersOf(shopper).all
-  const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
+  const sheet = await opened({ mode: 'reweigh', order_sn: inWarehouse().sn })
   await sheet.submit()
   expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
 })
 
 test('what the balance has paid is not paid again because the answer was lost', async () => {
-  const [order] = ordersOf(shopper).all
   const before = balanceOf(shopper).total
-  const sheet = await opened({ mode: 'reweigh', order_sn: order?.sn ?? '' })
+  const sheet = await opened({ mode: 'reweigh', order_sn: inWarehouse().sn })
   if (!sheet.usesBalance) await sheet.useBalance(true)
   const send = fetch
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
@@ -89,11 +93,9 @@ test('what the balance has paid is not paid again because the answer was lost', 
     return answer
   })
   await sheet.submit()
-  expect(close).not.toHaveBeenCalled()
-  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
-  await sheet.submit()
-  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('上一笔付款已到账')
-  expect(close).toHaveBeenCalledOnce()
+  // It is being weighed already, so there is nothing left to pay.
+  expect(close).toHaveBeenCalledExactlyOnceWith()
+  expect(feedback.toast?.text).toContain('称重中')
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
 

@@ -1,0 +1,159 @@
+import { expect, test } from 'vitest'
+import { auctionAt, isAuction } from './catalogue/auctions.ts'
+import { type Chance, chanceOf } from './catalogue/chance.ts'
+import { findGoods, goods } from './catalogue/goods.ts'
+import { inMarket } from './catalogue/here.ts'
+import { noServices } from './catalogue/prices/services.ts'
+import { minute } from './catalogue/time.ts'
+import { Refusal } from './family.ts'
+import { Market, type Shopper } from './market.ts'
+import { balanceOf, reasons } from './people/balance.ts'
+import { cargoOfOrders } from './people/orders/cargo.ts'
+import { findWay, quoteFreight } from './people/orders/freight.ts'
+import { ordersOf } from './people/orders/index.ts'
+import { type Order, outermost } from './people/orders/order.ts'
+import { paidServicesOf } from './people/orders/services.ts'
+import { pointsOf } from './people/rewards/points.ts'
+
+/** How many of each there were before anybody bought. */
+const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
+const forSale = goods.filter(({ stock, auction, price }) => !auction && stock > 0 && price < 9000).slice(0, 40)
+const auctions = goods
+  .filter(isAuction)
+  .filter(({ stock }) => stock > 0)
+  .sort((a, b) => auctionAt(a).endsAt - auctionAt(b).endsAt)
+  .slice(0, 12)
+
+/** All that shoppers do with their money, at any time and in any order. What the marketplace refuses changes nothing. */
+const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
+  buy(shopper, chance) {
+    const orders = ordersOf(shopper)
+    const item = findGoods(chance.oneOf(forSale).pid)
+    if (!item?.stock) return
+    const bought = [{ goods: item, count: 1, services: noServices }]
+    const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
+    orders.place(orders.quote(bought, choices), { wishes: {}, request: chance.digits(9) })
+  },
+  bid(shopper, chance) {
+    const orders = ordersOf(shopper)
+    const item = chance.oneOf(auctions)
+    const { price, step, endsAt, hasEnded } = auctionAt(item)
+    if (hasEnded || !findGoods(item.pid)?.stock) return
+    const isBuyNow = Boolean(item.auction.buyNowPrice) && chance.percent(30)
+    const offered = isBuyNow ? Number(item.auction.buyNowPrice) : price + step * chance.whole(1, 9)
+    const bid = { goods: item, price: offered, isBuyNow, endsAt }
+    const bought = [{ goods: item, count: 1, services: noServices, price: offered }]
+    orders.pay(orders.place(orders.quote(bought, { usesBalance: true }), { bid, wishes: {}, request: chance.digits(9) }))
+  },
+  pay: withAny((order, shopper) => ordersOf(shopper).pay(order)),
+  cancel: withAny((order, shopper) => ordersOf(shopper).cancel(order)),
+  withdraw: withAny((order, shopper) => ordersOf(shopper).withdraw(order)),
+  refund: withAny((order, shopper) => ordersOf(shopper).refund(order)),
+  merge(shopper, chance) {
+    const orders = ordersOf(shopper)
+    const stored = orders.all.filter(({ stage, within }) => stage === 'stored' && !within)
+    orders.combine([chance.oneOf(stored), chance.oneOf(stored)].filter(Boolean))
+  },
+  undoMerge: withAny((order, shopper) => ordersOf(shopper).undoCombine(order)),
+  send: withAny((order, shopper, chance) => {
+    const way = findWay('JP_EMS')
+    const means = { points: pointsOf(shopper).total, balance: chance.percent(50) ? balanceOf(shopper).total : 0 }
+    if (way) ordersOf(shopper).send(order, { quote: quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }, means) })
+  }),
+  receive: withAny((order, shopper) => ordersOf(shopper).receive(order)),
+}
+
+function withAny(act: (order: Order, shopper: Shopper, chance: Chance) => void) {
+  return (shopper: Shopper, chance: Chance) => {
+    const { all } = ordersOf(shopper)
+    if (all.length) act(chance.oneOf(all), shopper, chance)
+  }
+}
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
+
+function expectSoundBooks(shopper: Shopper) {
+  const { all } = ordersOf(shopper)
+  const payables = all.flatMap((order) => [order, ...paidServicesOf(order), ...(order.parcel ? [order.parcel] : [])])
+  for (const ledger of [balanceOf(shopper), pointsOf(shopper)]) expect(ledger.total).toBeGreaterThanOrEqual(0)
+  for (const { due, returned } of payables)
+    for (const part of ['paid', 'balance', 'points'] as const) {
+      expect(returned[part]).toBeGreaterThanOrEqual(0)
+      expect(returned[part]).toBeLessThanOrEqual(due[part])
+    }
+  const spent = sum(payables.map(({ due, returned }) => due.balance - returned.balance))
+  const charged = sum(balanceOf(shopper).entries.flatMap(({ amount, reason }) => (reason === reasons.charge ? amount : [])))
+  expect(balanceOf(shopper).total).toBe(charged - spent)
+}
+
+/** One of each is all that a private seller has, and an auction has one winner. */
+function expectNothingTwice(shoppers: Shopper[]) {
+  const owned = shoppers.flatMap((shopper) =>
+    ordersOf(shopper).all.filter(
+      (order) =>
+        !order.madeBy &&
+        order.paidAt &&
+        !['bidding', 'outbid', 'lost', 'withdrawn', 'refunded', 'rejected'].includes(outermost(order).stage),
+    ),
+  )
+  const counts = new Map<string, number>()
+  for (const { items } of owned)
+    for (const item of items) if (!item.isMissing) counts.set(item.goods.pid, (counts.get(item.goods.pid) ?? 0) + item.count)
+  for (const [pid, count] of counts) expect(count, pid).toBeLessThanOrEqual(pieces.get(pid) ?? 0)
+}
+
+test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%i)', (seed) => {
+  const market = new Market()
+  const chance = chanceOf(`deeds ${seed}`)
+  const shoppers = ['13800001110', '13800002220'].map((phone) => inMarket(market, () => market.signIn(phone).shopper))
+  inMarket(market, () => {
+    for (const shopper of shoppers) {
+      balanceOf(shopper).add(20_000, reasons.charge)
+      pointsOf(shopper).add(400, '每日签到')
+    }
+  })
+  const names = Object.keys(deeds)
+  let done = 0
+  for (let step = 0; step < 400; step++) {
+    market.ahead += chance.percent(40) ? chance.whole(0, 3) * minute : 0
+    inMarket(market, () => {
+      const shopper = chance.oneOf(shoppers)
+      for (const one of shoppers) ordersOf(one).catchUp()
+      try {
+        deeds[chance.oneOf(names)]?.(shopper, chance)
+        done++
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error
+      }
+      for (const one of shoppers) expectSoundBooks(one)
+      expectNothingTwice(shoppers)
+    })
+  }
+  expect(done).toBeGreaterThan(100)
+})
+
+test("of two who are ready to pay more than all others, one wins, and raising one's own bid buys once", () => {
+  const market = new Market()
+  const [first, second] = ['13800001110', '13800002220'].map((phone) => inMarket(market, () => market.signIn(phone).shopper)) as [
+    Shopper,
+    Shopper,
+  ]
+  const [item] = auctions
+  if (!item) throw new RangeError('no auction runs')
+  const { endsAt } = auctionAt(item)
+  const bid = (shopper: Shopper, share: number) => {
+    const offered = { goods: item, price: item.auction.finalPrice * share, isBuyNow: false, endsAt }
+    const orders = ordersOf(shopper)
+    const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: offered.price }])
+    const order = orders.place(quote, { bid: offered, wishes: {}, request: String(share) })
+    orders.pay(order)
+    return order
+  }
+  const made = inMarket(market, () => [bid(first, 2), bid(first, 3), bid(second, 4)])
+  market.ahead = endsAt - Date.now() + minute
+  inMarket(market, () => {
+    for (const shopper of [first, second]) ordersOf(shopper).catchUp()
+  })
+  expect(made.map(({ stage }) => stage).sort()).toEqual(['lost', 'withdrawn', 'won'])
+  for (const { stage, due, returned } of made) if (stage !== 'won') expect(returned).toEqual(due)
+})
