@@ -1,20 +1,29 @@
 import { Undo2 } from 'lucide-react'
 import { toJS } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import type { PointerEvent } from 'react'
+import { type PointerEvent, useEffect } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
+import { mayLose } from '~/ui/feedback/mayLose'
 import { turnBack } from './choose'
+import type { DrawOptions } from './openers'
 import { PenDrawing, penColors } from './PenDrawing'
 import { redrawPhoto } from './redraw'
 import { usePictureAddresses } from './usePictureAddresses'
 
-export default observer(function DrawPage({ photo, close }: Opened<{ photo: File }, File>) {
+export default observer(function DrawPage({ photo, send, close, layer }: Opened<DrawOptions, File>) {
   const drawing = usePageState(() => new PenDrawing())
   const isUntouched = !drawing.strokes.length
+  useEffect(() => {
+    layer.mayGoBack = mayLose(() => drawing.strokes.length > 0)
+  }, [layer, drawing])
   const finish = async () => {
-    const drawn = await withLoading(() => redrawPhoto(photo, { strokes: toJS(drawing.strokes) }))
+    const drawn = await withLoading(async () => {
+      const redrawn = await redrawPhoto(photo, { strokes: toJS(drawing.strokes) })
+      await send?.(redrawn)
+      return redrawn
+    })
     if (drawn) close(drawn)
   }
   return (

@@ -3,8 +3,10 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
 import { pickGalleryImages } from './choose'
+import { PhotoChooser } from './form/PhotoChooser'
 import { PhotoRow } from './form/PhotoRow'
 import { PhotoSlot } from './form/PhotoSlot'
+import { markPicture } from './markPicture'
 import { cropImage, drawOnPhoto, openImageViewer } from './openers'
 import { downloadPicture } from './savePicture'
 import { sendPhoto } from './sendPhoto'
@@ -38,6 +40,22 @@ function Row({ first = [], max }: { first?: UploadedFile[]; max?: number }) {
   return <PhotoRow photos={photos} onChange={setPhotos} max={max} />
 }
 
+function Chooser() {
+  const [index, setIndex] = useState(0)
+  return (
+    <>
+      <PhotoChooser photos={goods} index={index} onIndex={setIndex} />
+      <Try
+        name="markPicture"
+        act={async () => {
+          const marked = await markPicture(goods[index] as string)
+          if (marked) await openImageViewer({ images: [marked.url] })
+        }}
+      />
+    </>
+  )
+}
+
 export default {
   'PhotoRow: empty': <Row />,
   'PhotoRow: to add to, and to put in order': <Row first={uploaded} />,
@@ -48,6 +66,7 @@ export default {
       <PhotoSlot name="截图" url={goods[0]} onAdd={() => {}} onRemove={() => {}} />
     </div>
   ),
+  'PhotoChooser, markPicture: what is meant, drawn on a picture': <Chooser />,
   openImageViewerPage: (
     <>
       <Try name="four pictures" act={() => openImageViewer({ images: goods, index: 1 })} />

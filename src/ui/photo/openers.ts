@@ -31,5 +31,10 @@ export const pickPhotosFromCameraOrAlbum = async () => (await openPhotoSources({
 /** Answers the part of the photo that the user keeps. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./CropPage'))
 
+export interface DrawOptions {
+  photo: File
+  /** Takes the drawn photo before the page closes. When that fails, the drawing is still there, to be tried again. */
+  send?: (drawn: File) => Promise<unknown>
+}
 /** Answers the photo with what the user drew on it, or nothing when it stayed as it was. */
-export const drawOnPhoto = risingPage<{ photo: File }, File>(() => import('./DrawPage'))
+export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./DrawPage'))

@@ -1,0 +1,45 @@
+import { PageCarousel } from '~/ui/carousel/PageCarousel'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+
+interface PhotoChooserProps {
+  photos: readonly string[]
+  siteId?: string
+  index: number
+  onIndex: (index: number) => void
+}
+
+/** Photos to choose one of: it stands large and whole, the others small beneath it. */
+export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserProps) {
+  const strip = useChosenInView<HTMLDivElement>(index, photos.length)
+  return (
+    <>
+      <PageCarousel
+        pageCount={photos.length}
+        page={index}
+        onPage={onIndex}
+        className="aspect-square w-full rounded-12 bg-fog"
+        over={(shown) => (
+          <span className="absolute right-12 bottom-12 min-w-46 rounded-full bg-black/40 px-6 text-center text-11 text-white leading-16 tabular-nums">
+            {shown + 1}/{photos.length}
+          </span>
+        )}
+      >
+        {(place) => <RetryNetworkImage imageUrl={photos[place]} siteKey={siteId} className="size-full object-contain" />}
+      </PageCarousel>
+      <div ref={strip} className="-mx-15 mt-9 flex gap-8 sideways px-15">
+        {photos.map((photo, place) => (
+          <button
+            key={place}
+            className="relative shrink-0 overflow-hidden rounded-9 after:absolute after:inset-0 after:rounded-9 after:ring-ink after:ring-inset active:opacity-80 aria-pressed:after:ring-2"
+            aria-label={`第 ${place + 1} 张图片`}
+            aria-pressed={place === index}
+            onClick={() => onIndex(place)}
+          >
+            <RetryNetworkImage imageUrl={photo} siteKey={siteId} className="size-54" />
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
