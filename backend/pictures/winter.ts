@@ -16,7 +16,7 @@ const parts: Record<string, [width: number, height: number, body: string]> = {
   bar: [
     414,
     120,
-    `<path fill="#fff" d="M0 0h414v120H0z"/>${flake(116, 24, 1)}${flake(138, 56, 0.6)}${flake(300, 30, 1.2)}${flake(282, 62, 0.6)}`,
+    `<linearGradient id="snow" x2="0" y2="1"><stop stop-color="#fff"/><stop offset="1" stop-color="#e3f0fd"/></linearGradient><path fill="url(#snow)" d="M0 0h414v120H0z"/>`,
   ],
   rule: [
     21,

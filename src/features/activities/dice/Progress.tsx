@@ -54,7 +54,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
       >
         <h1 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h1>
-        <div className="relative mt-15 mb-32 h-8 rounded-full bg-fog">
+        <div className="relative mt-15 mb-[calc(15px+1.4em)] h-8 rounded-full bg-fog text-12">
           <i className="absolute inset-0 overflow-clip rounded-full">
             {/* It moves as a whole, which costs no new drawing. */}
             <i
@@ -95,7 +95,7 @@ const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
   const colour = parseHexColor(isReached ? look?.textBgColorWhenGot : look?.textBgColor)
   return (
     <span
-      className="absolute top-1/2 -mt-16 flex w-32 -translate-x-full flex-col items-center text-12 tabular-nums"
+      className="absolute top-1/2 -mt-16 flex w-32 -translate-x-full flex-col items-center tabular-nums"
       style={{ left: `${(count / lastMilestone) * 100}%` }}
     >
       <span className={`relative size-32 ${isLast ? 'scale-130' : ''}`}>

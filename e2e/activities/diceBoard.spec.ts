@@ -1,0 +1,49 @@
+import { expect, test } from '../fixture.ts'
+
+test('a day of dice: signed in for, thrown, a prize on the way, and a friend who brings one more', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^签到$/).click()
+  const take = async (title: string, prize: string) => {
+    const news = page.getByRole('dialog', { name: title }).filter({ hasText: prize })
+    await news.getByRole('button', { name: '收下' }).click()
+    await expect(news).toBeHidden()
+  }
+  await take('邀请成功', '获得1枚骰子')
+  await take('签到成功', '获得1枚骰子')
+
+  const die = app.button(/掷骰子/)
+  await expect(die).toContainText('x13')
+  await die.click()
+  await take('恭喜获得', '10积分')
+  await expect(die).toContainText('x12')
+  await expect(app.heading('已累积掷骰子6次')).toBeVisible()
+
+  await app.button(/^邀请/).click()
+  await app.button('试试好友接受邀请').click()
+  await take('邀请成功', '获得1枚骰子')
+  await expect(die).toContainText('x13')
+
+  await app.button('返回').click()
+  await expect(app.button('已签到')).toBeVisible()
+})
+
+test.describe('for who wants less motion', () => {
+  test.use({ contextOptions: { reducedMotion: 'reduce' } })
+
+  test('a round goes by quickly, and another one begins', async ({ app, page }) => {
+    await app.startSignedIn()
+    await app.open('vo://mall/sign')
+    const news = app.button('收下')
+    const end = page.getByText('开启新周目')
+    // One tap after another, on whatever lies on top.
+    await expect(async () => {
+      const thrown = page.getByRole('dialog').getByRole('button', { name: /^\d点$/ })
+      for (const one of [news, thrown, app.button(/掷骰子/)])
+        if (await one.isVisible()) await one.click({ timeout: 1000 }).catch(() => {})
+      await expect(end).toBeVisible({ timeout: 100 })
+    }).toPass({ intervals: [100], timeout: 50_000 })
+    await app.button('马上开始').click()
+    await expect(app.heading('已累积掷骰子16次')).toBeVisible()
+    await expect(app.button(/掷骰子/)).toContainText('x5')
+  })
+})
