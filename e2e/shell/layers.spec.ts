@@ -1,3 +1,4 @@
+import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
@@ -29,6 +30,28 @@ test('a question that was left open goes on for the same user, and is gone when 
   await expect(app.button(/余额\(日元\)/)).toBeVisible()
   await expect(question).toHaveCount(0)
   await expect(app.heading('我的余额')).toHaveCount(0)
+})
+
+test('a question that a link has covered keeps nobody from buying what the link opened', async ({ app, page }) => {
+  const linkTo = (sample: string) => `vo://mall/goods_detail?pid=${sampleNamed(sample).pid}`
+  const covered = page.getByText('您尚未填写卖家可选备注')
+  const shown = page.getByText('该商品卖家非日本国内卖家')
+  await app.startSignedIn()
+  await app.open(linkTo('卖家可选备注'))
+  await app.button('加入购物袋').click()
+  await expect(covered).toBeVisible()
+
+  await app.open(linkTo('易混淆，卖家在海外，风险提示'))
+  await app.button('加入购物袋').last().click()
+  await app.button('继续加购').click()
+  await app.button('继续购买').click()
+  await app.button('确认选择').click()
+  await expect(page.getByText('成功加入购物袋')).toBeVisible()
+
+  await app.button('返回').last().click()
+  await expect(shown).toHaveCount(0)
+  await app.button('查看备注').click()
+  await expect(app.heading('卖家可选备注')).toBeVisible()
 })
 
 /** Waits for the first tap, and taps the same place again one frame after `button` is drawn there: faster than the eye. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { type Layer, layers } from '~/navigation/layers'
 import { dialog } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
 
@@ -21,13 +22,25 @@ const openConfirmDialog = dialog<ConfirmOptions, boolean>(loadQuestion)
 /** Fetches what questions are drawn with: some are asked when the line is dead. */
 export const loadConfirmDialog = () => Promise.all([loadQuestion(), import('~/navigation/Modal')])
 
-let last: Promise<unknown> = Promise.resolve()
+/** The last question of each page. */
+const turns = new Map<Layer | undefined, Promise<unknown>>()
 
-/** Asks for a yes or no. Questions asked at once show one after another, and none to anybody but the user whom it was meant for. */
+/**
+ * Asks for a yes or no. Questions that a page asks at once show one after another, and end with the page; those of another one don't
+ * wait for them. None shows to anybody but the user whom it was meant for.
+ */
 export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
+  const { page } = layers
   const { currentUserId } = userStore
-  const isStillMeant = () => !currentUserId || currentUserId === userStore.currentUserId
-  const answer = last.then(() => isStillMeant() && openConfirmDialog(options)).then((confirmed) => confirmed === true)
-  last = answer.catch(() => {})
+  const isStillMeant = () => page?.phase !== 'leaving' && (!currentUserId || currentUserId === userStore.currentUserId)
+  const before = turns.get(page)
+  const asked = before ? before.then(() => isStillMeant() && openConfirmDialog(options)) : openConfirmDialog(options)
+  const answer = asked.then((confirmed) => confirmed === true)
+  const turn = answer
+    .catch(() => {})
+    .then(() => {
+      if (turns.get(page) === turn) turns.delete(page)
+    })
+  turns.set(page, turn)
   return answer
 }

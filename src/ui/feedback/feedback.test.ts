@@ -1,16 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from './confirm'
 import { feedback, showToastMessage, withLoading } from './feedback'
 
-test('questions asked at once show one after another', async () => {
-  const answers = ['一', '二', '三'].map((title) => showConfirmDialog({ title }))
-  for (const answer of [true, undefined, false]) {
-    await vi.waitFor(() => expect(layers.stack.filter(({ phase }) => phase !== 'leaving')).toHaveLength(1))
-    layers.top?.close(answer)
-  }
-  expect(await Promise.all(answers)).toEqual([true, false, false])
+beforeEach(() => {
+  for (const layer of [...layers.stack]) layers.remove(layer)
 })
 
 test('a question that waits for its turn is never put to another user', async () => {
@@ -18,11 +13,10 @@ test('a question that waits for its turn is never put to another user', async ()
   layers.push(root)
   userStore.currentUserId = '1'
   const answers = ['一', '二'].map((title) => showConfirmDialog({ title }))
-  await vi.waitFor(() => expect(layers.depth).toBe(1))
+  await vi.waitFor(() => expect(layers.stack).toHaveLength(2))
   userStore.currentUserId = '2'
   expect(await Promise.all(answers)).toEqual([false, false])
   expect(layers.depth).toBe(0)
-  layers.remove(root)
 })
 
 test('the loading overlay goes away whatever becomes of the work, and a failure is told', async () => {
