@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { friendAccept } from '~/api/activities/invitations'
+import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { shareToWeChat } from '~/features/outside/share'
 import { Layer, layers } from '~/navigation/layers'
@@ -66,6 +67,16 @@ test('a day brings one die, a friend another, and each is told of once', async (
   expect((await userGetPersonalInfo({})).score_info.is_sign_in).toBe(true)
   market.ahead = day
   expect((await openedBoard()).diceLeft).toBe(14)
+})
+
+test('whoever comes back to the app on the next day signs in for that one', async () => {
+  await signInAs(phone)
+  const game = await openedBoard()
+  const comeBack = foreground.leave()
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + day })
+  comeBack()
+  await vi.waitFor(() => expect([game.isSignedToday, game.diceLeft]).toEqual([true, 14]))
+  vi.useRealTimers()
 })
 
 test('a round brings what the rules promise, and so many throws, too', async () => {

@@ -10,6 +10,7 @@ import {
   monopolyIndex,
   monopolySignDay,
 } from '~/api/activities/diceBoard'
+import { foreground } from '~/device/foreground'
 import { writeUserLog } from '~/device/userLog'
 import { shareToWeChat } from '~/features/outside/share'
 import { type Layer, layers } from '~/navigation/layers'
@@ -26,6 +27,7 @@ import { showEarnedDice, showPrize, showThrownDie } from './openers'
 /** How long it takes at least to throw the die, and to hop to the next field, in milliseconds. */
 export const paces = { lively: { roll: 1000, hop: 300 }, still: { roll: 0, hop: 0 } }
 
+const dateText = () => new Date().toDateString()
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 
@@ -45,10 +47,8 @@ export class DiceBoard {
   isSignedToday = false
   /** From a tap until all that comes of it is told: other taps do nothing. */
   private isBusy = false
-  /** The day's sign-in, which each look at the board begins, and what is told with it. */
-  private greeting: Promise<void> = Promise.resolve()
+  private openedOn = dateText()
   private readonly stops: (() => void)[]
-
   /** The user's face, for the piece. */
   avatar: string
   private readonly pace
@@ -59,12 +59,16 @@ export class DiceBoard {
   ) {
     this.avatar = avatar
     this.pace = pace
-    makeAutoObservable<this, 'user' | 'layer' | 'pace' | 'greeting' | 'stops'>(
+    makeAutoObservable<this, 'user' | 'layer' | 'pace' | 'stops'>(
       this,
-      { board: false, user: observableRef, layer: false, pace: false, greeting: false, stops: false },
+      { board: false, user: observableRef, layer: false, pace: false, stops: false },
       { autoBind: true },
     )
-    this.stops = [reaction(() => this.board.value, this.set), reaction(() => userStore.currentUserId, this.forget)]
+    this.stops = [
+      reaction(() => this.board.value, this.set),
+      reaction(() => userStore.currentUserId, this.forget),
+      foreground.onReturn(this.comeBack),
+    ]
   }
 
   dispose() {
@@ -94,7 +98,7 @@ export class DiceBoard {
     this.score = board.user_score
     this.position = this.looksAt = board.info?.step_pos ?? 0
     if (!userStore.isLoggedIn) return
-    this.greeting = this.greet(board)
+    void this.greet(board)
     if (!this.avatar) void this.findAvatar()
   }
 
@@ -112,11 +116,24 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
+  /** Whoever left the app on another day signs in for this one. */
+  private comeBack() {
+    if (this.openedOn === dateText()) return
+    this.openedOn = dateText()
+    this.isSignedToday = false
+    void this.board.refresh()
+  }
+
+  /** Each look at the board signs in for the day. What comes of it is told once the piece rests. */
   private async greet({ invite_info }: DiceBoardRecord) {
     const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
+    const rests = () => when(() => !this.isBusy)
+    await rests()
     if (friends) await this.tell(() => showEarnedDice({ friends }))
-    if (await signing) await this.tell(showEarnedDice)
+    if (!(await signing)) return
+    await rests()
+    await this.tell(showEarnedDice)
   }
 
   /** Answers whether the day's die came just now. */
@@ -142,7 +159,6 @@ export class DiceBoard {
 
   signIn() {
     return this.tap(async () => {
-      await this.greeting
       if (!this.isSignedToday && (await this.askForDie())) await this.tell(showEarnedDice)
     })
   }
@@ -164,7 +180,6 @@ export class DiceBoard {
 
   roll() {
     return this.tap(async () => {
-      await this.greeting
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
       if (this.position >= this.fields.size - 1) return this.beginRound()
       const thrown = await this.throwDie()

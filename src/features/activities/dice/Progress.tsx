@@ -7,6 +7,7 @@ import { parseHexColor } from '~/api/road/color'
 import { openCardPage } from '~/features/cards/openers'
 import { layers } from '~/navigation/layers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import type { DiceBoard } from './DiceBoard'
 import { DoneMark } from './Menu'
 
@@ -47,6 +48,9 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
             '规则'
           )}
         </button>
+      </div>
+      <div className="-mx-15">
+        <OfflineStrip />
       </div>
       <section
         hidden={Boolean(board.failure)}
