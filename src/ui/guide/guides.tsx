@@ -133,7 +133,7 @@ export const guides = {
   },
   expressInsurceTip: {
     key: 'express_insurce_tip',
-    grow: [-9, 0, -9, 0],
+    grow: [9, 0, 9, 0],
     notes: [
       { side: 'above', at: 0.3, text: '选择顺丰保价为国内段物流由顺丰承运派送。' },
       { side: 'below', at: 0.3, text: '点击这里可更换包裹加固方式。' },

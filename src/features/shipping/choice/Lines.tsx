@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type Ref, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { LineCard } from '../lines/LineCard'
@@ -16,17 +16,22 @@ interface LinesProps {
   lines?: ShippingLine[]
   /** Tells of the others only what is compared first. */
   isBrief?: boolean
-  ref?: Ref<HTMLUListElement>
 }
 
 /** The ways home, to be compared. The chosen one has its bill, and what can be added to it. */
-export const Lines = observer(function Lines({ choice, lines = choice.info?.express_list ?? [], isBrief, ref }: LinesProps) {
+export const Lines = observer(function Lines({ choice, lines = choice.info?.express_list ?? [], isBrief }: LinesProps) {
   const { way, pricing } = choice
+  const first = useRef<HTMLLIElement>(null)
+  const hasLines = lines.length > 0
+  useEffect(() => {
+    if (hasLines) void showUserGuideOverlay('expressSelectTip', [first])
+  }, [hasLines])
   return (
-    <ul ref={ref}>
-      {lines.map((line) => (
+    <ul>
+      {lines.map((line, place) => (
         <LineCard
           key={line.type}
+          ref={place ? undefined : first}
           line={line}
           chosenCode={way?.type}
           isPricing={pricing.isAsking}
@@ -50,26 +55,26 @@ export const Lines = observer(function Lines({ choice, lines = choice.info?.expr
 
 const Options = observer(function Options({ choice }: { choice: ShippingChoice }) {
   const { way, declaration, declaredGoods, insuranceLock } = choice
-  const options = useRef<HTMLDivElement>(null)
+  const insurance = useRef<HTMLButtonElement>(null)
+  const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
-    options.current?.closest('li')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
-    void showUserGuideOverlay('expressInsurceTip', [options])
+    reinforcement.current?.closest('li')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
+    void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [])
   if (!way) return null
   const total = declaration?.total_order_price_jp
   return (
     <>
-      <div ref={options}>
-        <LineOptions
-          way={way}
-          isInsured={choice.isInsured}
-          insuranceLock={insuranceLock}
-          onInsure={choice.insure}
-          climbs={choice.isCarriedUp}
-          onClimb={choice.carryUp}
-          onReinforce={choice.reinforce}
-        />
-      </div>
+      <LineOptions
+        way={way}
+        isInsured={choice.isInsured}
+        insuranceLock={insuranceLock}
+        onInsure={choice.insure}
+        climbs={choice.isCarriedUp}
+        onClimb={choice.carryUp}
+        onReinforce={choice.reinforce}
+        guides={[insurance, reinforcement]}
+      />
       {way.show_declare_info === 1 && (
         <LineDeclaration total={total} onOpen={() => showDeclaredGoodsSheet({ total, read: declaredGoods })} />
       )}

@@ -1,16 +1,18 @@
 import { when } from 'mobx'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, type Mock, test, vi } from 'vitest'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { expressApplyAirLargeVolumeMeasure } from '~/api/shipping/choice'
 import { preferences } from '~/device/preferences'
-import { openAddressListPage } from '~/features/address/openers'
+import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { otherApps } from '~/features/outside/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { toYuan } from '~backend/catalogue/prices/money'
 import type { Market, Shopper } from '~backend/market'
+import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
-import { hasOpenComplaint } from '~backend/people/orders/warehouse'
+import type { Order } from '~backend/people/orders/order'
+import { arePhotosConfirmed, hasOpenComplaint } from '~backend/people/orders/warehouse'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
 import { FreightPayment } from '../pay/FreightPayment'
@@ -24,6 +26,7 @@ vi.mock('../openers')
 vi.mock('~backend/people/orders/warehouse', async (original) => ({
   ...(await original<object>()),
   hasOpenComplaint: vi.fn(() => false),
+  arePhotosConfirmed: vi.fn(() => true),
 }))
 
 const phone = '13800001115'
@@ -161,6 +164,56 @@ test('an order that another window has sent is neither sent nor paid again', asy
   await here.departure.submit()
   await when(() => Boolean(here.choice.pricing.failure))
   expect(here.choice.pricing.failure).toBe('只有已入库的订单才能办理')
+})
+
+/** What may stop an order on its way to the payment, and what the shopper reads and does then. */
+const obstacles: [name: string, arise: (order: Order) => unknown, says: string, wayOn: () => Mock | undefined][] = [
+  [
+    'nobody at the customs knows the shopper',
+    () => {
+      for (const { id } of identitiesOf(shopper()).list) identitiesOf(shopper()).remove(id)
+    },
+    '翔澜通专线根据海关要求，需要提供收货人身份证信息',
+    () => vi.mocked(openRealNameListPage),
+  ],
+  [
+    'another parcel to the same person is still at the customs',
+    (order) => {
+      order.address = ordersOf(shopper()).all.find(({ stage, hold }) => stage === 'customs' && !hold)?.address
+    },
+    '已有1个收件人相同订单正在清关中',
+    () => vi.mocked(openDeclaringAddressListPage),
+  ],
+  [
+    'photos wait for an answer',
+    () => vi.mocked(arePhotosConfirmed).mockReturnValue(false),
+    '您的订单还有开箱照片尚未确认',
+    () => undefined,
+  ],
+  [
+    'dear goods travel without insurance',
+    (order) => {
+      for (const item of order.items) item.price = 20_500
+      order.items.splice(1)
+    },
+    '您的订单价值超过20000日元',
+    () => undefined,
+  ],
+]
+
+test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, arise, says, wayOn) => {
+  const { choice, departure } = await stored(1)
+  arise(ordersOf(shopper()).find(choice.order_sn))
+  await choice.pricing.refresh()
+  await ours(choice)
+  await departure.submit()
+  expect(vi.mocked(showConfirmDialog).mock.calls.map(([{ content }]) => content)).toContainEqual(expect.stringContaining(says))
+  const page = wayOn()
+  if (page) expect(page).toHaveBeenCalled()
+  // Whoever has taken the way on may go.
+  vi.mocked(arePhotosConfirmed).mockReturnValue(true)
+  if (!page && !payment) await departure.submit()
+  expect(Boolean(payment)).toBe(!page)
 })
 
 test('without an address the shopper chooses one first', async () => {

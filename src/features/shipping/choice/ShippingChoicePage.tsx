@@ -1,13 +1,12 @@
 import { Headset } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { openCustomerServiceChat } from '~/features/outside/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
 import { AddressLine } from '~/ui/layout/AddressLine'
 import { Page } from '~/ui/layout/Page'
@@ -68,11 +67,6 @@ interface SectionsProps {
 
 const Sections = observer(function Sections({ choice, info, departure }: SectionsProps) {
   const { way, isPackedFirst, methods, packing, pricing, isPacked } = choice
-  const lines = useRef<HTMLUListElement>(null)
-  const hasLines = info.express_list.length > 0
-  useEffect(() => {
-    if (hasLines) void showUserGuideOverlay('expressSelectTip', [lines])
-  }, [hasLines])
   return (
     <>
       <Section className="">
@@ -87,7 +81,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />
       <Section className="overflow-clip">
         <LinesHead isPacked={Boolean(info.pre_package_service?.service_sn) && isPacked} isPackedFirst={isPackedFirst} />
-        <Lines choice={choice} ref={lines} />
+        <Lines choice={choice} />
       </Section>
       <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>
         <Button size="large" disabled={!way} busy={pricing.isAsking || departure.isRunning} onClick={departure.submit}>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
 import { ChoiceMark } from '~/ui/input/ChoiceMark'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -23,6 +23,7 @@ interface LineCardProps {
   help?: ReactNode
   /** What can be added to the chosen line, and what the customs are told. */
   children?: ReactNode
+  ref?: Ref<HTMLLIElement>
 }
 
 /**
@@ -30,13 +31,13 @@ interface LineCardProps {
  * at the left. The chosen one opens into its bill.
  */
 export const LineCard = (props: LineCardProps) => {
-  const { line, chosenCode, isPricing, onChoose, onChoosePort, isBrief, help, children } = props
+  const { line, chosenCode, isPricing, onChoose, onChoosePort, isBrief, help, children, ref } = props
   const shown = shownOf(line, chosenCode)
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
   const refuses = !canTake(shown)
   const tellsMore = !isBrief || isChosen || refuses
   return (
-    <li className="border-fog border-t">
+    <li ref={ref} className="border-fog border-t">
       <div className={`transition-colors duration-200 ${isChosen ? 'bg-butter' : ''}`}>
         <Tappable className="px-15 py-12 tapped:opacity-60" onClick={onChoose}>
           <div className="flex gap-x-10">

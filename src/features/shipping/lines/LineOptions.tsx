@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ChoiceMark } from '~/ui/input/ChoiceMark'
 import { Panel } from '~/ui/layout/Section'
@@ -16,17 +16,26 @@ interface LineOptionsProps {
   climbs?: boolean
   onClimb?: (climbs: boolean) => unknown
   onReinforce: () => unknown
+  /** Where a new user is told of the insurance, and of the reinforcement. */
+  guides?: [insurance: Ref<HTMLButtonElement>, reinforcement: Ref<HTMLButtonElement>]
 }
 
 /** What can be added to a line. Each changes its price. */
 export const LineOptions = (props: LineOptionsProps) => {
-  const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce } = props
+  const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce, guides = [] } = props
   const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = way
   const words = wordsOf(type)
   return (
     <Panel className="mx-15 mt-12 mb-8 divide-y divide-line px-12 empty:hidden">
       {can_insure === 1 ? (
-        <Option checked={isInsured} lock={insuranceLock} onChange={onInsure} name={words.name} yen={insure_fee_jp}>
+        <Option
+          ref={guides[0]}
+          checked={isInsured}
+          lock={insuranceLock}
+          onChange={onInsure}
+          name={words.name}
+          yen={insure_fee_jp}
+        >
           保额声明价值{yenText(insure_amount_jp)}
           <br />
           {words.about}
@@ -41,6 +50,7 @@ export const LineOptions = (props: LineOptionsProps) => {
       )}
       {reinforce_info?.type && (
         <button
+          ref={guides[1]}
           className="flex min-h-50 w-full items-center gap-10 text-left text-14 active:opacity-60"
           onClick={() => onReinforce()}
         >
@@ -63,10 +73,12 @@ interface OptionProps {
   yen: string | number
   /** What one gets for it. */
   children: ReactNode
+  ref?: Ref<HTMLButtonElement>
 }
 
-const Option = ({ checked, lock, onChange, name, yen, children }: OptionProps) => (
+const Option = ({ checked, lock, onChange, name, yen, children, ref }: OptionProps) => (
   <button
+    ref={ref}
     className="grid w-full grid-cols-[20px_minmax(0,1fr)_auto] gap-x-10 py-12 text-left text-14 leading-20 active:opacity-60"
     aria-pressed={checked}
     onClick={() => (lock ? showToastMessage(lock) : onChange(!checked))}
