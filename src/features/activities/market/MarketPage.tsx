@@ -61,7 +61,7 @@ export default function MarketPage() {
           我的奖品
         </Button>
         <Button size="large" onClick={() => openCoinsPage()}>
-          <Coin size={20} />
+          <Coin className="size-20" />
           我的柚子币
         </Button>
       </BottomBar>
@@ -139,7 +139,7 @@ const Offer = ({ goods: { title, images, price, blocked_stock }, onOpen }: { goo
     <OwnTap when className="mt-6 line-clamp-1 text-center text-13 leading-18">
       {title}
     </OwnTap>
-    <Coins amount={price || '-'} size={17} className="mt-4 mb-8" />
+    <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
     <Button look="next" size="tiny" name={`兑换${title}`} onClick={onOpen} className="w-full">
       兑换
     </Button>

@@ -43,7 +43,7 @@ export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
             <Count label="剩余奖品">{leftOf(raffle)}</Count>
             <Count label="A赏剩余">{leftOf(raffle, 'A')}</Count>
             <Count label="抽赏所需">
-              <Coins amount={raffle.price ?? '-'} size={20} />
+              <Coins amount={raffle.price ?? '-'} className="text-20" />
             </Count>
           </dl>
         )}

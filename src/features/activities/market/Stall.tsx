@@ -22,8 +22,8 @@ export const Stall = () => (
         className={`stall-lantern absolute top-[calc(80px+env(safe-area-inset-top))] size-48 ${side}`}
       />
     ))}
-    <h2 className="mt-12 flex items-center justify-center gap-6 font-bold text-30 leading-40 tracking-wider">
-      <Coin size={34} />
+    <h2 className="mt-12 flex items-center justify-center gap-6 font-bold text-[30px] leading-[40px] tracking-wider">
+      <Coin className="size-34" />
       柚子市场
     </h2>
     <div className="stall-counter flex items-end justify-center gap-6">

@@ -2,16 +2,9 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { wantsStillness } from '~/ui/list/glide'
 import { grouped } from '~/ui/text/price/amounts'
 
-/** The market's own money, which looks like a cut yuzu. */
-export const Coin = ({ size = 16, className = '' }: { size?: number; className?: string }) => (
-  <svg
-    viewBox="0 0 24 24"
-    width={size}
-    height={size}
-    className={`inline-block shrink-0 ${className}`}
-    role="img"
-    aria-label="柚子币"
-  >
+/** The market's own money, which looks like a cut yuzu. As large as the words around it, unless told. */
+export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
+  <svg viewBox="0 0 24 24" className={`inline-block shrink-0 ${className}`} role="img" aria-label="柚子币">
     <circle cx="12" cy="13" r="11" fill="#e08a00" />
     <circle cx="12" cy="12" r="11" fill="#ffc629" />
     <circle cx="12" cy="12" r="8.6" fill="#fff4c9" />
@@ -31,18 +24,17 @@ export const Coin = ({ size = 16, className = '' }: { size?: number; className?:
 interface CoinsProps {
   /** "-" stands for a price that isn't known. */
   amount: ReactNode
-  size?: number
+  /** Its size, and anything else about it. */
   className?: string
 }
 
 /** So many coins. */
-export const Coins = ({ amount, size = 16, className = '' }: CoinsProps) => (
+export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   <span
     className={`inline-flex items-center gap-3 whitespace-nowrap font-digit font-semibold tabular-nums leading-none ${className}`}
-    style={{ fontSize: size }}
   >
     {typeof amount === 'number' || typeof amount === 'string' ? grouped(amount) : amount}
-    <Coin size={size} />
+    <Coin />
   </span>
 )
 

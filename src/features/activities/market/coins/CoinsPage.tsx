@@ -62,7 +62,7 @@ const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinB
 
 const Balance = ({ amount, onRefresh }: { amount: number; onRefresh: () => unknown }) => (
   <header className="flex items-center gap-12 px-15 pt-[calc(56px+env(safe-area-inset-top))] pb-15">
-    <Coin size={56} />
+    <Coin className="size-56" />
     <div className="min-w-0 flex-1">
       <h2 className="text-14">我的柚子币</h2>
       <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label="我的柚子币">
@@ -83,7 +83,7 @@ const Task = ({ task: { title, reward, action, icon }, onTake }: { task: CoinTas
       <h3 className="line-clamp-2 font-medium text-14 leading-20">{title}</h3>
       <p className="flex flex-wrap items-center gap-4 text-12 text-slate">
         获得柚子币
-        <Coins amount={`+${reward ?? ''}`} size={14} className="text-ink" />
+        <Coins amount={`+${reward ?? ''}`} className="text-14 text-ink" />
       </p>
     </div>
     <Button look="next" size="small" onClick={onTake}>
@@ -103,8 +103,7 @@ const Change = ({ change: { created_at, reward } }: { change: CoinChange }) => (
     </div>
     <Coins
       amount={reward.balance > 0 ? `+${reward.balance}` : reward.balance}
-      size={16}
-      className={reward.balance > 0 ? 'text-green' : ''}
+      className={`text-16 ${reward.balance > 0 ? 'text-green' : ''}`}
     />
   </div>
 )

@@ -52,7 +52,7 @@ const Facts = ({ prize: { status, created_at, source, prize, express_name, expre
     />
     <Fact label="中奖时间" value={fullTime(created_at)} />
     <Fact label="奖品来源" value={source} />
-    <Fact label="使用柚子币" value={<Coins amount={prize.price || 0} size={14} />} />
+    <Fact label="使用柚子币" value={<Coins amount={prize.price || 0} className="text-14" />} />
     {express_name && <Fact label="物流方式" value={express_name} />}
     {express_no && <Fact label="物流单号" value={express_no} copies={express_no} />}
   </Section>

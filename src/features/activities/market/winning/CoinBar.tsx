@@ -20,12 +20,12 @@ export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpen
       <p className="text-12 text-slate">
         我的柚子币
         <output className="mt-4 block text-ink" aria-label="我的柚子币">
-          <Coins amount={<CountedNumber value={coinWallet.value?.balance ?? 0} />} size={18} />
+          <Coins amount={<CountedNumber value={coinWallet.value?.balance ?? 0} />} className="text-18" />
         </output>
       </p>
       <Button size="large" className="ml-auto flex-1" disabled={disabled} onClick={onSpend}>
         {word}
-        {!disabled && <Coins amount={price ?? '-'} size={20} className="ml-4" />}
+        {!disabled && <Coins amount={price ?? '-'} className="ml-4 text-20" />}
       </Button>
     </BottomBar>
   )

@@ -1,0 +1,33 @@
+import { when } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useStandInBackEnd } from '~backend/testing'
+import { Market } from './Market'
+
+beforeEach(() => void useStandInBackEnd())
+afterEach(() => void vi.useRealTimers())
+
+const titles = ({ raffles }: Market) => raffles.list.items.map(({ title }) => title.slice(0, 4))
+const settled = ({ raffles }: Market) => when(() => raffles.list.hasLoaded && !raffles.list.isLoading)
+
+test('raffles move on by their own times, and a list notices that it is old', async () => {
+  const market = new Market()
+  await settled(market)
+  expect([market.isOutdated, ...titles(market)]).toEqual([false, '昭和玩具', '京都器物', '手办福袋'])
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 21 * 60_000 })
+  expect(market.isOutdated).toBe(true)
+  await market.refresh()
+  expect([market.isOutdated, ...titles(market)]).toEqual([false, '京都器物', '文具盲盒', '手办福袋'])
+})
+
+test('only what is over goes on, page by page, and a slow answer stays with its own stage', async () => {
+  const market = new Market()
+  market.showStage('preview')
+  market.showStage('ended')
+  await settled(market)
+  expect(titles(market)).toHaveLength(5)
+  await market.raffles.list.more()
+  expect([market.raffles.list.hasMore, new Set(titles(market)).size]).toEqual([false, 7])
+  market.showStage('preview')
+  await settled(market)
+  expect(titles(market)).toEqual(['文具盲盒', '新春大赏'])
+})
