@@ -87,10 +87,12 @@ export interface ShopOffer {
 }
 
 const offersInShop = 8
+/** Knives may not be sent to China. */
+const isKnife = ({ pictures: [picture = ''] }: Kind['items'][number]) => picture.startsWith('1f52a')
 
 export function offersOf({ domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
-  const all = department.kinds.flatMap((kind) => kind.items.map((item) => ({ kind, item })))
+  const all = department.kinds.flatMap((kind) => kind.items.filter((item) => !isKnife(item)).map((item) => ({ kind, item })))
   const shuffled = all.map((one) => ({ ...one, at: chanceOf(`${domain} ${one.item.name}`).next() })).sort((a, b) => a.at - b.at)
   return shuffled.slice(0, offersInShop).map(({ kind, item, at }, place) => ({
     link: `https://${domain}/items/${place + 1}`,

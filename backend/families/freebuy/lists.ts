@@ -47,8 +47,8 @@ function wishList(shopper: Shopper): Reply<typeof freePurchaseGetList> {
   const all = purchases.priced(purchases.wishes.all)
   const { bill } = ordersOf(shopper).quote(all.filter(({ isTicked }) => isTicked))
   return {
-    list: bySeller(all).map(([{ id, nameZh, siteId }, wishes]) => ({
-      info: { id, name: nameZh, site_id: siteId },
+    list: bySeller(all).map(([{ id, nameZh }, wishes]) => ({
+      info: { id, name: nameZh, site_id: id },
       list: wishes.map(wishRecord),
     })),
     pay_detail: {

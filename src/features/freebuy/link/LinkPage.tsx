@@ -33,7 +33,7 @@ export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
       <Section className="bg-butter! p-15">
-        <h2 className="text-balance font-semibold text-16 leading-24">填写原站商品链接，小柚娘帮您审核后直接代购~</h2>
+        <h2 className="break-keep text-balance font-semibold text-16 leading-24">填写原站商品链接，小柚娘帮您审核后直接代购~</h2>
         <TextField
           className="mt-12 [&>div]:bg-white"
           name="商品链接"

@@ -1,0 +1,75 @@
+import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../backend/catalogue/shopGoods.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
+const [bowl] = offersAt('kojika-gama.example')
+const [pouch] = offersAt('hari-ito.example')
+const minute = 60_000
+
+const agree = (page: Page) => page.getByText('我已阅读并确认以上事项').click()
+
+/** Sends what the checkout shows to be looked at. */
+async function submit(app: App, page: Page) {
+  await expect(app.heading('确认订单')).toBeVisible()
+  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+  await app.button('提交审核').click()
+  await expect(app.heading('确认订单')).toBeHidden()
+  await expect(page.getByRole('tab', { name: '待审核' })).toHaveAttribute('aria-selected', 'true')
+}
+
+const turnTo = (page: Page, name: string) => page.getByRole('tab', { name }).click()
+/** What was applied for, as a list shows it. */
+const application = (page: Page, name: string) => page.locator('section').filter({ hasText: name })
+
+test('goods whose address was copied in a shop are described, looked at, and paid', async ({ app, page, context }) => {
+  await context.grantPermissions(['clipboard-read'])
+  await app.startSignedIn()
+  // All journeys that run at the same time share the real clipboard.
+  await page.addInitScript((link) => {
+    navigator.clipboard.readText = async () => link
+  }, bowl.link)
+  await page.reload()
+  await app.button('前往悦拾购').click()
+  await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
+
+  await page.getByLabel('规格型号').fill('青白釉')
+  await app.button('立刻提交审核').click()
+  await expect(page.getByText('请先同意注意事项')).toBeVisible()
+  await agree(page)
+  await app.button('立刻提交审核').click()
+  await submit(app, page)
+  await expect(application(page, bowl.name)).toContainText('青白釉')
+
+  await app.market({ ahead: 3 * minute })
+  await turnTo(page, '待付款')
+  await application(page, bowl.name).getByRole('button', { name: '去支付' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '去支付' }).click()
+  await app.button('立即支付').click()
+  await expect(page.getByText('支付成功')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('小柚娘悦拾购')).toBeVisible()
+  await expect(application(page, bowl.name)).toBeHidden()
+})
+
+test('what was refused says why, and is corrected and sent again', async ({ app, page }) => {
+  await app.start('vo://mall/freebuy/order?status=30')
+  await app.signIn()
+  await expect(application(page, pouch.name)).toContainText('价格与原站不符')
+
+  await turnTo(page, '待提交')
+  await page.getByRole('button', { name: pouch.name, exact: true }).click()
+  await page.getByLabel('商品价格').fill(String(pouch.price))
+  await agree(page)
+  await app.button('保存修改').click()
+  await expect(app.button('保存修改')).toBeHidden()
+
+  await page.getByRole('checkbox', { name: '全选' }).check()
+  await page.getByRole('checkbox', { name: '全选' }).uncheck()
+  await page.getByRole('checkbox', { name: pouch.name }).check()
+  await app.button('提交审核').click()
+  await submit(app, page)
+  await app.market({ ahead: 3 * minute })
+  await turnTo(page, '待付款')
+  await expect(application(page, pouch.name)).toContainText('去支付')
+})

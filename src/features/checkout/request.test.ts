@@ -1,0 +1,95 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
+import { showServicesSheet } from '~/features/services/openers'
+import { signIn } from '~/features/signin/signIn'
+import { feedback } from '~/ui/feedback/feedback'
+import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/shopGoods'
+import type { Fault, Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { Checkout } from './Checkout'
+import { Submission } from './Submission'
+
+vi.mock('~/features/services/openers', () => ({ showServicesSheet: vi.fn() }))
+
+let market: Market
+const close = vi.fn()
+const offers = offersOf(shopBehind('https://kojika-gama.example') as RequestShop)
+
+beforeEach(async () => {
+  vi.resetAllMocks()
+  market = useStandInBackEnd()
+  await signIn('13800001111', '8888')
+})
+
+async function want(place: number, buy_count = 1) {
+  const { link = '', name = '', price = 0 } = offers[place] ?? {}
+  const described = { origin_purl: link, pname: name, spu_str: '', goods_price_jp: String(price), buy_count, pimg: '' }
+  return (await freePurchaseBuyNow(described))?.id ?? ''
+}
+
+/** A checkout of wishes, in which all is read. */
+async function ready(...ids: string[]) {
+  const checkout = new Checkout({ purchase: { kind: 'request', ids } })
+  await when(() => checkout.pricing.isCurrent || checkout.pricing.failure !== '')
+  for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
+  return { checkout, submission: new Submission(checkout, { phase: 'open', close }) }
+}
+
+const inReview = () => freePurchaseGetOrderList({ status: '10', page: 1, count: 10 })
+const toast = () => feedback.toast?.text
+
+test.each<[what: string, faults: Fault[]]>([
+  ['two taps', []],
+  ['a lost answer', [{ path: '/FreePurchase/submitReview', kind: 'drop', times: 1 }]],
+])('wishes are sent to be looked at, and the checkout is left: %s', async (_, faults) => {
+  const before = (await inReview()).length
+  const { checkout, submission } = await ready(await want(0))
+  const sum = checkout.preview?.detail?.pay_amount_jp
+  market.faults = faults
+  await Promise.all([submission.submit(), submission.submit()])
+  expect(close.mock.calls).toEqual([[true]])
+  const applications = await inReview()
+  expect(applications.length - before).toBe(faults.length ? 0 : 1)
+  if (!faults.length) expect(applications[0]?.order_price_jp).toBe(sum)
+})
+
+test('what happens with missing goods is chosen by the user himself, and can be taken back', async () => {
+  const { checkout, submission } = await ready(await want(0), await want(1, 2))
+  const { outOfStock } = checkout
+  await submission.submit()
+  expect([toast(), outOfStock.key]).toEqual(['请选择同店铺商品缺货处理方式', undefined])
+  outOfStock.choose('1')
+  expect(checkout.lack).toBeUndefined()
+  outOfStock.choose('1')
+  expect(outOfStock.key).toBeUndefined()
+  outOfStock.choose('2')
+  await submission.submit()
+  expect(close).toHaveBeenCalledWith(true)
+})
+
+test('the service wants to know at once where the goods go', async () => {
+  await signIn('13800001110', '8888')
+  const { submission } = await ready(await want(0))
+  await submission.submit()
+  expect([toast(), close.mock.calls]).toEqual(['请先添加收货地址', []])
+})
+
+test('services are kept with the wish, and one that the goods cannot have is refused in its sheet', async () => {
+  const { checkout } = await ready(await want(0))
+  const before = checkout.preview?.detail?.pay_amount_jp
+  const [line] = checkout.preview?.goods_list ?? []
+  if (!line) throw new Error('no goods')
+  const kept: boolean[] = []
+  vi.mocked(showServicesSheet).mockImplementation(async ({ save }) => {
+    const chosen = { pic_type: 4, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
+    kept.push((await save?.(chosen)) ?? false)
+    const photos = { ...chosen, pic_type: 1 }
+    kept.push((await save?.(photos)) ?? false)
+    return photos
+  })
+  await checkout.chooseServices(line)
+  expect(kept).toEqual([false, true])
+  expect(checkout.preview?.goods_list[0]?.pic_type).toBe(1)
+  expect(checkout.preview?.detail?.pay_amount_jp).not.toBe(before)
+})

@@ -1,0 +1,154 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { signIn } from '~/features/signin/signIn'
+import { openActionLink } from '~/navigation/links'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { goods } from '~backend/catalogue/goods'
+import type { Fault, Market } from '~backend/market'
+import { useStandInBackEnd } from '~backend/testing'
+import { Draft } from './form/Draft'
+import { Sending } from './form/Sending'
+import { Wishes } from './lists/Wishes'
+import { type FormArgs, openFreePurchaseListPage } from './openers'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/navigation/links')
+vi.mock('~/features/checkout/openers', () => ({ openCheckoutPage: vi.fn() }))
+vi.mock('./openers', () => ({ openFreePurchaseListPage: vi.fn() }))
+
+let market: Market
+const close = vi.fn()
+const link = 'https://minamo-leather.example/items/2'
+
+beforeEach(async () => {
+  vi.resetAllMocks()
+  feedback.toast = undefined
+  market = useStandInBackEnd()
+  await signIn('13800001110', '8888')
+})
+
+async function form(args: FormArgs = { link }) {
+  const draft = new Draft(args)
+  await when(() => draft.start.value !== undefined || draft.start.failure !== '')
+  draft.agree(true)
+  return { draft, sending: new Sending(draft, { phase: 'open', close }) }
+}
+
+const wishes = async () => (await freePurchaseGetList()).list.flatMap(({ list }) => list)
+const toast = () => feedback.toast?.text
+
+test('what is known of an address stands in the form, and is on the list once, however often it is sent', async () => {
+  const { draft, sending } = await form()
+  expect(draft.told).toMatchObject({ name: expect.stringMatching(/./), price: expect.stringMatching(/^\d+$/), count: 1 })
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  await Promise.all([sending.add(), sending.add(), sending.apply()])
+  await sending.add()
+  expect((await wishes()).map(({ pname }) => pname)).toEqual([draft.told.name])
+  expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingSubmit' })
+  expect(openCheckoutPage).not.toHaveBeenCalled()
+})
+
+test.each<[what: string, change: (draft: Draft) => void, words: string]>([
+  ['without consent', (draft) => draft.agree(false), '请先同意注意事项'],
+  ['without a name', (draft) => draft.tell({ name: ' ' }), '请填写商品名称'],
+  ['without a price', (draft) => draft.tell({ price: '' }), '请填写商品价格'],
+  ['for nothing', (draft) => draft.tell({ price: '0' }), '价格须为1至1,000,000的整数日元'],
+  ['too many', (draft) => draft.tell({ count: 100 }), '数量须为1至99件'],
+])('nothing is sent %s', async (_, change, words) => {
+  const { draft, sending } = await form()
+  change(draft)
+  await sending.apply()
+  expect([toast(), await wishes()]).toEqual([words, []])
+})
+
+test('who goes on from the form to the checkout leaves the form only once all is sent', async () => {
+  const { draft, sending } = await form()
+  draft.tell({ spec: '黑色' })
+  expect(draft.hasUnsent).toBe(true)
+  await sending.apply()
+  expect([draft.hasUnsent, close.mock.calls.length]).toEqual([false, 0])
+  const [wish] = await wishes()
+  expect(vi.mocked(openCheckoutPage).mock.lastCall?.[0].purchase).toEqual({ kind: 'request', ids: [wish?.id] })
+
+  vi.mocked(openCheckoutPage).mockResolvedValue(true)
+  await sending.apply()
+  expect(close).toHaveBeenCalledOnce()
+  expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingReview' })
+})
+
+test('without an answer the user looks at the list before anything is paid', async () => {
+  const { sending } = await form()
+  market.faults = [{ path: '/FreePurchase/buyNow', kind: 'drop', times: 1 }]
+  await sending.apply()
+  expect(openCheckoutPage).not.toHaveBeenCalled()
+  expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingSubmit' })
+})
+
+test('goods that the service sells itself are offered there', async () => {
+  const { draft, sending } = await form({ link: `https://shop.example.jp/${goods[3]?.pid}` })
+  draft.tell({ name: '明信片', price: '300' })
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  await sending.add()
+  await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
+  expect(vi.mocked(openActionLink).mock.lastCall).toEqual([
+    `vo://mall/goods_detail?pid=${goods[3]?.pid}`,
+    { scene: { paySource: 'undefined:goods' } },
+  ])
+})
+
+test('a wish is changed in its place, and one that is gone cannot be', async () => {
+  await (await form()).sending.add()
+  const [wish] = await wishes()
+  const [shop] = (await freePurchaseGetList()).list
+  const { draft, sending } = await form({ cart_id: wish?.id, site_id: shop?.info.site_id })
+  expect(draft.isNew).toBe(false)
+  draft.tell({ price: '4200', count: 3 })
+  await sending.save()
+  expect(close).toHaveBeenCalled()
+  expect(await wishes()).toMatchObject([{ id: wish?.id, buy_count: 3, goods: { goods_price_jp: '4,200' } }])
+
+  const other = await form({ cart_id: '77', site_id: shop?.info.site_id })
+  expect(other.draft.start.failure).toBe('商品已提交或已删除')
+})
+
+test('who signs in halfway keeps what he has written', async () => {
+  userStore.logOutLocally()
+  const { draft, sending } = await form()
+  draft.tell({ spec: '黑色' })
+  await sending.add()
+  expect(toast()).toBe('请先登录')
+  await signIn('13800001110', '8888')
+  await sending.add()
+  expect(await wishes()).toMatchObject([{ goods: { spu_str: '黑色' } }])
+})
+
+test('the fee that shows belongs to the price that was typed last', async () => {
+  const { draft } = await form()
+  await when(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
+  market.faults = [{ path: '/FreePurchase/getServiceFee', kind: 'slow', milliseconds: 100, times: 1 } satisfies Fault]
+  void draft.fee.ask(100_000)
+  draft.tell({ price: '8000' })
+  expect(draft.fee.value?.service_fee_jp).toBe(0)
+  await when(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
+  expect(draft.fee.value).toMatchObject({ service_fee_jp: 200, org_service_fee_jp: 400, desc: '首单5折' })
+})
+
+test('all that is ticked goes to the checkout together, and nothing else', async () => {
+  for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.example/items/${item}` })).sending.add()
+  const list = new Wishes()
+  await list.load()
+  const [first, second] = list.goods
+  void list.tick(list.goods, false)
+  await list.apply()
+  expect([toast(), vi.mocked(openCheckoutPage).mock.calls]).toEqual(['请选择要提交的商品', []])
+
+  for (const wish of [first, second]) if (wish) void list.tick([wish], true)
+  vi.mocked(openCheckoutPage).mockResolvedValue(true)
+  await list.apply()
+  expect(vi.mocked(openCheckoutPage).mock.lastCall?.[0].purchase).toEqual({ kind: 'request', ids: [first?.id, second?.id] })
+  expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingReview' })
+})
