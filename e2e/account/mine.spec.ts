@@ -26,8 +26,8 @@ test.describe('on a new phone', () => {
       await expect(page.getByText(hint)).toBeHidden()
     }
     await expect(app.heading('豆沙考拉')).toBeVisible()
-    await expect(app.button(/^3.*已入库/)).toBeVisible()
-    await expect(app.button(/我的优惠券.*4张可用/)).toBeVisible()
+    await expect(app.button(/^11.*已入库/)).toBeVisible()
+    await expect(app.button(/我的优惠券.*5张可用/)).toBeVisible()
   })
 })
 
