@@ -92,7 +92,7 @@ export const orderActions = {
 
   services: ({ order_sn }: AnyOrder) => opens(showValueAddServiceChooserDialog({ order_sn })),
   merge: () => opens(openMergeOrderPage()),
-  choose: ({ order_sn }: AnyOrder) => opens(openLogisticsSelectionPage({ order_sn })),
+  choose: async ({ order_sn }: AnyOrder) => (await openLogisticsSelectionPage({ order_sn })) === true,
   track: ({ order_sn }: AnyOrder) => opens(openOrderTrackingPage({ order_sn })),
   inspect: ({ order_sn }: AnyOrder) => opens(openCustomsInspectionInfoPage({ order_sn })),
   post: ({ order_sn }: AnyOrder) => opens(openOrderReviewComposerPage({ order_sn })),

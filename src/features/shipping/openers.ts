@@ -34,8 +34,8 @@ export const openTaxCertificationPage = userPage(coming('海关税单'))
 interface OrderArgs {
   order_sn: string
 }
-/** Chooses how an order travels home, and pays for it. */
-export const openLogisticsSelectionPage = userPage<OrderArgs>(() => import('./choice/ShippingChoicePage'))
+/** Chooses how an order travels home, and pays for it. Answers true once that is done, and the order shows. */
+export const openLogisticsSelectionPage = userPage<OrderArgs, boolean>(() => import('./choice/ShippingChoicePage'))
 
 export interface FreightArgs {
   wish: ShippingWish

@@ -80,11 +80,10 @@ export class FriendPay {
     await this.lookForPayment()
   }
 
-  /** The friend may have paid by now. Freight is paid apart from its order, so only the page of the parcel knows about that. */
+  /** The friend may have paid by now. */
   async lookForPayment() {
     const { order, pays } = this.args
-    if (pays === 'express') return
-    const isPaid = await isOrderPaid(order.order_sn).catch(() => false)
+    const isPaid = await isOrderPaid(order.order_sn, pays).catch(() => false)
     if (!isPaid || this.isPaid) return
     this.isPaid = true
     showToastMessage('支付成功！')

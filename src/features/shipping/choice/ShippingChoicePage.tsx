@@ -23,9 +23,9 @@ import { ParcelFacts } from './ParcelFacts'
 import { ShippingChoice } from './ShippingChoice'
 
 /** How an order comes home. Nothing is chosen at first, so that all lines can be compared. */
-export default observer(function ShippingChoicePage({ order_sn, close }: Opened<{ order_sn: string }>) {
+export default observer(function ShippingChoicePage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
   const choice = usePageState(() => new ShippingChoice(order_sn))
-  const [departure] = useState(() => new Departure(choice, close))
+  const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
   useEvents('order', (numbers) => numbers.includes(order_sn) && pricing.refresh())
   return (
