@@ -1,6 +1,7 @@
 import { RefreshCw } from 'lucide-react'
 import type { CoinChange, CoinTask } from '~/api/activities/coinMarket'
 import { usePageState } from '~/navigation/LayersView'
+import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
@@ -34,7 +35,7 @@ export default function CoinsPage() {
 
 const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
   <>
-    <Balance amount={own?.balance ?? 0} onRefresh={() => account?.book.refresh()} />
+    <Balance amount={own?.balance ?? 0} onRefresh={() => account && withLoading(account.book.refresh)} />
     <Section className="pt-15 pb-12">
       <Head title="柚子币任务" className="px-15" />
       {tasks.map((task) => (
