@@ -18,6 +18,7 @@ import type { Orders } from '../../people/orders/Orders.ts'
 import { takesServices } from '../../people/orders/order.ts'
 import { type Fee, type PaidService, paidServicesOf } from '../../people/orders/services.ts'
 import { splitFee } from '../../people/orders/splits.ts'
+import { photographSoon } from '../../people/orders/warehouse.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 
 /** Says what is to be paid. It is asked once more when the money is there, and refuses what can't be done any more. */
@@ -79,6 +80,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fe
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
   const begin = () => {
     item.services = wanted
+    if (order.stage === 'stored') photographSoon(order, orders)
   }
   return { order, title: servicesText(wanted), type: 0, yen, begin }
 }

@@ -4,9 +4,11 @@ import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Bid } from './bids.ts'
+import type { Complaint } from './complaints.ts'
 import type { FreightQuote } from './freight.ts'
 import type { Payable } from './money.ts'
 import { type HoldKind, holds, type OrderStage, stages } from './stages.ts'
+import type { Photos } from './warehouse.ts'
 
 export interface OrderItem extends Bought {
   id: string
@@ -19,6 +21,9 @@ export interface OrderItem extends Bought {
   isMissing?: boolean
   /** How many pieces were thrown away since. */
   discarded?: number
+  /** What the warehouse keeps of it goes along into whatever order the goods come to lie in. */
+  photos?: Photos
+  complaint?: Complaint
 }
 
 /** What the shopper wished for beside the goods. */

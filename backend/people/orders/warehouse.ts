@@ -1,23 +1,110 @@
 import type { GoodsTag } from '../../../src/api/lists/goodsListItem.ts'
 import type { OrderGoods } from '../../../src/api/orders/orderGoods.ts'
-import type { Sent } from '../../family.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { servicesOf } from '../../catalogue/prices/services.ts'
+import { rare } from '../../catalogue/tags.ts'
+import { day, now, timeText } from '../../catalogue/time.ts'
+import { Refusal, type Sent } from '../../family.ts'
+import { isOpen } from './complaints.ts'
 import type { Orders } from './Orders.ts'
-import type { Order, OrderItem } from './order.ts'
+import { type Order, type OrderItem, outermost, reachedAt } from './order.ts'
 
-/** What the warehouse begins with goods that have just come. */
-export const hasArrived = (_order: Order, _orders: Orders) => {}
+/** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
+export interface Photos {
+  count: number
+  takenAt: number
+  confirmedAt?: number
+  /** Something else has come than was ordered, or not all of it. */
+  isWrong?: boolean
+}
+
+/** How the app asks for the photos of a goods that came wrong. */
+export const wrongGoods = 4
+
+/** How long photos wait for an answer. After that all is well. */
+const timeToAnswer = day / 2
+
+/** How many photos belong to the service that was chosen for a goods. */
+export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
+
+const waitsForAnswer = ({ photos }: OrderItem) =>
+  Boolean(photos && photos.confirmedAt === undefined && now() < photos.takenAt + timeToAnswer)
+
+/** All photos that the shopper has paid for are there, and he has seen them, or has had his time. */
+export const isConfirmed = (item: OrderItem) => (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item)
+
+/** Has those goods photographed that the shopper wants to see, and that aren't photographed yet. */
+export function photographSoon(order: Order, orders: Orders) {
+  const wanted = order.items.filter((item) => photosBought(item) > (item.photos?.count ?? 0))
+  if (wanted.length) orders.later(1, () => photograph(wanted, order, orders))
+}
+
+function photograph(items: OrderItem[], order: Order, orders: Orders) {
+  for (const item of items) {
+    const isWrong = chanceOf(`${item.id} as it came`).whole(1, 12) === 1
+    item.photos = { count: photosBought(item), takenAt: now(), isWrong }
+  }
+  orders.tell(outermost(order), { title: '开箱照片已上传', text: '请在12小时内查看并确认。' })
+}
+
+/** The warehouse finds out that something is missing. */
+export function findWrong(item?: OrderItem) {
+  if (item) item.photos = { count: photosBought(item), takenAt: now(), isWrong: true }
+}
+
+/** The shopper has seen the photos of these goods, and takes them as they are. */
+export function confirmPhotos(items: OrderItem[]) {
+  if (items.some((item) => photosBought(item) && !item.photos)) throw new Refusal(4405, '照片还没有拍完')
+  for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
+}
+
+/** When the goods of an order came into the warehouse. */
+export const storedSince = (order: Order) => reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored')
 
 /** The photos of a goods, and whether the shopper has looked at them. */
-export const photosOf = (_item: OrderItem, _order: Order): Sent<OrderGoods['pic_info']> => undefined
+export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
+  const { photos } = item
+  // The check of a wrong goods shows the same photos.
+  if (photos?.isWrong || item.isMissing) return undefined
+  const bought = photosBought(item)
+  if (bought) {
+    const confirm = isConfirmed(item)
+    return {
+      pic_count: bought,
+      upload_pic_count: photos?.count ?? 0,
+      img_updated_at: photos && timeText(photos.takenAt),
+      confirm,
+      status_desc: confirm ? '已确认' : photos ? '待确认' : '待拍摄',
+    }
+  }
+  const storedAt = storedSince(order)
+  // Each goods is photographed once from outside, and this is the way to a complaint about it.
+  if (storedAt === undefined) return undefined
+  return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true }
+}
 
 /** What was found when a goods came in. */
-export const checksOf = (_item: OrderItem, _order: Order): Sent<OrderGoods['entry_check_status_list']> => []
+export function checksOf(item: OrderItem): Sent<OrderGoods['entry_check_status_list']> {
+  const { photos } = item
+  if (!photos?.isWrong) return []
+  const waits = waitsForAnswer(item)
+  return [
+    {
+      service_type: wrongGoods,
+      check_status: waits ? 2 : 1,
+      check_status_desc: waits ? '错漏发待确认' : '错漏发已确认',
+      pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
+      end_time: waits ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
+    },
+  ]
+}
 
 /** What the shopper is to look at before an order goes home. */
-export const noticesOf = (_order: Order): Sent<GoodsTag>[] => []
+export const noticesOf = ({ items }: Order): Sent<GoodsTag>[] =>
+  items.some((item) => item.photos?.isWrong && waitsForAnswer(item)) ? [rare('有商品错漏发，请先确认')] : []
 
 /** False while photos that the shopper has paid for wait for an answer. */
-export const arePhotosConfirmed = (order: Order) => order.items.every((item) => photosOf(item, order)?.confirm !== false)
+export const arePhotosConfirmed = ({ items }: Order) => !items.some(waitsForAnswer)
 
 /** The warehouse still looks into something that the shopper has found. */
-export const hasOpenComplaint = (_order: Order) => false
+export const hasOpenComplaint = (order: Order) => order.items.some((item) => isOpen(item, order))

@@ -22,12 +22,12 @@ export const openReweighDetailPage = userPage<{ value_add_sn: string }>(coming('
 
 export const openValueAddServiceDetailPage = userPage<OrderArgs>(coming('增值服务明细'))
 
-interface PhotosArgs extends OrderArgs {
+export interface PhotosArgs extends OrderArgs {
   order_goods_id: string
   /** 4 for the warehouse's own check of a wrong or missing piece; without it the photos. */
   service_type?: number
 }
 /** The photos that the warehouse took of a goods, to be confirmed or complained about. */
-export const openUnboxingPhotosPage = userPage<PhotosArgs>(coming('开箱照片'))
+export const openUnboxingPhotosPage = userPage<PhotosArgs>(() => import('./photos/UnboxingPhotosPage'))
 /** Tells the warehouse what is wrong with a goods. Answers true once that is sent. */
-export const openGoodsFeedbackPage = userPage<PhotosArgs, boolean>(coming('问题反馈'))
+export const openGoodsFeedbackPage = userPage<PhotosArgs, boolean>(() => import('./photos/GoodsFeedbackPage'))

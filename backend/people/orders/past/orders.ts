@@ -4,6 +4,7 @@ import { findWay, quoteFreight } from '../freight.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { packFirst } from '../parcels.ts'
+import { findWrong } from '../warehouse.ts'
 import type { Wanted } from './goods.ts'
 
 /** Something that a member did with an order, so many days after it was made. */
@@ -45,7 +46,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 1.8, kinds: 2, isHalfGone: true },
   { daysAgo: 5.2, services: { pic_type: 1 } },
   { daysAgo: 6.5 },
-  { daysAgo: 9, kinds: 2, services: { pic_type: 1 } },
+  { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, ({ items }) => findWrong(items.at(-1))]] },
   { daysAgo: 13, price: [20_000, 22_000] },
   { daysAgo: 15, kinds: 2, deeds: [[14, (order, orders) => orders.hold(order, 'split')]] },
   { daysAgo: 17, deeds: [[9, packForPost]] },

@@ -1,0 +1,101 @@
+import type {
+  orderGoodsGetFeedback,
+  orderGoodsGetPicListByOrderGoodsIdV1,
+  PhotoGroup,
+  ProcessLog,
+} from '../../../src/api/aftersales/photos.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { fullTimeText } from '../../catalogue/time.ts'
+import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
+import { canBeClosed, close, complain, isOpen, reply } from '../../people/orders/complaints.ts'
+import { goodsLine } from '../../people/orders/goodsLine.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
+import { confirmPhotos, isConfirmed, photosBought, storedSince, wrongGoods } from '../../people/orders/warehouse.ts'
+
+/** What each photo shows, in the order in which they are taken. */
+const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']
+
+/** Parcels and goods are photographed upright. */
+const upright = (picture = '') => picture.replace('.webp', '-tall.webp')
+const parcel = upright('/picture/1f4e6-whitewood.webp')
+
+/** The photos that were paid for, and the free one of the outside. */
+function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
+  const { photos, goods } = item
+  const storedAt = storedSince(order)
+  const bought = views.slice(0, photosBought(item)).map((text, place) => {
+    const isTaken = photos && place < photos.count
+    const picture = upright(goods.pictures[place % goods.pictures.length])
+    return { id: place + 1, text, img: isTaken ? picture : '', update_at: isTaken ? fullTimeText(photos.takenAt) : '' }
+  })
+  const outside = { id: 99, text: '外箱', img: storedAt ? parcel : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
+  return [
+    ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
+    { title: '外箱与面单', type: '99', pic_list: [outside] },
+  ]
+}
+
+const words = ({ photos, complaint }: OrderItem): Sent<ProcessLog>[] => {
+  const found = photos?.isWrong
+    ? [{ from: 'admin', text: '开箱时发现商品与订单不符，请查看照片并确认。', at: photos.takenAt }]
+    : []
+  return [...found, ...(complaint?.words ?? [])].map(({ from, text, at }) => ({
+    sender_type: from,
+    content: text,
+    created_at: fullTimeText(at),
+  }))
+}
+
+const mostImages = 4
+
+export const warehousePhotos: Family = {
+  '/OrderGoods/getPicListByOrderGoodsIdV1': (asked, { user }): Reply<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
+    const { item, order } = ordersOf(user).item(asked.order_goods_id)
+    const { goods, id, price, count, complaint, photos } = item
+    const isCheck = asked.service_type === String(wrongGoods) && photos?.isWrong
+    const isHandled = complaint && !isOpen(item, order)
+    return {
+      order_goods_info: {
+        order_goods_id: id,
+        site_id: goods.siteId,
+        pimg: goods.pictures[0],
+        pname: goods.nameZh,
+        spu_str: goodsLine(item).goods?.spu_str,
+        tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
+        price_jp: yenText(price),
+        buy_count: count,
+        pic_type: isCheck ? wrongGoods : 1,
+        confirm: isConfirmed(item),
+      },
+      pic_list: groupsOf(item, order),
+      need_user_confirm_info: isCheck ? { need_confirm: Number(!isConfirmed(item)), abnormal_id: id } : undefined,
+      remind_confirm_info: canBeClosed(item, order) ? { need_confirm: 1, abnormal_id: complaint?.id } : undefined,
+      has_feedback: Number(Boolean(complaint)),
+      feedback_enabled: isFree(order) && !isHandled,
+      is_warehoused: storedSince(order) !== undefined,
+      process_logs: words(item),
+      abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },
+    }
+  },
+  '/OrderGoods/getFeedback': (asked, { user }): Reply<typeof orderGoodsGetFeedback> => {
+    const { complaint } = ordersOf(user).item(asked.order_goods_id).item
+    if (!complaint) return undefined
+    const { comment, images, photoIds } = complaint
+    return { comment, imgs: images.map((key) => ({ key, url: `/${key}` })), selected_pic_ids: photoIds }
+  },
+  '/OrderGoods/confirmPicByOrderGoodsId': ({ order_goods_id }, { user }) =>
+    confirmPhotos([ordersOf(user).item(order_goods_id).item]),
+  '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }, { user }) => confirmPhotos([ordersOf(user).item(order_goods_id).item]),
+  '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }, { user }) => confirmPhotos(ordersOf(user).find(order_sn).items),
+  '/OrderGoods/feedback': ({ order_goods_id, comment = '', imgs, selected_pic_ids }, { user, market }) => {
+    const images = listIn(imgs)
+      .map(String)
+      .filter((key) => market.uploads.has(`/${key}`))
+    const photoIds = listIn(selected_pic_ids).map(Number).filter(Number.isInteger)
+    complain(ordersOf(user), order_goods_id, { comment: comment.trim(), images: images.slice(0, mostImages), photoIds })
+  },
+  '/OrderGoods/addReply': ({ abnormal_id, content = '' }, { user }) => reply(ordersOf(user), abnormal_id, content.trim()),
+  '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }, { user }) => close(ordersOf(user), abnormal_id),
+}

@@ -1,0 +1,87 @@
+import { now } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import type { Orders } from './Orders.ts'
+import { type Order, type OrderItem, outermost } from './order.ts'
+
+interface Word {
+  from: 'user' | 'admin' | 'system'
+  text: string
+  at: number
+}
+
+/** What a shopper found wrong with a goods in the warehouse, and what became of it. */
+export interface Complaint {
+  /** That of the goods. */
+  id: string
+  comment: string
+  /** Keys of the shopper's own pictures. */
+  images: string[]
+  /** Those of the warehouse's photos that show it. */
+  photoIds: number[]
+  words: Word[]
+  isClosed?: boolean
+}
+
+/** Once the goods have left, nothing can be claimed from the seller. */
+export const isOpen = ({ complaint }: OrderItem, order: Order) =>
+  Boolean(complaint && !complaint.isClosed) && outermost(order).stage === 'stored'
+
+const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
+
+/** The seller has said his last word. */
+export const canBeClosed = (item: OrderItem, order: Order) =>
+  Boolean(item.complaint && answersIn(item.complaint) > 1) && isOpen(item, order)
+
+const answers = [
+  '已收到您的反馈，我们已联系卖家核实。请问还有其他需要补充的情况吗？',
+  '卖家回复：商品寄出前已经检查，无法补寄或退换。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。',
+  '已再次向卖家核实，结果没有变化。您可以确认异常关闭，或联系客服。',
+]
+
+/** In days. */
+const answerTime = 2
+
+function expectAnswer(orders: Orders, order: Order, complaint: Complaint) {
+  orders.later(answerTime, () => {
+    if (complaint.isClosed || outermost(order).stage !== 'stored') return
+    const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
+    complaint.words.push({ from: 'admin', text, at: now() })
+    orders.tell(outermost(order), { title: '异常反馈有新回复', text })
+  })
+}
+
+/** Whoever complains a second time about the same goods has told it already. */
+export function complain(orders: Orders, id: string | undefined, told: Pick<Complaint, 'comment' | 'images' | 'photoIds'>) {
+  const { item, order } = orders.item(id)
+  if (item.complaint) return
+  orders.free(order.sn)
+  const words: Word[] = [
+    ...(told.comment ? [{ from: 'user' as const, text: told.comment, at: now() }] : []),
+    { from: 'system', text: '问题已提交，等待客服处理', at: now() },
+  ]
+  item.complaint = { ...told, id: item.id, words }
+  expectAnswer(orders, order, item.complaint)
+}
+
+function find(orders: Orders, id = '') {
+  for (const order of orders.all)
+    for (const item of order.items) if (item.complaint?.id === id) return { item, order, complaint: item.complaint }
+  throw new Refusal(4001, '没有找到这条反馈')
+}
+
+export function reply(orders: Orders, id: string | undefined, text: string) {
+  const { item, order, complaint } = find(orders, id)
+  if (!isOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
+  const last = complaint.words.at(-1)
+  // The same once more is a request whose answer was lost.
+  if (last?.from === 'user' && last.text === text) return
+  complaint.words.push({ from: 'user', text, at: now() })
+  expectAnswer(orders, order, complaint)
+}
+
+export function close(orders: Orders, id: string | undefined) {
+  const { complaint } = find(orders, id)
+  if (complaint.isClosed) return
+  complaint.isClosed = true
+  complaint.words.push({ from: 'system', text: '您已确认关闭异常', at: now() })
+}

@@ -1,0 +1,102 @@
+import { telling } from '../road/changes'
+import {
+  jsonToBool,
+  jsonToInt,
+  jsonToIntList,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  listOrMembersOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { get, nothing, type Params, post } from '../road/request'
+
+const unboxingPhoto = record({
+  id: jsonToInt,
+  text: jsonToString,
+  /** Empty until it is taken. */
+  img: jsonToString,
+  update_at: jsonToString,
+})
+
+const photoGroup = record({
+  title: jsonToString,
+  /** "99" for photos that belong to no single piece. */
+  type: jsonToString,
+  /** Which piece of the goods it is, from 1. */
+  piece: jsonToString,
+  pic_list: listOf(unboxingPhoto),
+})
+export type PhotoGroup = RecordOf<typeof photoGroup>
+
+/** `sender_type` is "admin", "user" or "system". */
+const processLog = record({ content: jsonToString, created_at: jsonToString, sender_type: jsonToString })
+export type ProcessLog = RecordOf<typeof processLog>
+
+/** 1 where the user is asked to confirm something. */
+const request = record({ need_confirm: jsonToInt, abnormal_id: jsonToString })
+
+/** What the warehouse photographed of a goods, and what was said about it since. */
+const unboxingRecord = record({
+  order_goods_info: orNone(
+    record({
+      order_goods_id: jsonToString,
+      site_id: jsonToString,
+      pimg: jsonToString,
+      pname: jsonToString,
+      spu_str: jsonToString,
+      tags: jsonToStringList,
+      price_jp: jsonToString,
+      buy_count: jsonToInt,
+      /** 4 where something else has come than was ordered, or not all of it. */
+      pic_type: jsonToInt,
+      confirm: jsonToBool,
+    }),
+  ),
+  pic_list: listOf(photoGroup),
+  need_user_confirm_info: orNone(request),
+  /** Whether the complaint is settled. */
+  remind_confirm_info: orNone(request),
+  has_feedback: jsonToInt,
+  feedback_enabled: jsonToBool,
+  is_warehoused: jsonToBool,
+  process_logs: listOrMembersOf(processLog),
+  /** `op_status` is 3 once the service has done what it could. */
+  abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToInt })),
+})
+export type UnboxingRecord = RecordOf<typeof unboxingRecord>
+
+const goodsFeedback = record({
+  comment: jsonToString,
+  imgs: listOf(record({ url: jsonToString })),
+  /** Photos of the warehouse. */
+  selected_pic_ids: jsonToIntList,
+})
+export type GoodsFeedback = RecordOf<typeof goodsFeedback>
+
+type OfGoods = { order_goods_id: string; service_type: number }
+export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>(
+  '/OrderGoods/getPicListByOrderGoodsIdV1',
+  required(unboxingRecord),
+)
+export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', orNone(goodsFeedback))
+
+/** An operation on a goods of an order. The back end isn't told the order's number, but the pages that show it are. */
+const onGoods = <Asked extends Params>(path: string) => {
+  const send = post<Params, void>(path, nothing)
+  return telling('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
+}
+
+export const orderGoodsConfirmPicByOrderGoodsId = onGoods<{ order_goods_id: string }>('/OrderGoods/confirmPicByOrderGoodsId')
+export const orderGoodsUserConfirmAbnormal = onGoods<{ order_goods_id: string; abnormal_id: string }>(
+  '/OrderGoods/userConfirmAbnormal',
+)
+export const orderGoodsConfirmAbnormalClose = onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose')
+/** `imgs` are keys of uploaded pictures, `selected_pic_ids` photos of the warehouse: both lists in JSON. */
+export const orderGoodsFeedback = onGoods<{ order_goods_id: string; comment: string; imgs: string; selected_pic_ids: string }>(
+  '/OrderGoods/feedback',
+)
+export const orderGoodsAddReply = onGoods<{ abnormal_id: string; content: string }>('/OrderGoods/addReply')

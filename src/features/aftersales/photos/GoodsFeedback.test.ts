@@ -1,0 +1,135 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { minute } from '~backend/catalogue/time'
+import type { Fault, Market } from '~backend/market'
+import { ordersOf } from '~backend/people/orders/index'
+import type { OrderItem } from '~backend/people/orders/order'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { GoodsFeedback, latestWord } from './GoodsFeedback'
+import { answerTo, UnboxingPhotos } from './UnboxingPhotos'
+
+vi.mock('~/ui/feedback/confirm')
+
+const phone = '13800001111'
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs(phone)
+  await userGetPersonalInfo({})
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+})
+
+/** A goods in the member's past, and how its pages are asked for. */
+function goodsThat(fits: (item: OrderItem) => boolean) {
+  const shopper = market.shoppers.get(phone)
+  const order = shopper && ordersOf(shopper).all.find(({ stage, items }) => stage === 'stored' && items.some(fits))
+  const item = order?.items.find(fits)
+  if (!item) throw new Error('no such goods')
+  return { order_sn: order?.sn ?? '', order_goods_id: item.id }
+}
+const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.isWrong))
+
+async function form(goods = waiting(), close = (_isSent: boolean) => {}) {
+  const opened = new GoodsFeedback(goods, close)
+  await when(() => Boolean(opened.said.value))
+  return opened
+}
+
+async function photosOf(goods = waiting(), leave = () => {}) {
+  const opened = new UnboxingPhotos(goods, leave)
+  await when(() => Boolean(opened.record.value))
+  return opened
+}
+const due = ({ record }: UnboxingPhotos) => record.value && answerTo(record.value)
+
+test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
+  'after "%s" the complaint is still written, also on a new page',
+  async (kind) => {
+    const first = await form()
+    first.draft.write('少了皮套')
+    first.draft.flip(3)
+    market.faults = [{ path: '/OrderGoods/feedback', kind, times: 1 }]
+    await first.submit()
+
+    const close = vi.fn()
+    const again = await form(waiting(), close)
+    expect([again.draft.text, again.draft.photoIds]).toEqual(['少了皮套', [3]])
+    await again.submit()
+    expect(close).toHaveBeenCalledWith(true)
+    expect((await form()).said.value?.feedback).toMatchObject({ comment: '少了皮套', selected_pic_ids: [3] })
+    expect((await form()).draft.text).toBe('')
+  },
+)
+
+test('nobody finds what another user has begun to write', async () => {
+  const goods = waiting()
+  const { draft } = await form(goods)
+  draft.write('少了皮套')
+  await signInAs('13800001112')
+  expect(new GoodsFeedback(goods, () => {}).draft.text).toBe('')
+})
+
+test('the warehouse answers, each word once, until the user closes the matter', async () => {
+  const first = await form()
+  first.draft.write('少了皮套')
+  await first.submit()
+  market.ahead += 2 * minute
+  const second = await form()
+  expect(second.said.value && latestWord(second.said.value.record)?.sender_type).toBe('admin')
+
+  await second.submit()
+  expect(feedback.toast?.text).toBe('请输入回复内容')
+  second.draft.write('希望补寄')
+  loseAnswerOf('/OrderGoods/addReply')
+  await second.submit()
+  expect([feedback.toast?.text, second.draft.text]).toEqual(['回复成功', ''])
+
+  market.ahead += 2 * minute
+  const photos = await photosOf()
+  expect(photos.record.value?.process_logs.map(({ sender_type }) => sender_type)).toEqual([
+    'user',
+    'system',
+    'admin',
+    'user',
+    'admin',
+  ])
+  await photos.answer(due(photos)?.deed)
+  await when(() => !photos.record.value?.remind_confirm_info)
+  second.draft.write('还有')
+  await second.submit()
+  expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
+})
+
+/** The request arrives, and its answer doesn't. */
+function loseAnswerOf(path: string) {
+  const send = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const answer = await send(...asked)
+    if (!String(asked[0]).includes(path)) return answer
+    vi.stubGlobal('fetch', send)
+    throw new TypeError('Failed to fetch')
+  })
+}
+
+test('photos wait for an answer, and say so until it is there', async () => {
+  const photos = await photosOf()
+  expect(due(photos)).toMatchObject({ text: '确认无异常', isDue: true })
+  await photos.answer('confirm')
+  await when(() => due(photos)?.text === '已确认开箱照片')
+})
+
+test('a goods that came wrong is confirmed, and the page closes', async () => {
+  const leave = vi.fn()
+  const goods = { ...goodsThat(({ photos }) => Boolean(photos?.isWrong)), service_type: 4 }
+  const photos = await photosOf(goods, leave)
+  expect(due(photos)).toMatchObject({ text: '确认开箱照片', deed: 'confirmWrong' })
+  market.faults = [{ path: '/OrderGoods/userConfirmAbnormal', kind: 'refuse', times: 1 }]
+  await photos.answer('confirmWrong')
+  expect(leave).not.toHaveBeenCalled()
+  await photos.answer('confirmWrong')
+  expect(leave).toHaveBeenCalledOnce()
+  expect(due(await photosOf(goods))).toEqual({ text: '返回', deed: 'leave' })
+})

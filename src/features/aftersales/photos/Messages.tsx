@@ -1,0 +1,53 @@
+import { Bell, Headset } from 'lucide-react'
+import { useState } from 'react'
+import type { ProcessLog } from '~/api/aftersales/photos'
+import { FoldButton } from '~/ui/layout/rows/Fold'
+
+/** The newest count, so the older ones wait behind a tap. */
+const shown = 2
+
+interface MessagesProps {
+  logs: ProcessLog[]
+  /** The last one waits for an answer. */
+  isAsking: boolean
+}
+
+/** What the service, the user and the system have said so far. */
+export function Messages({ logs, isAsking }: MessagesProps) {
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <div className="px-15 pb-15">
+      {logs.length > shown && (
+        <FoldButton isOpen={isOpen} onChange={setIsOpen}>{`${isOpen ? '收起' : '展开'}(共${logs.length}条)`}</FoldButton>
+      )}
+      <ol className="grid gap-9">
+        {(isOpen ? logs : logs.slice(-shown)).map((log, place) => (
+          <Message key={place} log={log} isAsking={isAsking && log === logs.at(-1)} />
+        ))}
+      </ol>
+    </div>
+  )
+}
+
+const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log: ProcessLog; isAsking: boolean }) => {
+  const isOwn = sender_type === 'user'
+  const ground = isAsking && !isOwn ? 'bg-butter' : 'bg-mist'
+  return (
+    <li
+      className={`flex max-w-[88%] gap-8 rounded-16 px-12 py-9 text-14 leading-20 ${ground} ${isOwn ? 'justify-self-end rounded-br-3' : 'rounded-bl-3'}`}
+    >
+      <Sender type={sender_type} />
+      <p className="wrap-anywhere min-w-0 whitespace-pre-line">
+        {content}
+        <time className="mt-2 block text-12 text-slate leading-16">{created_at}</time>
+      </p>
+    </li>
+  )
+}
+
+const icon = { size: 16, strokeWidth: 1.75, className: 'mt-2 shrink-0' }
+
+const Sender = ({ type }: { type: string }) => {
+  if (type === 'admin') return <Headset {...icon} aria-label="客服" />
+  return type === 'system' ? <Bell {...icon} aria-label="系统" /> : null
+}

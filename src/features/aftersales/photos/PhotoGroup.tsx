@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react'
+import type { PhotoGroup } from '~/api/aftersales/photos'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Tag } from '~/ui/text/tags/Tag'
+
+interface GroupOfPhotosProps {
+  group: PhotoGroup
+  children: (photo: PhotoGroup['pic_list'][number]) => ReactNode
+}
+
+/** Stands for a group whose photos belong to no single piece. */
+const ofNoPiece = '99'
+
+/** The photos of one piece, two in a row. */
+export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, children }: GroupOfPhotosProps) => (
+  <>
+    <h2 className="flex min-h-24 items-center gap-8 font-semibold text-16 empty:hidden">
+      {type !== ofNoPiece && <Tag className="shrink-0 font-medium">商品{piece}</Tag>}
+      {title}
+    </h2>
+    <ul className="mt-12 grid grid-cols-2 gap-x-12 gap-y-15">{pic_list.map(children)}</ul>
+  </>
+)
+
+interface WarehousePhotoProps {
+  img: string
+  name: string
+  /** It shows what is wrong. */
+  isChosen?: boolean
+}
+
+/** A photo of the warehouse, to look at closely. */
+export const WarehousePhoto = ({ img, name, isChosen }: WarehousePhotoProps) =>
+  img ? (
+    <button
+      className={`relative block aspect-[166/221] w-full overflow-hidden rounded-12 active:opacity-80 ${isChosen ? 'after:absolute after:inset-0 after:rounded-12 after:ring-2 after:ring-ink after:ring-inset' : ''}`}
+      aria-label={`查看${name}`}
+      onClick={() => openImageViewer({ images: [img] })}
+    >
+      <RetryNetworkImage imageUrl={img} className="size-full" />
+    </button>
+  ) : (
+    <p className="grid aspect-[166/221] place-items-center rounded-12 bg-mist text-13 text-slate">尚未拍摄</p>
+  )

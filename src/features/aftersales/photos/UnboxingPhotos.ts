@@ -1,0 +1,104 @@
+import {
+  orderGoodsConfirmAbnormalClose,
+  orderGoodsConfirmPicByOrderGoodsId,
+  orderGoodsGetPicListByOrderGoodsIdV1,
+  orderGoodsUserConfirmAbnormal,
+  type UnboxingRecord,
+} from '~/api/aftersales/photos'
+import { openCustomerServiceChat } from '~/features/outside/openers'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
+
+/** Of a complaint: the service has done what it could. */
+const handled = 3
+/** Something else has come than was ordered, or not all of it. */
+const wrongGoods = 4
+
+export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === handled
+export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback === 1
+
+/** What the user is asked to say about the photos. */
+interface Answer {
+  text: string
+  /** Left out once it is given. */
+  deed?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
+  /** He is waited for. */
+  isDue?: boolean
+}
+
+export function answerTo(record: UnboxingRecord): Answer {
+  const { order_goods_info: goods, need_user_confirm_info, remind_confirm_info, is_warehoused } = record
+  const isAsked = need_user_confirm_info?.need_confirm === 1
+  const leave = isAsked && need_user_confirm_info.abnormal_id ? 'confirmWrong' : 'leave'
+  if (remind_confirm_info?.need_confirm === 1) return { text: '确认异常关闭', deed: 'confirmClose', isDue: true }
+  if (goods?.pic_type === wrongGoods && isAsked) return { text: '确认开箱照片', deed: leave, isDue: true }
+  if (goods?.pic_type === wrongGoods || !is_warehoused) return { text: '返回', deed: leave }
+  if (goods?.confirm) return { text: '已确认开箱照片' }
+  return { text: '确认无异常', deed: 'confirm', isDue: true }
+}
+
+/** What has come into the warehouse, as it was photographed there. The user says whether all is well. */
+export class UnboxingPhotos {
+  readonly record
+
+  constructor(
+    private readonly goods: PhotosArgs,
+    private readonly leave: () => void,
+  ) {
+    const { order_goods_id, service_type = 0 } = goods
+    this.record = new Loaded(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }))
+  }
+
+  readonly answer = oneAtATime(async (deed: Answer['deed']) => {
+    const { order_sn, order_goods_id } = this.goods
+    const { need_user_confirm_info, remind_confirm_info } = this.record.value ?? {}
+    if (deed === 'leave') this.leave()
+    if (deed === 'confirm')
+      await this.sendOnceSure({ content: '是否确认开箱照片?' }, () =>
+        orderGoodsConfirmPicByOrderGoodsId({ order_sn, order_goods_id }),
+      )
+    if (deed === 'confirmWrong') {
+      const { abnormal_id = '' } = need_user_confirm_info ?? {}
+      const isSent = await this.sendOnceSure({ title: '提示', content: '是否需要确认错漏发照片？' }, () =>
+        orderGoodsUserConfirmAbnormal({ order_sn, order_goods_id, abnormal_id }),
+      )
+      if (isSent) this.leave()
+    }
+    if (deed === 'confirmClose') {
+      const { abnormal_id = '' } = remind_confirm_info ?? {}
+      const isSent = await this.sendOnceSure(closing, () => orderGoodsConfirmAbnormalClose({ order_sn, abnormal_id }))
+      if (isSent) showToastMessage('已确认关闭')
+    }
+  })
+
+  /** Whatever came of it, the page then shows how things are. */
+  private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
+    if (!(await showConfirmDialog(question))) return false
+    const isSent = await withLoading(async () => {
+      await send()
+      return true
+    })
+    void this.record.refresh()
+    return isSent === true
+  }
+
+  readonly complain = async () => {
+    await openGoodsFeedbackPage(this.goods)
+    await this.record.refresh()
+  }
+
+  readonly askService = () =>
+    openCustomerServiceChat([
+      { label: '页面来源', key: 'page', value: '商品拍照' },
+      { label: '订单商品id', key: 'order_goods_id', value: this.goods.order_goods_id },
+    ])
+}
+
+const closing: ConfirmOptions = {
+  title: '提示',
+  content: '确认后异常将关闭，原站订单会给卖家确认收货，订单无法进一步售后，是否确认？',
+  isFinal: true,
+}

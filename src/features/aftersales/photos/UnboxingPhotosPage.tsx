@@ -1,0 +1,72 @@
+import { Headset } from 'lucide-react'
+import type { UnboxingRecord } from '~/api/aftersales/photos'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { Scroller } from '~/ui/list/Scroller'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import type { PhotosArgs } from '../openers'
+import { AnswerBar } from './AnswerBar'
+import { Messages } from './Messages'
+import { GroupOfPhotos, WarehousePhoto } from './PhotoGroup'
+import { UnboxingPhotos } from './UnboxingPhotos'
+
+/** What was ordered, beside what has arrived. */
+export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
+  const photos = usePageState(() => new UnboxingPhotos(goods, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar
+        title="开箱照片"
+        actions={
+          <TitleBarButton name="客服" onClick={photos.askService}>
+            <Headset size={22} strokeWidth={1.75} />
+          </TitleBarButton>
+        }
+      />
+      <LoadedView of={photos.record} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
+        {(record) => (
+          <>
+            <Scroller onRefresh={photos.record.refresh}>
+              <Goods record={record} />
+              {record.pic_list.map((group, place) => (
+                <Section key={place}>
+                  <GroupOfPhotos group={group}>
+                    {({ id, text, img, update_at }) => (
+                      <li key={id} className="flex flex-col justify-end">
+                        <p className="text-14 leading-20">{text}</p>
+                        {img && <time className="text-12 text-slate leading-16">{update_at}</time>}
+                        <div className="mt-8">
+                          <WarehousePhoto img={img} name={text} />
+                        </div>
+                      </li>
+                    )}
+                  </GroupOfPhotos>
+                </Section>
+              ))}
+              <i className="h-15" />
+            </Scroller>
+            <AnswerBar record={record} photos={photos} />
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Goods = ({ record }: { record: UnboxingRecord }) => {
+  const { order_goods_info: goods, process_logs, need_user_confirm_info, remind_confirm_info } = record
+  const isAsking = [need_user_confirm_info, remind_confirm_info].some((request) => request?.need_confirm === 1)
+  return (
+    goods && (
+      <Section className="">
+        <OrderGoodsLineCard goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} className="p-15" />
+        {process_logs.length > 0 && <Messages logs={process_logs} isAsking={isAsking} />}
+      </Section>
+    )
+  )
+}
