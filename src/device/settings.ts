@@ -16,4 +16,5 @@ export const buildSettings = {
   signingKey: env.VITE_SIGNING_KEY as string,
   deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
   gateway: env.VITE_GATEWAY as string,
+  customsProgram: { id: env.VITE_CUSTOMS_PROGRAM as string, path: env.VITE_CUSTOMS_PROGRAM_PATH as string },
 }

@@ -23,7 +23,8 @@ import { readOrderStatus } from './status'
 const detailPanel = record({
   key: jsonToString,
   title: jsonToString,
-  collapsible: jsonToBool,
+  /** It is, unless the back end says otherwise. */
+  collapsible: (json) => json === undefined || json === null || jsonToBool(json),
   /** How many rows show while it is folded. */
   default_show_count: jsonToInt,
   header_action: orNone(record({ value: jsonToString })),

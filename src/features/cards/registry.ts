@@ -1,3 +1,4 @@
+import { pageGetCardPageList } from '~/api/content/pages'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { writeUserLog } from '~/device/userLog'
 import type { Card, CardKind } from './card'
@@ -42,6 +43,9 @@ export async function parseCardList(json: unknown): Promise<Card[]> {
     }
   })
 }
+
+/** All cards of a page, for a place on another one. */
+export const loadCards = async (page_id: string) => parseCardList((await pageGetCardPageList({ page_id })).card_list)
 
 function parseCard(json: Record<string, unknown>): Card {
   const type = typeOf(json)

@@ -9,8 +9,8 @@ interface OrderArgs {
 /** The papers that the customs ask for. Answers true once they are handed in. */
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(coming('提交查验信息'))
 
-/** With what a parcel went through the customs. */
-export const openCustomsReportPage = userPage<OrderArgs>(coming('清关信息'))
+/** With what a parcel went through the customs. `pid` names its first goods. */
+export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(coming('清关信息'))
 
 /** What the duty of a parcel comes to, once its freight is paid. Answers true for whoever wants to see the year's report. */
 export const showTaxEstimateTip = userSheet<{ order: Order }, boolean>(coming('关税预估'))

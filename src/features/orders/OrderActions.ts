@@ -5,6 +5,7 @@ import {
   orderConfirmReceive,
   orderDelOrder,
   orderUndoCombineOrder,
+  orderUpdateOrderAddress,
   orderUseCreditSecondForAutoPurchase,
   orderUserRefundOrder,
 } from '~/api/orders/operations'
@@ -12,7 +13,7 @@ import type { Order } from '~/api/orders/order'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
-import { openDeclaringAddressListPage } from '~/features/address/openers'
+import { openAddressListPage, openDeclaringAddressListPage } from '~/features/address/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
 import { openCustomerServiceChat } from '~/features/outside/openers'
 import { type FriendPaySource, openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
@@ -101,6 +102,14 @@ export const orderActions = {
   confirmLarge: ({ order_sn }: AnyOrder) => opens(openLargeGoodsConfirmationPage({ order_sn })),
 } satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
 export type OrderAction = keyof typeof orderActions
+
+/** Sends an order to another address of the user's. */
+export async function changeAddress(order: AnyOrder) {
+  const address = await openAddressListPage({ select: true })
+  return (
+    Boolean(address) && send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address?.id ?? '' }))
+  )
+}
 
 /** What its page changes, the page tells by itself. */
 const opens = async (_page: Promise<unknown>) => false

@@ -34,7 +34,7 @@ const careTag = goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color:
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, showsLosses, showsGoodsPrice, children } = props
-  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, order_goods_id, presale_time, stockout_info } = line
+  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, order_goods_id, presale_time } = line
   const explainFiling = async () => {
     if (await openFilingAdviceEditor({ order_sn, order_goods_id })) appEvents.publish('order', [order_sn])
   }
@@ -57,23 +57,29 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         onTagButton={({ type }) => type === 'edit' && explainFiling()}
         price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
         count={line.buy_count}
-        losses={
-          showsLosses &&
-          line.discard_history.map((discard, place) => <DiscardRecordTag key={place} discard={discard} line={line} />)
-        }
+        losses={showsLosses && <Losses line={line} />}
         notes={notesOf(props)}
       >
         {presale_time && <p className="text-12 text-amber leading-17">预售出荷时间: {presale_time}</p>}
         {children}
       </OrderGoodsLineCard>
-      {showsLosses && stockout_info && (
-        <Notice tone="rare" className="mx-15 mb-12">
-          <FoldedText lines={1} text={stockout_info} />
-        </Notice>
-      )}
     </article>
   )
 }
+
+/** What was sold out or thrown away of it. */
+const Losses = ({ line }: { line: OrderGoods }) => (
+  <>
+    {line.stockout_info && (
+      <Notice tone="rare">
+        <FoldedText lines={1} text={line.stockout_info} />
+      </Notice>
+    )}
+    {line.discard_history.map((discard, place) => (
+      <DiscardRecordTag key={place} discard={discard} line={line} />
+    ))}
+  </>
+)
 
 /** Photos and checks, each with the time until which one can object; further services; what the way home may cost. */
 function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): WarehouseNote[] {

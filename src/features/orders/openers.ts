@@ -1,5 +1,6 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import type { OrderListItem } from '~/api/orders/listItem'
+import { loadOnce } from '~/device/loadOnce'
 import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { coming } from '~/ui/state/coming'
@@ -26,18 +27,17 @@ interface OrderArgs {
   order_sn: string
 }
 
-interface OrderDetailArgs extends OrderArgs {
+export interface OrderDetailArgs extends OrderArgs {
   /** Tells once what the parcel's duty comes to, now that its freight is paid. */
   payExpressFee?: boolean
-  /** The payment ended without an answer: ask what became of it. */
-  checkPayment?: boolean
   /** It opens because its payment went well. */
   isJustPaid?: boolean
   /** What the list knows of it already. */
   known?: OrderListItem
 }
+export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
 /** Answers the tab that shows what became of the order, if it is none any more. */
-export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(coming('订单详情'))
+export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
 
 export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const
 export type MyAuctionTab = keyof typeof myAuctionTabs

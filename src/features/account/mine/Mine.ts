@@ -1,8 +1,7 @@
 import { makeAutoObservable } from 'mobx'
-import { pageGetCardPageList } from '~/api/content/pages'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
-import { parseCardList } from '~/features/cards/registry'
+import { loadCards } from '~/features/cards/registry'
 import { unreadCount } from '~/stores/user/counts'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -13,10 +12,7 @@ import { messageOf } from '~/ui/feedback/feedback'
 
 /** Cards of a page that the back end has chosen for this user. */
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
-  new UserBound<readonly Card[]>(async () => {
-    const page_id = personalCenter.value?.config_page_ids[page] ?? ''
-    return parseCardList((await pageGetCardPageList({ page_id })).card_list)
-  })
+  new UserBound<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
 
 /** The mine tab: what it shows beside the stores, and how all of it is kept fresh. */
 export class Mine {

@@ -1,17 +1,11 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
-import {
-  type GoodsModel,
-  goodsGetGoodsSpuConfig,
-  goodsRelation,
-  liveGetOtherGoods,
-  type RelatedGoods,
-  recommendGetItemToItemGoods,
-} from '~/api/goods'
+import { type GoodsModel, goodsGetGoodsSpuConfig, goodsRelation, liveGetOtherGoods, type RelatedGoods } from '~/api/goods'
 import type { GoodsColorOptions } from '~/api/goods/spu'
 import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
-import { Paged } from '~/ui/list/paging/Paged'
+import { othersBought } from '~/features/recommended/othersBought'
+import type { Paged } from '~/ui/list/paging/Paged'
 
 const withoutRecommendations = [siteIds.live, siteIds.own, siteIds.site5]
 
@@ -38,7 +32,7 @@ export class MoreGoods {
     const { pid, site_id, spu_info, async_fetch } = goods
     if (pid === this.pid) return
     this.pid = pid
-    this.recommended = withoutRecommendations.includes(site_id) ? undefined : recommendationsFor(pid)
+    this.recommended = withoutRecommendations.includes(site_id) ? undefined : othersBought(pid)
     this.fetch(
       async () => (site_id === siteIds.site5 ? [] : relatedOf(goods)),
       (related) => (this.related = related),
@@ -62,12 +56,3 @@ export class MoreGoods {
 
 const relatedOf = ({ pid, site_id, live_id }: GoodsModel) =>
   site_id === siteIds.live ? liveGetOtherGoods({ pid, live_id }) : goodsRelation({ pid })
-
-const recommendationsFor = (pid: string) =>
-  new Paged<RecommendGoodsItem>(
-    async (page = 0) => {
-      const { similar_products, has_more } = await recommendGetItemToItemGoods({ pid, page })
-      return { items: similar_products, next: has_more ? page + 1 : undefined }
-    },
-    (goods) => goods.pid,
-  )

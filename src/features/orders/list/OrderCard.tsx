@@ -11,7 +11,7 @@ import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { CountdownText } from '~/ui/text/time/CountdownText'
-import { dayText, fullTime } from '~/ui/text/time/dates'
+import { dayText } from '~/ui/text/time/dates'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { buttonsOf, isOver, type OrderButton } from '../buttons'
 import { orderActions } from '../OrderActions'
@@ -112,7 +112,7 @@ const News = ({ order: { order_status, bottom_tips_desc, express_info } }: { ord
         <Truck size={16} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
         <span className="min-w-0">
           {express_info.info}
-          {express_info.time && <small className="block text-12 text-slate">{fullTime(express_info.time)}</small>}
+          {express_info.time && <small className="block text-12 text-slate">{express_info.time}</small>}
         </span>
       </p>
     )}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback } from 'react'
+import { useCallback, useEffect } from 'react'
 import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
+import { pageStands } from '~/device/idle'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
@@ -11,7 +12,7 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
-import { type OrderListTab, openOrderDetailPage } from '../openers'
+import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { OrderCard } from './OrderCard'
 import { OrderList } from './OrderList'
 import { OrderTabs } from './OrderTabs'
@@ -19,6 +20,13 @@ import { OrderTabs } from './OrderTabs'
 export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
   useEvents('order', orders.follow)
+  useEffect(
+    () =>
+      void pageStands()
+        .then(loadOrderDetailPage)
+        .catch(() => {}),
+    [],
+  )
   return (
     <Page ground="bg-ground">
       <Top orders={orders} />

@@ -1,7 +1,7 @@
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { grouped } from '~/ui/text/price/amounts'
-import { explainWeight } from '../lines/explainWeight'
+import { explainWeight } from '../explainWeight'
 import type { ShippingWay } from '../lines/lines'
 
 interface ParcelFactsProps {

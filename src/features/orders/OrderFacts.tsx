@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Fold } from '~/ui/layout/rows/Fold'
+import { Head, Section } from '~/ui/layout/Section'
+import { openImageViewer } from '~/ui/photo/openers'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { yenText } from '~/ui/text/price/amounts'
+
+export interface OrderFact {
+  label: string
+  value: ReactNode
+  copies?: string
+  help?: () => unknown
+  /** It takes something off. */
+  good?: boolean
+}
+
+interface OrderFactsProps {
+  title: string
+  /** What isn't known of this order is left out. */
+  facts: (OrderFact | false | '' | undefined)[]
+  /** Stands above them all, and is never folded away. */
+  first?: OrderFact
+  /** How many show at first. */
+  shown?: number
+}
+
+/** A section of an order that the app puts together itself. */
+export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) => {
+  const known = facts.filter((fact) => typeof fact === 'object')
+  return (
+    known.length > 0 && (
+      <Section className="px-15 pt-15 pb-10">
+        <Head title={title} className="mb-6" />
+        {first && <Fact {...first} />}
+        <Fold items={known} shown={shown} unit="项">
+          {(fact, place) => <Fact key={place} {...fact} />}
+        </Fold>
+      </Section>
+    )
+  )
+}
+
+/** An amount that is told only where there is one. */
+export const charge = (label: string, yen: string | number | undefined): OrderFact | false =>
+  isNonZeroNumber(String(yen ?? '')) && { label, value: yenText(yen) }
+
+export const deduction = (label: string, yen: string | undefined): OrderFact | false =>
+  isNonZeroNumber(yen) && { label, value: `-${yenText(yen)}`, good: true }
+
+/** A figure that photos prove. */
+export const Proved = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
+  <>
+    {images.length > 0 && (
+      <button
+        className="relative mr-8 text-13 text-blue before:absolute before:-inset-10 active:opacity-50"
+        onClick={() => openImageViewer({ images })}
+      >
+        {word}
+      </button>
+    )}
+    {children}
+  </>
+)

@@ -1,0 +1,64 @@
+import { Clapperboard } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { Order } from '~/api/orders/order'
+import { now } from '~/device/clock'
+import { openActionLink } from '~/navigation/links'
+import { Button } from '~/ui/input/Button'
+import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { buttonsOf, type OrderButton } from '../buttons'
+import type { OrderAction } from '../OrderActions'
+import { priorityQuota } from '../priorityQuota'
+
+interface BarProps {
+  order: Order
+  onPress: (action: OrderAction) => unknown
+}
+
+/** So many stand as buttons. Whatever else can be done is an icon beside them. */
+const mostButtons = 2
+
+/** What can be done with the order, the one that brings it further at the right. */
+export const Bar = observer(function Bar({ order, onPress }: BarProps) {
+  const { refund_remain_time, show_warehouse_video, warehouse_video_action: film } = order
+  // Whoever has no turns for it that are known isn't offered one.
+  const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
+  const waitsForRefund = refund_remain_time * 1000 > now()
+  const hasFilm = show_warehouse_video && film !== ''
+  if (!buttons.length && !hasFilm && !waitsForRefund) return null
+  return (
+    <BottomBar className="gap-x-8!">
+      {hasFilm && (
+        <BarTool icon={<Clapperboard />} onClick={() => openActionLink(film)}>
+          入库快照
+        </BarTool>
+      )}
+      {buttons.slice(0, -mostButtons).map(({ action, text, icon: Icon }) => (
+        <BarTool key={action} icon={<Icon />} onClick={() => onPress(action)}>
+          {text}
+        </BarTool>
+      ))}
+      <div className="flex flex-1 flex-wrap items-center justify-end gap-6">
+        {waitsForRefund && (
+          <p className="mr-auto text-13 text-slate">
+            <CountdownText end={refund_remain_time} over="00:00:00" className="font-medium text-ink" /> 后可退款
+          </p>
+        )}
+        {buttons.slice(-mostButtons).map((button, place, shown) => (
+          <Button
+            key={button.action}
+            look={lookOf(button, place === shown.length - 1)}
+            className="max-w-180 flex-1 px-8! text-14!"
+            onClick={() => onPress(button.action)}
+          >
+            {button.text}
+          </Button>
+        ))}
+      </div>
+    </BottomBar>
+  )
+})
+
+/** One black button at most: what the order waits for. */
+const lookOf = ({ weight }: OrderButton, isLast: boolean) =>
+  !weight || !isLast ? 'secondary' : weight === 'waits' ? 'primary' : 'next'

@@ -1,0 +1,27 @@
+import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
+import { Check } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { LastNews } from './Place'
+import { Road } from './Road'
+
+/** Right after the payment: that it went well, how much it was, and what comes next. */
+export const JustPaid = ({ order }: { order: Order }) => (
+  <section className="bg-linear-to-b from-mint to-white px-15 pt-24 pb-12 text-center">
+    <span className="relative inline-block transition duration-500 ease-out motion-reduce:transition-none starting:scale-50 starting:opacity-0">
+      <img src={bags} alt="" className="size-84 rounded-full bg-white p-16 shadow-sheet" />
+      <i className="absolute -right-3 -bottom-1 grid size-30 place-items-center rounded-full bg-green text-white ring-3 ring-white">
+        <Check size={18} strokeWidth={3} aria-hidden />
+      </i>
+    </span>
+    <h2 className="mt-12 font-semibold text-24 leading-32">支付成功！</h2>
+    <p className="mt-4">
+      <PriceText amount={order.order_price_jp} size={24} tone="ink" />
+    </p>
+    {order.top_tips_desc && <p className="mt-8 font-medium text-14 text-amber leading-20">{order.top_tips_desc}</p>}
+    <div className="mt-18 border-green/15 border-t pt-12 [&>p]:justify-center [&>p]:font-medium [&>p]:text-15 [&_time]:font-normal">
+      <LastNews order={order} />
+      <Road order={order} />
+    </div>
+  </section>
+)

@@ -1,0 +1,131 @@
+import { makeAutoObservable, observableRef, runInAction, when } from 'mobx'
+import type { RecommendGoodsItem } from '~/api/content/pages'
+import { orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
+import type { Order } from '~/api/orders/order'
+import { pageStands } from '~/device/idle'
+import { writeUserLog } from '~/device/userLog'
+import type { Card } from '~/features/cards/card'
+import { loadCards } from '~/features/cards/registry'
+import { showTaxEstimateTip } from '~/features/customs/openers'
+import { othersBought } from '~/features/recommended/othersBought'
+import { openTaxCertificationPage } from '~/features/shipping/openers'
+import type { Layer } from '~/navigation/layers'
+import { openActionLink, readAppLink } from '~/navigation/links'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+import { inTurn } from '~/ui/feedback/queue'
+import type { Paged } from '~/ui/list/paging/Paged'
+import { Loaded } from '~/ui/state/Loaded'
+import { type OrderAction, orderActions } from '../OrderActions'
+import { type OrderDetailArgs, openOrderListPage } from '../openers'
+import { priorityQuota } from '../priorityQuota'
+import { knownOrder } from './knownOrder'
+import { showOrderPop } from './pop/showOrderPop'
+
+/** After these there is nothing left to be seen on the page. */
+const lastActions: OrderAction[] = ['remove', 'undoMerge']
+
+/** One order, from its payment until it is home. */
+export class OrderDetail {
+  readonly loaded: Loaded<Order>
+  /** It was paid a moment ago. */
+  isJustPaid
+  /** What those bought who looked at its first goods. */
+  others?: Paged<RecommendGoodsItem>
+  /** What the service wants to say on every order. */
+  adverts: readonly Card[] = []
+  private readonly known?: Order
+  private isEnding = false
+  private hasNews = false
+
+  constructor(
+    private readonly args: OrderDetailArgs,
+    private readonly layer: Pick<Layer, 'phase' | 'close'>,
+  ) {
+    const { order_sn, known, isJustPaid = false } = args
+    this.isJustPaid = isJustPaid
+    this.known = known && knownOrder(known)
+    this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }))
+    makeAutoObservable<this, 'args' | 'layer' | 'known' | 'isEnding' | 'hasNews'>(
+      this,
+      {
+        loaded: false,
+        others: observableRef,
+        adverts: observableRef,
+        args: false,
+        layer: false,
+        known: false,
+        isEnding: false,
+        hasNews: false,
+      },
+      { autoBind: true },
+    )
+    priorityQuota.refresh().catch(() => {})
+    void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
+    void when(() => this.loaded.value !== undefined).then(this.follow)
+  }
+
+  get order() {
+    return this.loaded.value ?? this.known
+  }
+
+  /** Hears which orders have changed. */
+  hear(numbers: string[]) {
+    if (!numbers.includes(this.args.order_sn)) return
+    if (this.isEnding) this.hasNews = true
+    else void this.loaded.refresh()
+  }
+
+  async press(action: OrderAction) {
+    const { order } = this
+    if (!order) return
+    this.isEnding = lastActions.includes(action)
+    const isDone = await orderActions[action](order, 'orderDetail')
+    if (isDone && this.isEnding) return this.leave(action)
+    this.isEnding = false
+    if (isDone && action === 'pay') this.celebrate()
+    if (this.hasNews) void this.loaded.refresh()
+    this.hasNews = false
+  }
+
+  private celebrate() {
+    this.isJustPaid = true
+  }
+
+  private leave(action: OrderAction) {
+    const next = action === 'undoMerge' ? 'inHouse' : undefined
+    this.layer.close(next)
+    // A list that lies below goes there by itself.
+    if (next && !this.args.known) void openOrderListPage({ tab: next })
+  }
+
+  /** What comes once the order is there, and never again on this visit. */
+  private async follow() {
+    const order = this.loaded.value as Order
+    this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
+    await pageStands()
+    const isLeft = () => this.layer.phase === 'leaving'
+    if (isLeft()) return
+    void this.readAdverts()
+    if (this.args.payExpressFee && (await showTax({ order }))) return openTaxCertificationPage()
+    if (!isLeft()) await showOrderPop(order)
+    if (!isLeft()) await this.lookForGame()
+  }
+
+  private async readAdverts() {
+    const cards = await loadCards('1304').catch((error) => void writeUserLog('an order has no cards', error))
+    if (cards) runInAction(() => (this.adverts = cards))
+  }
+
+  /** A paid order may bring a turn in a game. Nothing but a page of the app opens without being asked for. */
+  private async lookForGame() {
+    const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
+    const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
+    const link = game && readAppLink(game.action)
+    const isOwnPage = link && link.path !== '/http'
+    if (isOwnPage && this.layer.phase === 'open')
+      await openActionLink(game.action, { scene: { kind: 'orderDetail' }, fromOutside: true })
+  }
+}
+
+const showTax = inTurn(showTaxEstimateTip)

@@ -1,0 +1,82 @@
+import { ChevronRight } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
+import { openCardPage } from '~/features/cards/openers'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { buttonsOf } from '../buttons'
+import type { OrderAction } from '../OrderActions'
+import { isNearlyOver } from '../places'
+import { Road } from './Road'
+
+const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus
+
+interface PlaceProps {
+  order: Order
+  onPress: (action: OrderAction) => unknown
+}
+
+const flights = '2449'
+
+/** What a tap on the head does: it brings the order further, or tells more of where it is. */
+function wayOn({ order_status, status, can_choose_express }: Order, onPress: PlaceProps['onPress']) {
+  if (order_status === unpaid) return () => onPress('pay')
+  if (order_status === stored && status === '0' && can_choose_express === 1) return () => onPress('choose')
+  if (order_status === packing) return () => openCardPage({ page_id: flights })
+  return order_status === sent || order_status === shown ? () => onPress('track') : undefined
+}
+
+/** Where the goods are, and what the order waits for. It is coloured while that is the shopper. */
+export const Place = ({ order, onPress }: PlaceProps) => {
+  const { order_status, status_desc, top_tips_desc } = order
+  const act = wayOn(order, onPress)
+  const waits = buttonsOf(order, 'page').some(({ weight }) => weight === 'waits')
+  return (
+    <Tappable className={`px-15 pt-15 pb-12 tapped:opacity-80 ${waits ? 'bg-butter' : ''}`} onClick={act}>
+      <header className="flex flex-wrap items-center leading-28">
+        <h2 className="mr-auto font-semibold text-20">
+          <OwnTap when={Boolean(act)}>{status_desc}</OwnTap>
+        </h2>
+        <TimeLeft order={order} />
+        {order_status === packing && <span className="text-14">查看航班表</span>}
+        {act && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
+      </header>
+      {top_tips_desc && <p className="mt-2 font-medium text-14 leading-20">{top_tips_desc}</p>}
+      <LastNews order={order} />
+      {order_status === unpaid && <Due order={order} />}
+      <Road order={order} />
+    </Tappable>
+  )
+}
+
+const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order: Order }) =>
+  show_countdown &&
+  (order_status === unpaid || order_status === stored) && (
+    <CountdownText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
+  )
+
+const Due = ({ order: { pay_amount_jp, pay_amount, exchange_rate } }: { order: Order }) => (
+  <p className="mt-8">
+    <PriceText prefix="合计" amount={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={30} unitSize={14} tone="ink" />
+  </p>
+)
+
+const tellsOfChanges: unknown[] = [paid, bought, packing, shown]
+
+/** The last thing that happened to it. */
+export const LastNews = ({ order: { order_status, status_desc, order_change, express_info } }: { order: Order }) => {
+  const [change] = order_change
+  const [seen] = express_info?.express_list ?? []
+  const news = tellsOfChanges.includes(order_status)
+    ? change && { text: change.note, time: change.created_at }
+    : order_status === sent && seen && { text: seen.info, time: seen.time }
+  return (
+    news && (
+      <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">
+        {news.text !== status_desc && <span>{news.text}</span>}
+        <time className="text-12 text-slate tabular-nums">{news.time}</time>
+      </p>
+    )
+  )
+}

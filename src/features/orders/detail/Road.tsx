@@ -1,0 +1,57 @@
+import { Check } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
+import { placePicture } from '../places'
+
+const done = 1
+const now = 2
+
+const stops = ['下单付款', '卖家发货', '到日本仓', '国际运输', '送到家']
+const { unpaid, paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
+/** The stop at which an order is. Those that never come home are at none. */
+const stopOf = (order_status: Order['order_status']) =>
+  [[unpaid], [paid, bought], [stored, packing, packed], [sent], [received, shown]].findIndex((stop) =>
+    stop.some((status) => status === order_status),
+  )
+
+function stepsOf({ order_status, sunshine_customs }: Order) {
+  const told = sunshine_customs?.logistics_tips?.list ?? []
+  if (told.length) return told
+  const at = stopOf(order_status)
+  return at < 0 ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
+}
+
+/** The way home: what is done, where the goods are now, and what comes. */
+export const Road = ({ order }: { order: Order }) => {
+  const steps = stepsOf(order)
+  const isHome = steps.every(({ status }) => status === done)
+  const present = isHome ? steps.length - 1 : steps.findIndex(({ status }) => status === now)
+  const picture = placePicture(order.order_status)
+  return (
+    <ol className="-mx-9 mt-12 flex empty:hidden">
+      {steps.map(({ title, status }, place) => (
+        <li
+          key={title}
+          aria-current={place === present && 'step'}
+          className="group relative min-w-0 flex-1 text-center text-12 text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
+        >
+          <i
+            className={`absolute top-19 right-1/2 w-full border-t-2 group-first:hidden ${status === done || status === now ? 'border-ink' : 'border-black/20 border-dotted'}`}
+          />
+          <span className="relative z-1 mb-4 grid h-40 place-items-center">
+            {place === present && picture ? (
+              <img src={picture} alt="" className="size-40 rounded-full bg-white p-6 shadow-sheet" />
+            ) : status === done ? (
+              <i className="grid size-20 place-items-center rounded-full bg-ink text-white">
+                <Check size={12} strokeWidth={3} />
+              </i>
+            ) : (
+              <i className="size-10 rounded-full border-2 border-[#bdbdbd] bg-white" />
+            )}
+          </span>
+          {title}
+        </li>
+      ))}
+    </ol>
+  )
+}

@@ -1,0 +1,42 @@
+import type { Order, ServiceProgress } from '~/api/orders/order'
+import { openReweighDetailPage, openValueAddServiceDetailPage } from '~/features/aftersales/openers'
+import { openActionLink } from '~/navigation/links'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Head, Section } from '~/ui/layout/Section'
+
+/** What the warehouse does beyond keeping the goods, and how far it is. */
+export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
+  services.length > 0 && (
+    <Section className="px-15 pt-15 pb-10">
+      <Head title="增值服务" more="查看明细" onMore={() => openValueAddServiceDetailPage({ order_sn })} className="mb-6" />
+      {services.map((service, place) => (
+        <Fact key={place} label={service.service_name} value={<Standing service={service} />} />
+      ))}
+    </Section>
+  )
+
+const weighing = 8
+const isDone = 2
+
+const Standing = ({ service }: { service: ServiceProgress }) => {
+  const act = actionOf(service)
+  const { service_type, service_status_desc, has_img_cnt, total_img_cnt, progress_desc } = service
+  const words =
+    service_type === weighing
+      ? [`${has_img_cnt}/${total_img_cnt}`, progress_desc, service_status_desc].filter(Boolean).join(' ')
+      : service_status_desc
+  if (!act) return words
+  return (
+    <button
+      className="font-medium text-amber before:absolute before:-inset-x-15 before:-inset-y-5 active:opacity-50"
+      onClick={() => act()}
+    >
+      {words}
+    </button>
+  )
+}
+
+function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress) {
+  if (action) return () => openActionLink(action)
+  return service_type === weighing && progress_status === isDone ? () => openReweighDetailPage({ value_add_sn }) : undefined
+}

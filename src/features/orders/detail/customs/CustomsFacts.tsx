@@ -1,0 +1,87 @@
+import { BadgeCheck } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { buildSettings } from '~/device/settings'
+import { openCustomsReportPage } from '~/features/customs/openers'
+import { openWeChatMiniProgram } from '~/features/outside/openers'
+import { openActionLink } from '~/navigation/links'
+import { Button } from '~/ui/input/Button'
+import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
+import { Head, Section } from '~/ui/layout/Section'
+import { openImageViewer } from '~/ui/photo/openers'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { applyForCertificate } from './applyForCertificate'
+
+const cleared = 1
+const { id, path } = buildSettings.customsProgram
+
+/** How the parcel fares at the customs. */
+export const CustomsFacts = ({ order }: { order: Order }) => {
+  const customs = order.sunshine_customs?.customs_info
+  if (!customs?.list.length) return null
+  const { title, action, customs_status, parcel_tax_fee_jp, list } = customs
+  const isCleared = customs_status === cleared
+  return (
+    <Section className="px-15 pt-15 pb-10">
+      <Head
+        title={
+          <span className="flex flex-wrap items-center gap-x-6">
+            {title}
+            {isCleared && <Stamp isTaxPaid={isNonZeroNumber(parcel_tax_fee_jp)} />}
+          </span>
+        }
+        more="查看详情"
+        onMore={isCleared ? () => openReport(order) : undefined}
+        className="mb-6"
+      />
+      {list.map((row, place) => (
+        <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />
+      ))}
+      {customs_status > 0 && (
+        <>
+          <div className="mt-8 flex flex-wrap gap-8 *:flex-1">
+            {order.can_apply_tax_certificate && <Certificate order={order} />}
+            <Button {...look} onClick={() => openWeChatMiniProgram(path, id)}>
+              掌上海关查询清关信息
+            </Button>
+          </div>
+          {action && <Head title="" more="阳光通关说明" onMore={() => openActionLink(action)} className="mt-8" />}
+        </>
+      )}
+    </Section>
+  )
+}
+
+const look = { look: 'secondary', className: 'px-12! text-14!' } as const
+
+/** The first goods of the order, or of the first that travels in it, names what is reported. */
+function openReport({ order_sn, order_goods_list, child_order_list: [child] }: Order) {
+  const [line] = child ? child.goods_list : order_goods_list
+  void openCustomsReportPage({ order_sn, pid: line?.goods?.pid })
+}
+
+const Stamp = ({ isTaxPaid }: { isTaxPaid: boolean }) => (
+  <small className="inline-flex items-center gap-2 font-medium text-12 text-green">
+    <BadgeCheck size={16} aria-hidden />
+    {isTaxPaid ? '已代缴清关' : '已清关'}
+  </small>
+)
+
+/** Proves what was paid at the customs, once somebody has asked for that. */
+const Certificate = ({ order: { order_sn, tax_certificate_info } }: { order: Order }) => {
+  const { certificate = [], status_desc } = tax_certificate_info ?? {}
+  if (certificate.length)
+    return (
+      <Button {...look} onClick={() => openImageViewer({ images: certificate })}>
+        查看代理缴税凭证
+      </Button>
+    )
+  return status_desc ? (
+    <Button {...look} disabled>
+      已申请代理缴税凭证
+    </Button>
+  ) : (
+    <Button {...look} onClick={() => applyForCertificate(order_sn)}>
+      消耗100积分查询
+    </Button>
+  )
+}

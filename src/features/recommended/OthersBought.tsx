@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite'
+import { type Ref, useCallback, useEffect, useLayoutEffect, useRef } from 'react'
+import type { RecommendGoodsItem } from '~/api/content/pages'
+import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
+import { onBlocked } from '~/ui/goods/blocked'
+import type { Paged } from '~/ui/list/paging/Paged'
+import { PagedItems } from '~/ui/list/paging/PagedItems'
+import { scrollerOf } from '~/ui/list/Scroller'
+import { RecommendedCard } from './RecommendedCard'
+
+interface OthersBoughtProps {
+  list: Paged<RecommendGoodsItem>
+  /** The page that shows them, as statistics name it. */
+  page: 'goods_detail' | 'order_detail'
+  scene: UserActionScene
+  /** Where they begin. */
+  ref?: Ref<HTMLElement>
+}
+
+/** What others bought, without an end. Nothing where there is none. */
+export const OthersBought = observer(function OthersBought({ list, page, scene, ref }: OthersBoughtProps) {
+  const title = useRef<HTMLHeadingElement>(null)
+  const scroller = useRef<HTMLElement>(null)
+  useLayoutEffect(() => {
+    scroller.current = scrollerOf(title.current)
+  }, [])
+  useEffect(() => onBlocked(list.remove), [list])
+  useEffect(() => {
+    if (!title.current) return
+    const watcher = new IntersectionObserver(([look]) => {
+      if (!look?.isIntersecting) return
+      void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
+      watcher.disconnect()
+    })
+    watcher.observe(title.current)
+    return () => watcher.disconnect()
+  }, [page])
+  const { kind } = scene
+  const draw = useCallback(
+    (goods: RecommendGoodsItem) => (
+      <RecommendedCard
+        key={goods.pid}
+        goods={goods}
+        scene={{ kind }}
+        onOpen={() => sendUserActionEvent({ ns: 'reco', mt: 'goods', ent: page })}
+      />
+    ),
+    [kind, page],
+  )
+  return (
+    <section ref={ref} className={list.isEmpty ? 'hidden' : ''}>
+      <h2 ref={title} className="p-15 font-semibold text-16">
+        大家都在买
+      </h2>
+      <PagedItems list={list} scroller={scroller} columns={2}>
+        {draw}
+      </PagedItems>
+    </section>
+  )
+})
