@@ -33,6 +33,12 @@ test('a page that closes under another is gone at once, and so are those between
   expect(layers.depth).toBe(0)
 })
 
+test('a page that is opened again comes back, without what lay over it', async () => {
+  const [, lists] = ['mine', 'lists', 'link', 'form'].map(openPage)
+  expect(await layers.closeAllAbove(lists)).toBe(true)
+  expect(shown()).toEqual(['root', 'mine', 'lists'])
+})
+
 test('the back button gives up what is still coming before it closes anything, and nothing while the app works', () => {
   openPage('list')
   const coming = new Layer('page', () => gone.push('goods'))

@@ -2,6 +2,7 @@ import type { LinkedGoods } from '~/features/search/linkedGoods'
 import type { Opened } from '~/navigation/opener'
 import { BubbleHead } from '~/ui/feedback/BubbleHead'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { grouped } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 
 /** Asks whether to go on with a goods link that was copied elsewhere. */
@@ -36,7 +37,7 @@ const Site = ({ name }: { name?: string }) =>
 
 const Price = ({ yen }: { yen: string }) => (
   <p className="mt-4 text-[#ffe900] text-13">
-    <b className="font-digit text-15">{isPrice(yen) ? yen : '-'}</b>
+    <b className="font-digit text-15">{isPrice(yen) ? grouped(yen) : '-'}</b>
     {isPrice(yen) && '日元'}
   </p>
 )

@@ -14,8 +14,10 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { fullTime } from '~/ui/text/time/dates'
-import type { FreePurchaseListTab } from '../openers'
+import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
 import { Due } from './Due'
+
+const addGoods = { text: '添加商品', act: () => openFreePurchaseLinkPage() }
 
 const nothing: Partial<Record<FreePurchaseListTab, string>> = {
   pendingReview: '啊哦，当前暂无待审核商品~',
@@ -41,7 +43,7 @@ export const Applications = observer(function Applications({ list, tab }: Applic
       list={list}
       sample={sample}
       gap={0}
-      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text={nothing[tab]} />}
+      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text={nothing[tab]} action={addGoods} />}
       end={<i className="h-15" />}
     >
       {draw}
