@@ -34,7 +34,9 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         <button className={`size-36 place-items-center ${onGround}`} aria-label="返回" onClick={layers.back}>
           <ChevronLeft size={22} />
         </button>
-        <p className="flex items-center gap-6 font-digit font-semibold text-24 tabular-nums">
+        <p
+          className={`${board.failure ? 'invisible' : ''} flex items-center gap-6 font-digit font-semibold text-24 tabular-nums`}
+        >
           <img src={coin} alt="积分" className="size-28" />
           {isKnown && score.toLocaleString('en')}
         </p>
