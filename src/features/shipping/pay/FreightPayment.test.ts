@@ -1,0 +1,116 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { orderGetListV1 } from '~/api/orders/operations'
+import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
+import { payerPay } from '~/api/payment/payer'
+import { expressExpressCheck } from '~/api/shipping/freight'
+import { preferences } from '~/device/preferences'
+import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
+import { otherApps } from '~/features/outside/otherApps'
+import { openFriendPayPage } from '~/features/payment/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { toYuan } from '~backend/catalogue/prices/money'
+import type { Market, Shopper } from '~backend/market'
+import { balanceOf } from '~backend/people/balance'
+import { ordersOf } from '~backend/people/orders'
+import { pointsOf } from '~backend/people/rewards/points'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { FreightPayment } from './FreightPayment'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/payment/openers')
+vi.mock('~/features/coupons/openers')
+
+const phone = '13800001115'
+let market: Market
+let order_sn: string
+let payment: FreightPayment
+
+beforeEach(async () => {
+  preferences.clear()
+  market = useStandInBackEnd()
+  await signInAs(phone)
+  const { list } = await orderGetListV1({ order_status: '30', page: 1 })
+  // Heavy enough for any coupon.
+  order_sn = list.filter(({ can_choose_express }) => can_choose_express === 1)[1]?.order_sn ?? ''
+  const wish = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
+  const info = await expressExpressCheck({ ...wish, isDeclared: false, pay_id: '', use_balance_deduct: false })
+  payment = new FreightPayment({ wish, isDeclared: false, info })
+})
+
+const shopper = () => market.shoppers.get(phone) as Shopper
+const yenOf = (title: string) =>
+  Number(payment.bill?.charge_details.find((row) => row.title === title)?.text?.value.replace(/\D/g, '') ?? 0)
+const due = () => Number(payment.bill?.zh_shipping_fee_jp)
+const payInApp = () =>
+  vi
+    .spyOn(otherApps, 'visit')
+    .mockClear()
+    .mockImplementation(async (_, deliver) => {
+      await deliver?.()
+      return 'done'
+    })
+const choose = (type: string) => {
+  const method = payment.pricing.value?.pay_type_list.find(({ pay_type }) => pay_type === type)
+  return method && payment.chooseMethod(method)
+}
+
+test('whatever pays a part is taken once it is paid, and not before', async () => {
+  await payment.useBalance(true)
+  const [points, balance] = [yenOf('积分抵扣'), yenOf('余额抵扣')]
+  expect([points > 0, balance > 0, due() + balance + points + yenOf('优惠券抵扣')]).toEqual([true, true, yenOf('费用合计')])
+  const before = [pointsOf(shopper()).total, balanceOf(shopper()).total] as const
+  payInApp()
+  expect(await payment.pay()).toBe(true)
+  expect([pointsOf(shopper()).total, balanceOf(shopper()).total]).toEqual([before[0] - points, before[1] - balance])
+})
+
+test('a coupon that goes without points takes their place, and the other way round', async () => {
+  const pick = async (title: string) => {
+    vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ offered, onChoose }: CouponChoice) => {
+      await onChoose(offered()?.available_coupon_list.find((coupon) => coupon.title === title))
+    })
+    await payment.chooseCoupon()
+    return [yenOf('优惠券抵扣'), yenOf('积分抵扣')]
+  }
+  expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([500, 500])
+  expect(await pick('EMS立减')).toEqual([700, 0])
+  await payment.usePoints(true)
+  expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([0, 500])
+  expect(await pick('国际运费')).toEqual([500, 500])
+  expect(await pick('')).toEqual([0, 500])
+})
+
+test('a sum that has changed since it was shown is shown anew before it is paid', async () => {
+  const visit = payInApp()
+  const before = due()
+  ordersOf(shopper()).find(order_sn).grams += 1000
+  expect(await payment.pay()).toBe(false)
+  expect([feedback.toast?.text, visit.mock.calls.length]).toEqual(['运费有更新，请确认后再支付', 0])
+  await when(() => payment.canPay)
+  expect(due()).toBeGreaterThan(before)
+  expect(await payment.pay()).toBe(true)
+})
+
+test.each([true, false])('a balance that pays it all is asked about, and agreeing (%s) decides', async (agrees) => {
+  balanceOf(shopper()).add(20_000, '余额充值')
+  await payment.useBalance(true)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
+  expect([due(), await payment.pay()]).toEqual([0, agrees])
+})
+
+test('a friend pays without the balance of the shopper', async () => {
+  await payment.useBalance(true)
+  const withBalance = due()
+  await choose('friend')
+  expect([payment.isForFriend, yenOf('余额抵扣'), due() > withBalance]).toEqual([true, 0, true])
+  const sum = toYuan(due()).toFixed(2)
+  vi.mocked(openFriendPayPage).mockImplementationOnce(async ({ order: { id: order_id } }) => {
+    const asked = { order_id, pay_type: 'express' } as const
+    expect((await orderGetFriendPaymentInfo(asked)).pay_amount).toBe(sum)
+    const { jump_miniprogram_url } = await orderCreateFriendPayment({ ...asked, friend_payment_message: '' })
+    await payerPay({ out_trade_id: new URLSearchParams(jump_miniprogram_url.split('?')[1]).get('trade') ?? '' })
+  })
+  expect(await payment.pay()).toBe(true)
+})
