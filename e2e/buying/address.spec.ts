@@ -18,7 +18,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   await app.button('保存地址').dblclick()
   await app.button(/^李白$/).click()
   await expect(app.button(/李白 13912345678/)).toBeVisible()
-  await expect(page.getByText('浙江省杭州市西湖区文三路259号3幢')).toBeVisible()
+  await expect(page.getByText('浙江省杭州市西湖区文三路259号3幢').last()).toBeVisible()
 
   const bar = page.locator('footer').filter({ hasText: '提交订单' })
   const due = async () => Number((await bar.textContent())?.match(/([\d,]+)日元/)?.[1]?.replace(',', ''))

@@ -73,6 +73,20 @@ test('what was previewed becomes an order, once, and is paid', async () => {
   expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn }]])
 })
 
+test('nobody pays another sum than the one on the screen without being asked', async () => {
+  const row = cartOf(shopper).entries.find(({ goods, count }) => goods.stock > count)
+  const purchase: Purchase = { kind: 'cart', ids: [String(row?.id)] }
+  const { submission } = await ready(purchase)
+  // Another window buys more of it, and asks for its price.
+  if (row) row.count += 1
+  await ready(purchase)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await submission.submit()
+  expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('订单金额有变动')
+  expect(orders()[0]?.stage).toBe('unpaid')
+  expect(opened.mock.calls).toEqual([['order', { order_sn: orders()[0]?.sn }]])
+})
+
 test('the chosen rows of the cart leave it with the order', async () => {
   const [first, second] = cartOf(shopper).entries
   await (await ready({ kind: 'cart', ids: [String(first?.id)] })).submission.submit()

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { SubmittedOrder } from '~/api/checkout/checkout'
+import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
@@ -8,6 +9,7 @@ import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { amountOf, yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
@@ -126,10 +128,24 @@ export class Submission {
       this.layer.close()
       return void openFriendPayPage({ order, source: 'checkout' })
     }
-    const isPaid = await payOrder(order.order_sn, method)
+    const isPaid = (await this.isAsShown(order)) && (await payOrder(order.order_sn, method))
     if (this.isLeft) return
     this.layer.close()
     if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn })
     else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
+  }
+
+  /** Another window may have changed what was ordered: nobody pays another sum than the one that he saw. */
+  private async isAsShown({ order_sn }: SubmittedOrder) {
+    const { method, preview } = this.checkout
+    const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))
+    const shown = amountOf(preview?.detail?.pay_amount_jp)
+    if (!due || amountOf(due.pay_amount_jp) === shown) return Boolean(due)
+    return showConfirmDialog({
+      title: '订单金额有变动',
+      content: `应付${due.pay_amount_jp}日元，刚才显示的是${yenText(shown)}日元。`,
+      cancelText: '先不支付',
+      confirmText: '继续支付',
+    })
   }
 }
