@@ -9,7 +9,7 @@ const picture = 'assets/error/error_tip_network.png'
 if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
 /** What the app itself says when no server answered, or none in a form that can be read. It helps only who looks into it. */
-const isTechnical = (message: string) => message.startsWith('网络请求失败')
+export const isTechnical = (message: string) => message.startsWith('网络请求失败')
 
 interface FailureViewProps {
   /** What went wrong. The server's own words are the sentence; technical ones stand small at the foot. */

@@ -5,6 +5,7 @@ import { jsonToDoubleOrNone } from '~/api/road/read'
 import { mayHaveArrived } from '~/api/road/request'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
+import { wallet } from '~/stores/user/wallet'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
@@ -89,6 +90,7 @@ export class OrderReviewComposer {
     if (isLost) return void openShareOrderPage({ tab: 1 })
     if (!isSent) return
     void removeReviewDraft(this.name)
+    wallet.refresh().catch(() => {})
     this.leave()
     showToastMessage('提交成功')
   })

@@ -89,7 +89,7 @@ const Facts = observer(function Facts({ draft, composer: { config } }: PartProps
   return (
     <Section>
       {config.failure ? (
-        <RetryLine onRetry={config.refresh} />
+        <RetryLine onRetry={config.refresh} message={config.failure} />
       ) : (
         <Rows>
           <RelatedGoods draft={draft} config={config.value} />

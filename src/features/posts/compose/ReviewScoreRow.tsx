@@ -10,7 +10,7 @@ const faces = [unsure, sad, dull, content, happy, enchanted]
 
 /** Stars to tap, and a face that feels as they say. */
 export const ReviewScoreRow = ({ score = 0, onChange }: { score?: number; onChange: (score: number) => void }) => (
-  <div className="flex items-center gap-8">
+  <div className="flex flex-wrap items-center gap-8 whitespace-nowrap">
     <img
       key={score}
       src={faces[Math.round(score)]}

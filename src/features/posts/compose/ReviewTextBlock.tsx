@@ -78,13 +78,14 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   return (
     <>
       {/* What is typed lies, unseen, on the same text with its tags. Both have to break at the same places. */}
-      <div className="relative mt-12 min-h-130 text-[16px] leading-26">
+      <div className="relative mt-12 min-h-130 text-16 leading-26">
         <div aria-hidden>
           {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}
         </div>
         <textarea
           ref={field}
           className="absolute inset-0 size-full resize-none overflow-hidden bg-transparent text-transparent caret-ink outline-none"
+          style={{ font: 'inherit' }}
           aria-label="晒单体验"
           maxLength={contentLimit}
           value={draft.content}

@@ -18,14 +18,14 @@ import { openPostWord } from '../openPostWord'
 export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; className?: string }) => {
   const { title, content, goods_list, ext_data } = post
   return (
-    <Section className={`grid gap-12 overflow-clip py-15 ${className}`}>
-      {title && <h2 className="px-15 font-semibold text-16 leading-23">{title}</h2>}
+    <Section className={`grid gap-12 overflow-clip p-15 ${className}`}>
+      {title && <h2 className="font-semibold text-16 leading-23">{title}</h2>}
       {content && (
-        <HighlightedTopicText className="px-15 text-14 leading-24" text={content} onTopicTap={(word) => openPostWord(word)} />
+        <HighlightedTopicText className="text-14 leading-24" text={content} onTopicTap={(word) => openPostWord(word)} />
       )}
       <Journey {...ext_data} />
       {goods_list.length > 0 && (
-        <div className="flex snap-x scroll-px-15 gap-6 sideways px-15">
+        <div className="-mx-15 flex snap-x scroll-px-15 gap-6 sideways px-15">
           {goods_list.map((goods, place) => (
             <button
               key={goods.pid || place}
@@ -40,7 +40,7 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
         </div>
       )}
       {ext_data.categories.length > 0 && (
-        <div className="flex flex-wrap gap-8 px-15">
+        <div className="flex flex-wrap gap-8">
           {ext_data.categories.map((category) => (
             <Chip key={category} onClick={() => openAllShareOrdersPage({ category })}>
               {category}
@@ -56,7 +56,7 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
 const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost['ext_data']) => {
   const score = jsonToDouble(express_score)
   return (
-    <p className="mx-15 flex flex-wrap items-center gap-x-8 gap-y-4 border-fog border-t pt-12 text-14 first:border-0 first:pt-0">
+    <p className="flex flex-wrap items-center gap-x-8 gap-y-4 border-fog border-t pt-12 text-14 first:border-0 first:pt-0">
       <img src={plane} alt="" className="size-20" />
       <span className="flex-1 whitespace-nowrap">
         {express_type}用时{shipping_time}

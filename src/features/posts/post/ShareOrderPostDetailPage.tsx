@@ -11,6 +11,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { Avatar } from '~/ui/picture/Avatar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -78,9 +79,9 @@ const Author = ({ posts_info: { created_at, ext_data }, user_info }: PostDetail)
   const { nickname, avatar, share_cnt, vip_info } = user_info
   const score = jsonToDouble(ext_data.order_score)
   return (
-    <header className="flex items-center gap-10 bg-white px-15 pt-4 pb-12">
+    <header className="flex flex-wrap items-center gap-x-10 gap-y-4 bg-white px-15 pt-4 pb-12">
       <Avatar imageUrl={avatar} className="size-42" />
-      <div className="min-w-0 flex-1">
+      <div className="min-w-[8em] flex-1">
         <p className="flex items-center gap-6 font-semibold text-16">
           <span className="truncate">{nickname}</span>
           <VipBadge level={vip_info?.level} />
@@ -90,7 +91,7 @@ const Author = ({ posts_info: { created_at, ext_data }, user_info }: PostDetail)
           {score.toFixed(1)}
         </p>
       </div>
-      <div className="flex flex-col items-end gap-2">
+      <div className="ml-auto flex flex-col items-end gap-2">
         {share_cnt > 0 && <Tag>第{share_cnt}次晒单</Tag>}
         <time className="text-12 text-slate tabular-nums">{created_at.split(' ')[0]}</time>
       </div>
@@ -111,7 +112,7 @@ const sample = postDetail({
 const Skeleton = () => (
   <Bones>
     <Author {...sample} />
-    <div className="aspect-square bg-fog" />
+    <RetryNetworkImage imageUrl={noPicture} className="aspect-square w-full" />
     <PostStory post={sample.posts_info} className="-mt-16!" />
   </Bones>
 )
