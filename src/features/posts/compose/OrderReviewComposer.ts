@@ -66,7 +66,7 @@ export class OrderReviewComposer {
     const draft = this.draft.value
     if (!draft) return
     try {
-      await saveReviewDraft(this.name, draft, draft.goodsList ?? [])
+      await saveReviewDraft(this.name, draft, draft.goodsAmong(this.config.value?.order_goods_list ?? []))
       showToastMessage('保存成功~')
     } catch (error) {
       writeUserLog('the draft of a post was not kept', error)
