@@ -7,16 +7,14 @@ import type {
 } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesPrice, servicesText } from '../../catalogue/prices/services.ts'
-import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { discardFee } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { nothing, reserve } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { takesServices } from '../../people/orders/order.ts'
-import { type Fee, type PaidService, paidServicesOf } from '../../people/orders/services.ts'
+import { type Fee, payForService } from '../../people/orders/services.ts'
 import { splitFee } from '../../people/orders/splits.ts'
 import { photographSoon } from '../../people/orders/warehouse.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
@@ -49,21 +47,9 @@ function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayCh
   const fee = find()
   const balance = usesBalance ? byBalance(shopper, fee) : 0
   const onPaid = () => {
-    const { order, title, type, yen, begin } = find()
-    if (yen !== fee.yen) throw new Refusal(1, '这笔付款已失效，请重新发起')
-    const services = paidServicesOf(order)
-    const service: PaidService = {
-      sn: `${order.sn}F${services.length + 1}`,
-      title,
-      type,
-      coupons: [],
-      due: { paid: yen - balance, balance, points: 0 },
-      returned: nothing,
-      paidAt: now(),
-    }
-    reserve(service, shopper)
-    services.push(service)
-    begin(service)
+    const due = find()
+    if (due.yen !== fee.yen) throw new Refusal(1, '这笔付款已失效，请重新发起')
+    payForService(due, shopper, balance)
   }
   const due = { title: fee.title, amount: toYuan(fee.yen - balance), order_sn: fee.order.sn, kind: 'value_add' as const }
   return beginPayment(market, pay_id, { ...due, onPaid })

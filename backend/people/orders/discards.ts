@@ -1,17 +1,167 @@
 import type { OrderGoods } from '../../../src/api/orders/orderGoods.ts'
-import type { Sent } from '../../family.ts'
+import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../src/api/road/read.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { listIn, Refusal, type Sent } from '../../family.ts'
+import { fileAgain } from './filing.ts'
+import { giveBack } from './money.ts'
 import type { Orders } from './Orders.ts'
-import type { Order, OrderItem } from './order.ts'
-import type { Fee } from './services.ts'
+import { countOf, goOn, type Order, type OrderItem } from './order.ts'
+import type { Fee, PaidService } from './services.ts'
 
-/** What it costs to throw something away. */
-export function discardFee(orders: Orders, { order_sn }: Record<string, string>): Fee {
-  const order = orders.loose(order_sn)
-  return { order, title: '弃件服务费', type: 16, yen: 500, begin: () => orders.hold(order, 'discard') }
+/** What the warehouse was asked to throw away of a goods. */
+export interface Discard {
+  /** Whole pieces of it, and not something that came with it. */
+  isWhole: boolean
+  things: { desc: string; count: number; images: string[] }[]
+  state: 'waiting' | 'done' | 'returned'
+  /** What it looked like, for whoever wanted to see that. */
+  photo?: string
 }
 
+interface Application {
+  item: OrderItem
+  /** The order that the goods were bought with. */
+  order: Order
+  discard: Discard
+  /** Customs are asked at once to look at what is left. */
+  isFiledAgain: boolean
+}
+
+const asked = listOf(
+  record({
+    type: jsonToInt,
+    order_goods_id: jsonToString,
+    need_filing: jsonToBool,
+    description_list: listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList })),
+  }),
+)
+
+const isPicture = (key: string) => /^(upload|picture)\/[\w-]+\.\w+$/.test(key)
+
+/** The orders that lie in a parcel: those that it was made of, or itself. */
+export const ordersIn = (order: Order) => (order.children.length ? order.children : [order])
+
+function applicationsFor(order: Order, data: unknown): Application[] {
+  const wanted = new Map(
+    asked(typeof data === 'string' ? listIn(data) : data).map((application) => [application.order_goods_id, application]),
+  )
+  return ordersIn(order).flatMap((inner) =>
+    inner.items.flatMap((item) => {
+      const application = wanted.get(item.id)
+      if (!application || !countOf(item)) return []
+      const isWhole = application.type === 1
+      const things = application.description_list.map(({ desc, count, mark_images }) => ({
+        desc: desc.trim(),
+        count,
+        images: mark_images.filter(isPicture).map((key) => `/${key}`),
+      }))
+      if (!things.length || things.some(({ desc, count }) => count < 1 || !(isWhole || desc)))
+        throw new Refusal(4511, nothingChosen)
+      if (isWhole && sum(things.map(({ count }) => count)) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
+      return { item, order: inner, discard: { isWhole, things, state: 'waiting' }, isFiledAgain: application.need_filing }
+    }),
+  )
+}
+
+const nothingChosen = '请选择需要丢弃的商品'
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
+const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
+
+const photoPrice = 200
+/** For each order up to ten pieces, and for each ten more that are begun. */
+const price = { usual: 500, large: 2000, more: 300 }
+
+/** What it costs to throw something away, in yen. */
+function priceOf(applications: Application[]) {
+  const orders = [...new Set(applications.map(({ order }) => order))]
+  return sum(
+    orders.map((order) => {
+      const pieces = sum(applications.filter((one) => one.order === order).map(({ discard }) => piecesOf(discard)))
+      const first = order.items.some(({ isLarge }) => isLarge) ? price.large : price.usual
+      return first + Math.max(0, Math.ceil(pieces / 10) - 1) * price.more
+    }),
+  )
+}
+
+/** The same, and in words what would be thrown away. */
+export function discardOffer(orders: Orders, { order_sn, discard_data }: Partial<Record<string, unknown>>) {
+  const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
+  const words = applications.flatMap(({ item, discard: { isWhole, things } }) =>
+    things.map(({ desc, count }) => `${isWhole ? item.goods.nameZh : desc} x${count}`),
+  )
+  return { yen: priceOf(applications), description: words.join('；') }
+}
+
+/** What it costs to throw something away, and what the payment sets off. */
+export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: Partial<Record<string, unknown>>): Fee {
+  const order = orders.loose(String(order_sn))
+  const applications = applicationsFor(order, discard_data)
+  if (!applications.length) throw new Refusal(4511, nothingChosen)
+  const photos = jsonToBool(need_photo) ? new Set(applications.map((one) => one.order)).size : 0
+  const begin = (service: PaidService) => {
+    for (const { item, discard } of applications) item.discards = [...(item.discards ?? []), discard]
+    orders.hold(order, 'discard', undefined, () => {
+      service.isDone = true
+      if (isSentBack(applications, service)) return sendBack(orders, applications, service)
+      for (const application of applications) throwAway(orders, application)
+      if (photos) photograph(applications)
+      closeIfEmpty(order)
+    })
+  }
+  return { order, title: '弃件服务费', type: 16, yen: priceOf(applications) + photos * photoPrice, begin }
+}
+
+/** What came with a goods can't always be told from the rest. */
+const isSentBack = (applications: Application[], { sn }: PaidService) =>
+  applications.some(({ discard }) => !discard.isWhole) && chanceOf(`${sn} as described`).whole(1, 8) === 1
+
+function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {
+  for (const { discard } of applications) discard.state = 'returned'
+  giveBack(service, shopper, (service.due.paid + service.due.balance) / 2)
+  return { title: '弃件任务已退回', text: '实物与描述不符或无法分离，没有丢弃任何物品，费用已退回一半。' }
+}
+
+/** Without what came with it, a goods is as much lighter. */
+const shareOfParts = 0.1
+
+function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Application) {
+  const pieces = piecesOf(discard)
+  const lost = Math.round(discard.isWhole ? pieces * item.grams : item.grams * shareOfParts)
+  if (discard.isWhole) item.discarded = (item.discarded ?? 0) + pieces
+  else {
+    item.grams -= lost
+    fileAgain(item, orders, isFiledAgain)
+  }
+  const grams = discard.isWhole ? lost : lost * countOf(item)
+  for (let around: Order | undefined = order; around; around = around.within) around.grams = Math.max(0, around.grams - grams)
+  discard.state = 'done'
+}
+
+/** All that goes from an order lies on one photo. */
+function photograph(applications: Application[]) {
+  for (const { discard, order } of applications)
+    discard.photo = applications.find((one) => one.order === order)?.item.goods.pictures.at(-1)
+}
+
+/** Nothing can be done any more with an order of which nothing is left. */
+export function closeIfEmpty(order: Order) {
+  if (order.items.some(countOf)) return
+  order.ending = '已弃件'
+  goOn(order, 'closed')
+}
+
+const states = { waiting: '待处理', done: '已弃件', returned: '已退回' }
+
 /** What was thrown away of a goods, with its photos. */
-export const discardsOf = (
-  _item: OrderItem,
-  _order: Order,
-): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> => ({})
+export const discardsOf = ({
+  discards = [],
+}: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> => ({
+  discard_history: discards.map(({ isWhole, things, state }, place) => ({
+    id: place + 1,
+    type: isWhole ? 1 : 2,
+    status_desc: states[state],
+    discard_count: piecesOf({ things }),
+    description_list: things.map(({ desc, count, images }) => ({ desc, count, mark_images: images })),
+  })),
+  result_photos_per_order: discards.flatMap(({ photo }) => photo ?? []),
+})

@@ -6,6 +6,7 @@ import { sealedBox } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
 import { cargoOfOrders, spentOn } from './cargo.ts'
 import { gramsOf } from './course.ts'
+import { closeIfEmpty } from './discards.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { goOn, isLoose, isMerged, type Order, type OrderItem } from './order.ts'
@@ -89,7 +90,10 @@ export function undoMerge(book: Orders, merged: Order) {
   if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing')) throw new Refusal(4205, '包裹已经打包，不能撤销合单')
   if (merged.parcel) giveBack(merged.parcel, book.shopper)
   merged.parcel = undefined
-  for (const order of merged.children) order.within = undefined
+  for (const order of merged.children) {
+    order.within = undefined
+    closeIfEmpty(order)
+  }
   merged.ending = '已撤销合单'
   goOn(merged, 'closed')
 }

@@ -1,10 +1,12 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
+import type { Filings } from '../../catalogue/freight/filing.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Bid } from './bids.ts'
 import type { Complaint } from './complaints.ts'
+import type { Discard } from './discards.ts'
 import type { FreightQuote } from './freight.ts'
 import type { Payable } from './money.ts'
 import { type HoldKind, holds, type OrderStage, stages } from './stages.ts'
@@ -24,6 +26,9 @@ export interface OrderItem extends Bought {
   /** What the warehouse keeps of it goes along into whatever order the goods come to lie in. */
   photos?: Photos
   complaint?: Complaint
+  discards?: Discard[]
+  /** What customs know of it since it was changed. */
+  filings?: Filings
 }
 
 /** What the shopper wished for beside the goods. */

@@ -1,7 +1,8 @@
 import type { ServiceProgress } from '../../../src/api/orders/order.ts'
+import { now } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
-import { giveBack, type Payable } from './money.ts'
+import { giveBack, nothing, type Payable, reserve } from './money.ts'
 import type { Order } from './order.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
@@ -24,6 +25,23 @@ export interface Fee {
 
 /** The services that were paid for an order, the latest last. */
 export const paidServicesOf = remembered((_: Order): PaidService[] => [])
+
+/** Takes the money for a service, so many yen of it from the balance, and begins it. */
+export function payForService({ order, title, type, yen, begin }: Fee, shopper: Shopper, balance = 0) {
+  const services = paidServicesOf(order)
+  const service: PaidService = {
+    sn: `${order.sn}F${services.length + 1}`,
+    title,
+    type,
+    coupons: [],
+    due: { paid: yen - balance, balance, points: 0 },
+    returned: nothing,
+    paidAt: now(),
+  }
+  reserve(service, shopper)
+  services.push(service)
+  begin(service)
+}
 
 /** Whoever gets the goods paid back gets back, too, what was to be done with them. */
 export function giveBackServices(order: Order, shopper: Shopper) {

@@ -12,10 +12,10 @@ export const openSplitOrderAveragePage = userPage<OrderArgs>(coming('平均拆�
 export const openSplitOrderTaskPage = userPage<OrderArgs>(coming('拆单任务'))
 
 /** Answers true once the discard is paid. */
-export const openDiscardApplyPage = userPage<OrderArgs, boolean>(coming('申请弃件'))
+export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('./discard/DiscardPage'))
 
 /** What of a goods the warehouse was asked to throw away. */
-export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(coming('弃件描述'))
+export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(() => import('./discard/DiscardSummarySheet'))
 
 export const openReweighPage = userPage<OrderArgs>(coming('重新称重'))
 export const openReweighDetailPage = userPage<{ value_add_sn: string }>(coming('称重详情'))

@@ -7,13 +7,14 @@ import { DiscardRecordTag } from '~/features/aftersales/DiscardRecordTag'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { openFilingAdviceEditor } from '~/features/customs/openers'
 import { openActionLink } from '~/navigation/links'
+import type { GoodsRowProps } from '~/ui/goods/GoodsRow'
 import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
 import { Notice } from '~/ui/layout/Notice'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink } from './freightEstimate'
 
-interface OrderGoodsCardProps {
+interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
   order_sn: string
   /** How far its order is. While the goods is being bought, its way home can be estimated. */
@@ -33,7 +34,7 @@ const careTag = goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color:
 
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
-  const { line, order_sn, showsLosses, showsGoodsPrice, children } = props
+  const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
   const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, order_goods_id, presale_time } = line
   const explainFiling = async () => {
     if (await openFilingAdviceEditor({ order_sn, order_goods_id })) appEvents.publish('order', [order_sn])
@@ -52,6 +53,8 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
           tags,
           discount: tags.length && !tags_v2.length ? goods?.discount : '',
         }}
+        start={start}
+        onClick={onClick}
         scene={{ kind: 'orderDetail' }}
         firstTag={line.insurance_type === perfectCare ? careTag : undefined}
         onTagButton={({ type }) => type === 'edit' && explainFiling()}

@@ -26,6 +26,6 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     pic_info: photosOf(item, order),
     entry_check_status_list: checksOf(item),
     others: { pimgs: goods.pictures.map((image_url) => ({ image_url })) },
-    ...discardsOf(item, order),
+    ...discardsOf(item),
   }
 }

@@ -1,9 +1,11 @@
 import type { ServiceValues } from '../../../../src/api/checkout/services.ts'
 import { cargoOfOrders } from '../cargo.ts'
+import { discardFee } from '../discards.ts'
 import { findWay, quoteFreight } from '../freight.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { packFirst } from '../parcels.ts'
+import { payForService } from '../services.ts'
 import { findWrong } from '../warehouse.ts'
 import type { Wanted } from './goods.ts'
 
@@ -37,6 +39,13 @@ function packForPost(order: Order, orders: Orders) {
   if (way) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }))
 }
 
+/** Doesn't want to send home the box that came with the goods. */
+function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
+  const mark_images = [item?.goods.pictures[0]?.slice(1)]
+  const application = { type: 2, order_goods_id: item?.id, description_list: [{ desc: '外包装盒', count: 1, mark_images }] }
+  payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
+}
+
 /** One of every kind, the latest first, so that all of them can be seen at once. */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
@@ -47,7 +56,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 5.2, services: { pic_type: 1 } },
   { daysAgo: 6.5 },
   { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, ({ items }) => findWrong(items.at(-1))]] },
-  { daysAgo: 13, price: [20_000, 22_000] },
+  { daysAgo: 13, price: [20_000, 22_000], deeds: [[8, throwBoxAway]] },
   { daysAgo: 15, kinds: 2, deeds: [[14, (order, orders) => orders.hold(order, 'split')]] },
   { daysAgo: 17, deeds: [[9, packForPost]] },
   { daysAgo: 19, mergedAfter: 17 },

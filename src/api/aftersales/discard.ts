@@ -1,0 +1,61 @@
+import type { UploadedFile } from '../content/upload'
+import { orderGoodsList } from '../orders/orderGoods'
+import { readOrderStatus } from '../orders/status'
+import { jsonToString, listOf, type RecordOf, record } from '../road/read'
+import { get } from '../road/request'
+
+const discardableOrder = record({
+  order_sn: jsonToString,
+  order_status: readOrderStatus,
+  order_goods_list: orderGoodsList,
+})
+/** An order in the warehouse, with what can be thrown away of it. */
+export type DiscardableOrder = RecordOf<typeof discardableOrder>
+
+const discardGoodsList = record({ order_list: listOf(discardableOrder) })
+export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, RecordOf<typeof discardGoodsList>>(
+  '/OrderGoods/getDiscardOrderGoodsList',
+  discardGoodsList,
+)
+
+/** `description` says in words what would be thrown away. */
+const discardPrice = record({ total_price_jp: jsonToString, description: jsonToString })
+export type DiscardPrice = RecordOf<typeof discardPrice>
+/** `discard_data`: what is to go, in JSON, as `discardFields` writes it. */
+export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: string }, DiscardPrice>(
+  '/OrderGoods/getDiscardPrice',
+  discardPrice,
+)
+
+/** A thing that is to go, and where it is to be seen. For whole goods only their number counts. */
+export interface DiscardedThing {
+  desc: string
+  count: number
+  pictures: readonly UploadedFile[]
+}
+
+/** What is to be thrown away of one goods. */
+export interface DiscardApplication {
+  order_sn: string
+  order_goods_id: string
+  /** All of it, or things that came with it. */
+  isWhole: boolean
+  /** The customs are to look at once at what is left. */
+  needsFiling: boolean
+  things: readonly DiscardedThing[]
+}
+
+export const discardFields = ({ order_sn, order_goods_id, isWhole, needsFiling, things }: DiscardApplication) => ({
+  type: isWhole ? 1 : 2,
+  order_goods_id,
+  order_sn,
+  need_filing: needsFiling ? 1 : 0,
+  discard_count: 0,
+  mark_images: [],
+  description_list: things.map(({ desc, count, pictures }) => ({
+    desc,
+    count,
+    mark_images: pictures.flatMap(({ key }) => key || []),
+  })),
+  content: isWhole ? '' : things.map(({ desc }) => desc).join('；'),
+})

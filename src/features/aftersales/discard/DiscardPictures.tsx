@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import type { OrderGoods } from '~/api/orders/orderGoods'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showActionSheet } from '~/ui/input/pickers/openers'
+import { pickGalleryImages } from '~/ui/photo/choose'
+import { PhotoRow } from '~/ui/photo/form/PhotoRow'
+import { shrinkImageForUpload } from '~/ui/photo/shrink'
+import { openMarkPage } from './sheets'
+
+const mostPictures = 10
+
+interface DiscardPicturesProps {
+  line: OrderGoods
+  of: { pictures: readonly UploadedFile[]; show: (pictures: readonly UploadedFile[]) => void }
+}
+
+/** Shows the warehouse what is meant: on a photo of the goods, or on one's own. */
+export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
+  const add = async () => {
+    const way = await showActionSheet('标记商品图片', '上传说明图片')
+    const sent = way === 0 ? await mark(line) : way === 1 ? await upload(mostPictures - of.pictures.length) : []
+    if (sent.length) of.show([...of.pictures, ...sent].slice(0, mostPictures))
+  }
+  return <PhotoRow photos={of.pictures} onChange={of.show} onAdd={add} max={mostPictures} hint="标记商品或上传说明图片" />
+})
+
+async function mark({ others, pimg, site_id }: OrderGoods) {
+  const more = others?.pimgs.flatMap(({ image_url }) => image_url || []) ?? []
+  const marked = await openMarkPage({ photos: more.length ? more : [pimg].filter(Boolean), site_id })
+  return marked ? [marked] : []
+}
+
+/** All that are chosen, or none: whoever chooses several shall not have to find out which one is missing. */
+async function upload(room: number) {
+  const chosen = await pickGalleryImages()
+  if (chosen.length > room) showToastMessage(`最多上传${mostPictures}张`)
+  const send = async (photo: File) => uploadUploadImage(await shrinkImageForUpload(photo))
+  return (chosen.length && (await withLoading(() => Promise.all(chosen.slice(0, room).map(send))))) || []
+}

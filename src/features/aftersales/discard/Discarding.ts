@@ -1,0 +1,139 @@
+import { makeAutoObservable, observable, observableRef } from 'mobx'
+import {
+  type DiscardApplication,
+  type DiscardableOrder,
+  type DiscardPrice,
+  discardFields,
+  orderGoodsGetDiscardOrderGoodsList,
+  orderGoodsGetDiscardPrice,
+} from '~/api/aftersales/discard'
+import type { OrderGoods } from '~/api/orders/orderGoods'
+import { showPaymentMethodSheet } from '~/features/payment/openers'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { NewestAnswer } from '~/stores/NewestAnswer'
+import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { amountOf } from '~/ui/text/price/amounts'
+import { DiscardWish } from './DiscardWish'
+import { showDiscardSheet } from './sheets'
+
+/** For each order, in yen. */
+export const photoPrice = 200
+
+/** What the user has chosen and described so far. */
+class Draft {
+  /** By the goods, in the order in which they were chosen. */
+  readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
+  /** Also what was begun and isn't chosen, or not any more. */
+  readonly wishes = new Map<string, DiscardWish>()
+  wantsPhoto = false
+
+  constructor() {
+    makeAutoObservable(this, { applications: false, wishes: false }, { autoBind: true })
+  }
+
+  askForPhoto(wantsPhoto: boolean) {
+    this.wantsPhoto = wantsPhoto
+  }
+
+  wishFor(order_goods_id: string) {
+    const wish = this.wishes.get(order_goods_id) ?? new DiscardWish()
+    this.wishes.set(order_goods_id, wish)
+    return wish
+  }
+}
+
+/** Has goods thrown away before their parcel leaves: which, what that costs, and the payment. */
+export class Discarding {
+  readonly orders: Loaded<DiscardableOrder[]>
+  readonly draft: Draft
+  /** Without photos. Nothing while it is asked for. */
+  price?: DiscardPrice
+  /** Why there is none. */
+  failure = ''
+  private readonly answer = new NewestAnswer()
+
+  constructor(
+    private readonly order_sn: string,
+    private readonly close: (isPaid: boolean) => void,
+  ) {
+    this.draft = draftOf(this.name, () => new Draft())
+    makeAutoObservable<this, 'order_sn' | 'close' | 'answer'>(
+      this,
+      { orders: false, draft: false, price: observableRef, order_sn: false, close: false, answer: false, pay: false },
+      { autoBind: true },
+    )
+    this.orders = new Loaded(async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list)
+    void this.askPrice()
+  }
+
+  private get name() {
+    return `discard from ${this.order_sn}`
+  }
+
+  get chosen() {
+    return [...this.draft.applications.values()]
+  }
+
+  /** What photos of it cost. */
+  get photoFee() {
+    const orders = new Set(this.chosen.map(({ order_sn }) => order_sn))
+    return this.draft.wantsPhoto ? orders.size * photoPrice : 0
+  }
+
+  get total() {
+    return this.price && String(amountOf(this.price.total_price_jp) + this.photoFee)
+  }
+
+  askPrice() {
+    this.price = undefined
+    this.failure = ''
+    const discard_data = JSON.stringify(this.chosen.map(discardFields))
+    return this.answer.ask(
+      () => orderGoodsGetDiscardPrice({ order_sn: this.order_sn, discard_data }),
+      (price) => {
+        this.price = price
+      },
+      (error) => {
+        this.failure = messageOf(error)
+      },
+    )
+  }
+
+  /** Lets the user say what is to go of a goods. Who closes the sheet finds it as he left it, and what was chosen before still counts. */
+  async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
+    const { order_goods_id } = line
+    if (!order_sn || !order_goods_id) return
+    const application = await showDiscardSheet({ order_sn, line, wish: this.draft.wishFor(order_goods_id) })
+    if (!application) return
+    this.draft.applications.set(order_goods_id, application)
+    await this.askPrice()
+  }
+
+  keep({ order_goods_id }: OrderGoods) {
+    this.draft.applications.delete(order_goods_id)
+    return this.askPrice()
+  }
+
+  readonly pay = oneAtATime(async () => {
+    if (!this.chosen.length || !(await showConfirmDialog(lastWarning))) return
+    const { order_sn, chosen, draft } = this
+    const params = { order_sn, discard_data: chosen.map(discardFields), need_photo: draft.wantsPhoto ? 1 : 0 }
+    if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'discard', params }))) return
+    forgetDraft(this.name)
+    this.close(true)
+  })
+}
+
+const lastWarning = {
+  content: [
+    '申请弃件后，视为您放弃商品所有权。我们将打开您的包裹外包装箱，并将您选择的商品或配件进行废弃处理，无法退还商品金额及弃件费用。',
+    '申请弃件后无法取消弃件，且需要等待弃件完成后才可继续选择国际物流。由于卖家打包方式各异，无法保证100%按原样打包。',
+    '请您确认需要弃件商品是否正确，如有疑问请联系客服。',
+  ].join('\n\n'),
+  align: 'start',
+  confirmText: '确认弃件',
+  isFinal: true,
+} as const

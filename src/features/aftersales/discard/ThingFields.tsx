@@ -1,0 +1,56 @@
+import { Trash2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { OrderGoods } from '~/api/orders/orderGoods'
+import { TextField } from '~/ui/input/fields/TextField'
+import { DiscardPictures } from './DiscardPictures'
+import type { Thing } from './DiscardWish'
+
+interface ThingFieldsProps {
+  /** From 1. */
+  number: number
+  thing: Thing
+  line: OrderGoods
+  /** Left out for the only one. */
+  onRemove?: () => unknown
+}
+
+/** One thing that is thrown away: what, how many, and where it is to be seen. */
+export const ThingFields = observer(function ThingFields({ number, thing, line, onRemove }: ThingFieldsProps) {
+  const name = `丢弃物品描述 ${number}`
+  return (
+    <section className="mt-9 border-line border-t pt-9">
+      <header className="flex min-h-32 items-center justify-between text-14">
+        <h4 className="font-medium">{name}</h4>
+        {onRemove && (
+          <button
+            className="relative text-slate before:absolute before:-inset-12 active:opacity-50"
+            aria-label={`删除${name}`}
+            onClick={() => onRemove()}
+          >
+            <Trash2 size={16} strokeWidth={1.75} />
+          </button>
+        )}
+      </header>
+      <div className="mt-4 mb-9 flex items-center gap-8 text-14">
+        <TextField
+          className="min-w-0 flex-1"
+          name={name}
+          placeholder="请填写丢弃物品描述"
+          maxLength={50}
+          value={thing.desc}
+          onChange={thing.describe}
+        />
+        <input
+          className="h-48 w-50 shrink-0 rounded-9 bg-mist text-center font-digit text-16 tabular-nums outline-none"
+          inputMode="numeric"
+          aria-label={`${name} 的数量`}
+          maxLength={3}
+          value={thing.count || ''}
+          onChange={({ target }) => thing.number(target.value)}
+        />
+        件
+      </div>
+      <DiscardPictures line={line} of={thing} />
+    </section>
+  )
+})
