@@ -87,7 +87,7 @@ function sceneOf(shopper: Shopper, { scene = '', params = '{}' }: Asked) {
 /** Weighing a parcel once more. */
 export const reweighing = { type: 8, title: '重新称重', yen: 200 }
 
-function reweighFee(orders: Orders, { order_sn }: Asked): Fee {
+export function reweighFee(orders: Orders, { order_sn }: Asked): Fee {
   const order = orders.loose(order_sn)
   return { ...reweighing, order, begin: () => orders.hold(order, 'reweigh') }
 }

@@ -68,7 +68,7 @@ export const openLargeGoodsConfirmationPage = userPage<OrderArgs>(coming('大件
 export const openAuctionBundleShippingPage = userPage<OrderArgs>(coming('申请同捆发货'))
 
 /** The services that the warehouse offers for an order. Each leads to its own page. */
-export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(coming('增值服务'))
+export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ServiceChooserSheet'))
 
 /** Says how many turns the member has left to be bought for first. Answers true for whoever wants to use one. */
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./hurry/PriorityPurchaseDialog'))

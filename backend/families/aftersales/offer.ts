@@ -1,0 +1,48 @@
+import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/api/orders/operations.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
+import { discardFee } from '../../people/orders/discards.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
+import { splitFee } from '../../people/orders/splits.ts'
+import { reweighFee } from '../goods/serviceFees.ts'
+
+type Asked = { order_sn: string }
+
+/** What the warehouse can do for an order that lies there: where that is asked for, and who refuses it. */
+const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
+  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: (orders, { order_sn }) => orders.loose(order_sn) },
+  { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },
+  { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: splitFee },
+  { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: splitFee },
+  { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: discardFee },
+]
+
+function refusalOf(ask: () => unknown) {
+  try {
+    ask()
+    return ''
+  } catch (error) {
+    if (error instanceof Refusal) return error.message
+    throw error
+  }
+}
+
+export const offer: Family = {
+  '/ValueAddService/getOrderValueAddServiceList': ({ order_sn = '' }, { user }) => {
+    const orders = ordersOf(user)
+    orders.seen(order_sn)
+    const value_add_list: Reply<typeof valueAddServiceGetOrderValueAddServiceList> = services.map(
+      ({ title, icon, page, ask }) => {
+        const error_tips = refusalOf(() => ask(orders, { order_sn }))
+        return {
+          title,
+          icon: `/picture/icon-${icon}.webp`,
+          can_select: Number(!error_tips),
+          error_tips,
+          action: `vo://mall/${page}?order_sn=${order_sn}`,
+        }
+      },
+    )
+    return { value_add_list }
+  },
+}
