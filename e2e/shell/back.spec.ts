@@ -2,12 +2,19 @@ import type { Route } from '@playwright/test'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 
-test('back closes one page, however quickly it is tapped again', async ({ app }) => {
+test('back closes one page, however quickly it is tapped again and again', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
   await app.button(/^已屏蔽商品/).click()
   await expect(app.heading('已屏蔽商品')).toBeInViewport({ ratio: 1 })
   await app.button('返回').dblclick()
+  await expect(app.heading('已屏蔽商品')).toHaveCount(0)
+  await expect(app.heading('设置')).toBeVisible()
+
+  await app.button(/^已屏蔽商品/).click()
+  await expect(app.heading('已屏蔽商品')).toBeInViewport({ ratio: 1 })
+  const { x = 0, y = 0, height = 0 } = (await app.button('返回').last().boundingBox()) ?? {}
+  for (let taps = 0; taps < 4; taps++) await page.touchscreen.tap(x + height / 2, y + height / 2)
   await expect(app.heading('已屏蔽商品')).toHaveCount(0)
   await expect(app.heading('设置')).toBeVisible()
 })
@@ -40,4 +47,35 @@ test('Escape leaves what fills the screen, and the focus is back where it was', 
   await page.keyboard.press('Escape')
   await expect(friends).toBeHidden()
   await expect(share).toBeFocused()
+})
+
+test('the back button works on after so many steps within a web page that the browser has forgotten where the app began', async ({
+  app,
+  page,
+}) => {
+  const wanders = `<button onclick="for (let step = 1; step < 60; step++) history.pushState(step, '')">翻阅</button>`
+  await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html', body: wanders }))
+  const wander = async () => {
+    await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
+    await page.frameLocator('iframe').getByRole('button').click()
+  }
+  await app.startSignedIn()
+  await app.button('设置').click()
+  await expect(app.heading('设置')).toBeInViewport({ ratio: 1 })
+  await wander()
+  await app.button('返回').last().click()
+  await expect(app.heading('stranger.example')).toHaveCount(0)
+  await page.goBack()
+  await expect(app.heading('设置')).toHaveCount(0)
+
+  await app.button('设置').click()
+  await wander()
+  await page.reload()
+  await app.tab('我的').click()
+  await app.button('设置').click()
+  await expect(app.heading('设置')).toBeVisible()
+  await page.goBack()
+  await expect(app.heading('设置')).toHaveCount(0)
+  await page.goBack()
+  await expect(page.getByText('再按一次退出App')).toBeVisible()
 })

@@ -4,13 +4,21 @@ import { layers } from './layers'
 /** How deep in the app's own history the browser stands. */
 const level = () => (history.state?.level as number | undefined) ?? 0
 
-/** Goes so many steps of the app's own. Those that a web page took in its frame lie in between, and are leapt over where the browser can. */
+const rename = (to: number) => history.replaceState({ level: to }, '')
+const push = (to: number) => history.pushState({ level: to }, '')
+
+/**
+ * Goes so many steps of the app's own. Those that a web page took in its frame lie in between, and are leapt over where the browser can.
+ * Answers whether there was anything to go to: a browser keeps the last 50 steps, and a web page may have taken them all.
+ */
 function go(steps: number) {
   const { navigation } = globalThis
-  if (!navigation || !document.querySelector('iframe')) return history.go(steps)
-  const next = navigation.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  const next = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  if (navigation && !next) return false
   // It fails when the user goes elsewhere first, which is told like any other step.
-  navigation.traverseTo(next?.key ?? '').committed?.catch(() => {})
+  if (next && document.querySelector('iframe')) navigation.traverseTo(next.key).committed?.catch(() => {})
+  else history.go(steps)
+  return true
 }
 
 /**
@@ -20,14 +28,21 @@ function go(steps: number) {
 export function followBackButton(onLastStep = () => {}) {
   /** Where the history stands, or will once it has gone where the app sent it. */
   let place = level()
+  const climb = (to: number) => {
+    while (place < to) push(++place)
+  }
   const travel = (to: number) => {
-    go(to - place)
-    place = to
+    if (go(to - place)) place = to
+    else {
+      place = 0
+      rename(place)
+      climb(to)
+    }
   }
   const catchUp = () => {
     if (place !== level()) return
     const wanted = layers.depth + 1
-    while (place < wanted) history.pushState({ level: ++place }, '')
+    climb(wanted)
     if (place > wanted) travel(wanted)
   }
   addEventListener('popstate', () => {

@@ -39,8 +39,13 @@ if (shield) {
   shield.addEventListener('animationend', () => shield.remove())
   // What has the focus keeps it.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
-  // A finger that goes on to scroll finds the list below, and one that lifts again has tapped nothing.
-  shield.addEventListener('touchstart', () => shield.classList.add('pointer-events-none'), { passive: true })
-  shield.addEventListener('touchend', (event) => event.preventDefault())
+  // A finger that goes on to scroll finds the list below. One that lifts again has tapped nothing, and neither has the next.
+  const yields = (does: boolean) => shield.classList.toggle('pointer-events-none', does)
+  shield.addEventListener('touchstart', () => yields(true), { passive: true })
+  shield.addEventListener('touchcancel', () => yields(false))
+  shield.addEventListener('touchend', (event) => {
+    event.preventDefault()
+    yields(false)
+  })
   reaction(() => layers.closable.map(({ id }) => id).join(), shieldLastTap)
 }
