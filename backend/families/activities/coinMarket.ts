@@ -76,9 +76,9 @@ export const coinMarket: Family = {
     ),
   '/Pomel/Raffle/Detail': ({ activity_id }, { market }): Reply<typeof coinRaffleDetail> =>
     raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
-  '/Pomel/Raffle': ({ activity_id }, { market, user }): Reply<typeof coinRaffleDraw> => {
+  '/Pomel/Raffle': ({ activity_id, request_id }, { market, user }): Reply<typeof coinRaffleDraw> => {
     const all = coinMarketOf(market)
-    const { id, level, goods } = all.draw(user, all.findRaffle(activity_id))
+    const { id, level, goods } = prizesOf(user).once(request_id, () => all.draw(user, all.findRaffle(activity_id)))
     return { level, award: { id }, prize: { title: goods.title, images: [goods.picture] } }
   },
 
@@ -89,8 +89,8 @@ export const coinMarket: Family = {
     const { id, title, picture, price, about } = coinMarketOf(market).findGoods(prize_id)
     return { id, title, images: [picture], price, description: about }
   },
-  '/Pomel/Exchange': ({ prize_id }, { market, user }): Reply<typeof coinExchange> =>
-    coinMarketOf(market).exchange(user, prize_id).id,
+  '/Pomel/Exchange': ({ prize_id, request_id }, { market, user }): Reply<typeof coinExchange> =>
+    prizesOf(user).once(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
 
   '/Pomel/Account': (_, { visitor }): Reply<typeof coinAccount> | null =>
     visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,

@@ -28,9 +28,10 @@ const sum = ({ paid, balance, points }: Money) => paid + balance + points
 const isPaidBack = ({ due, returned }: Order) => sum(due) > 0 && sum(returned) === sum(due)
 
 function changesByOrder(order: Order, since: number): CoinChange[] {
-  const { sn, steps } = order
+  const { sn, steps, madeBy } = order
   const at = orderedAt(order)
-  if (!at || at < since) return []
+  // What was merged, bundled or split has counted before.
+  if (!at || at < since || madeBy) return []
   const earned = { id: sn, at, amount: coinsForOrder, reason: '完成一笔订单' }
   if (!isPaidBack(order)) return [earned]
   return [earned, { id: `${sn}-back`, at: steps.at(-1)?.at ?? at, amount: -coinsForOrder, reason: '订单已退款' }]

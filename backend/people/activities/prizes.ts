@@ -28,6 +28,8 @@ export interface Prize extends Source {
   /** As it was when the shopper chose it. */
   address?: ShippingAddress
   parcel?: string
+  /** The request that has paid for it. */
+  request?: string
 }
 
 /** In minutes. */
@@ -54,6 +56,12 @@ class Prizes {
     const prize: Prize = { ...source, id, goods, price, at, status: prizeStatus.unclaimed }
     this.all.unshift(prize)
     return prize
+  }
+
+  /** Answers what a request has got already, or gets it. */
+  once(request: string | undefined, get: () => Prize) {
+    const known = request && this.all.find((prize) => prize.request === request)
+    return known || Object.assign(get(), { request })
   }
 
   /** The prize goes there, and to no other place any more. */

@@ -13,7 +13,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, type NoParams, post } from '../road/request'
+import { get, type NoParams, type Params, post } from '../road/request'
 
 const coinGoods = record({
   id: jsonToId,
@@ -68,6 +68,12 @@ export type RaffleStage = keyof typeof raffleStages
 
 const activity = { hostPrefix: 'activity' } as const
 
+/** Browsers send a request again when its line dies. With a name of its own it is still paid once. */
+const payingOnce =
+  <Asked extends Params, T>(send: (asked: Asked & { request_id: string }) => Promise<T>) =>
+  (asked: Asked) =>
+    send({ ...asked, request_id: crypto.randomUUID() })
+
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
   '/Pomel/Raffle/Index',
   required(record({ next_page_url: jsonToString, data: listOf(coinRaffle) })),
@@ -75,7 +81,7 @@ export const coinRaffles = get<{ type: number; page: number }, { next_page_url: 
 )
 export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>('/Pomel/Raffle/Detail', required(coinRaffle), activity)
 /** Pays for one draw, which always wins something. */
-export const coinRaffleDraw = post<{ activity_id: string }, CoinDraw>('/Pomel/Raffle', required(coinDraw), activity)
+export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(post('/Pomel/Raffle', required(coinDraw), activity))
 
 const offersOf = record({ data: listOf(coinGoods) })
 export const coinOffers = get<NoParams, CoinGoods[]>(
@@ -85,7 +91,7 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), activity)
 /** Answers what the prize is called by from now on. */
-export const coinExchange = post<{ prize_id: string }, string>('/Pomel/Exchange', jsonToId, activity)
+export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, activity))
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
 export type CoinAccount = RecordOf<typeof coinAccountRecord>

@@ -59,15 +59,16 @@ test('who closes the prize keeps it, and hears where its address can be chosen',
   expect((await prizes(PrizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
 })
 
-test('a draw whose answer is lost is not sent again: the prizes tell what came of it', async () => {
+test('a draw whose answer is lost pays once, even if the browser sends it again: the prizes tell what came of it', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
   const before = await balance()
   const answer = fetch
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
     const reply = await answer(address, init)
-    if (address.includes('/Pomel/Raffle?')) throw new TypeError('Failed to fetch')
-    return reply
+    if (!address.includes('/Pomel/Raffle?')) return reply
+    await answer(address, init)
+    throw new TypeError('Failed to fetch')
   })
   await raffle.draw()
   expect(showWonPrize).not.toHaveBeenCalled()
