@@ -22,8 +22,8 @@ import { priorityQuota } from '../priorityQuota'
 import { knownOrder } from './knownOrder'
 import { showOrderPop } from './pop/showOrderPop'
 
-/** After these there is nothing left to be seen on the page. */
-const lastActions: OrderAction[] = ['remove', 'undoMerge']
+/** After these there is nothing left to be seen on the page. Whoever has paid the way home sees the order on a new one. */
+const lastActions: OrderAction[] = ['remove', 'undoMerge', 'choose']
 
 /** One order, from its payment until it is home. */
 export class OrderDetail {
