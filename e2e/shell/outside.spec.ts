@@ -103,8 +103,9 @@ test('the back button still works after a foreign page has wandered on', async (
   await page.evaluate(() => history.back())
   await expect(web(page).getByText('axx', { exact: true })).toBeVisible()
   await web(page).getByText('umher').click()
+  await expect(app.heading('从stranger.example打开')).toBeVisible()
   await app.button('返回').click()
-  await expect(app.heading('stranger.example')).toBeHidden()
+  await expect(app.heading(/stranger.example/)).toBeHidden()
   // As long as a finger needs to find the button again.
   await page.waitForTimeout(1000)
   await page.goBack()

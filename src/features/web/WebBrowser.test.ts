@@ -99,6 +99,27 @@ test('a page that never stops talking is taken out of the app, until the user tr
   expect(browser.current.hasFailed).toBe(false)
 })
 
+test('a page that goes on by itself again and again is taken out of the app, so that the user can go back', () => {
+  const { current } = browse({ url: stranger })
+  for (let turn = 0; turn < 30; turn++) current.arrived(true)
+  expect(current.hasFailed).toBe(false)
+  for (let turn = 0; turn < 11; turn++) current.arrived()
+  expect(current.hasFailed).toBe(true)
+})
+
+test('a page that a foreign one has led to goes under its own name only if it says who it is', () => {
+  const browser = browse({ url: stranger })
+  const { current } = browser
+  current.arrived()
+  expect(current.isElsewhere).toBe(false)
+  current.arrived(true)
+  expect(current.isElsewhere).toBe(true)
+  say(browser, shop, { title: '星屑堂' })
+  expect([current.isElsewhere, current.host]).toEqual([false, 'hoshikuzu.example'])
+  current.arrived()
+  expect(current.isElsewhere).toBe(false)
+})
+
 test('a page that shares its address with the app is kept out of it', () => {
   expect(browse({ url: own }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: 'http://localhost/?link=a' }).current.sandbox).not.toContain('allow-same-origin')

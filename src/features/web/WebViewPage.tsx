@@ -56,16 +56,19 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Ope
 export default WebViewPage
 
 /** Anybody can call a page what they like. What counts is whose it is; of a long host, that stands at its end. */
-const StrangersName = observer(function StrangersName({ visit: { title, host } }: { visit: WebVisit }) {
+const StrangersName = observer(function StrangersName({ visit: { title, host, isElsewhere } }: { visit: WebVisit }) {
   return (
     <>
       {title && <span className="block truncate leading-20">{title}</span>}
       <span className={`block truncate [direction:rtl] ${title ? 'font-normal text-12 leading-16' : ''}`}>
-        <bdi>{host}</bdi>
+        <bdi>{isElsewhere ? `从${host}打开` : host}</bdi>
       </span>
     </>
   )
 })
+
+/** Whether the user has just touched the web page. */
+const isTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
 
 /** Only the shown page is heard, and of that only the page itself, not the frames within it. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
@@ -73,9 +76,9 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
     const listen = (event: MessageEvent) => {
       const page = frame.current
       if (!page || event.source !== page.contentWindow) return
-      const isTapped = document.activeElement === page && navigator.userActivation?.isActive !== false
-      if (isTapped) noteTapWithinWebPage()
-      browser.hear(event, isTapped)
+      const isMeant = isTapped(page)
+      if (isMeant) noteTapWithinWebPage()
+      browser.hear(event, isMeant)
       // Each tap counts once: the next one brings the focus back.
       if (event.data?.link) page.blur()
     }
@@ -115,7 +118,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
           title={visit.title || visit.host}
           src={visit.frameAddress}
           sandbox={visit.sandbox}
-          onLoad={visit.arrived}
+          onLoad={({ currentTarget }) => visit.arrived(isTapped(currentTarget))}
         />
       )}
       {visit.hasFailed && (

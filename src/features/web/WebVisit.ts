@@ -10,14 +10,29 @@ const closedHosts =
 
 const originOf = (address: string) => new URL(address).origin
 
+/** Counts, and answers whether that came to more than `most` times within so many milliseconds. */
+function counter(most: number, within: number) {
+  let count = 0
+  let since = Number.NEGATIVE_INFINITY
+  return (time: number) => {
+    if (time - since > within) [count, since] = [0, time]
+    return ++count > most
+  }
+}
+
 /** One address that the page shows, and whom it belongs to. */
 export class WebVisit {
   title = ''
   /** Whether the page has given itself a title since it was last loaded. */
   private hasTitle = false
-  /** How many messages the page has sent within a second, and when that began. */
-  private messages = { count: 0, since: 0 }
-  /** Has said so much that the app could do nothing but listen, and was taken out of it. */
+  /** Whether it has said anything since then: that tells whose it is. */
+  private hasSpoken = false
+  private hasArrived = false
+  /** A link or a script has led on, and nobody says where to. */
+  isElsewhere = false
+  private readonly hasTooManyMessages = counter(100, 1000)
+  private readonly hasTooManyLoads = counter(10, 10_000)
+  /** Has said so much that the app could do nothing but listen, or gone on so often that nobody could go back. It was taken out of the app. */
   isTooLoud = false
   /** Whose page has taken the place of the address in the frame, if any has. */
   private newHost = ''
@@ -41,7 +56,11 @@ export class WebVisit {
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
-    makeAutoObservable<this, 'messages'>(this, { messages: false }, { autoBind: true })
+    makeAutoObservable<this, 'hasTooManyMessages' | 'hasTooManyLoads'>(
+      this,
+      { hasTooManyMessages: false, hasTooManyLoads: false },
+      { autoBind: true },
+    )
   }
 
   get host() {
@@ -76,6 +95,8 @@ export class WebVisit {
   recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>) {
     const own = originOf(this.address)
     const sender = origin === 'null' && data?.key === this.key ? own : origin
+    this.hasSpoken = true
+    this.isElsewhere = false
     this.newHost = sender === own ? '' : URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
     return this.mayAct(sender)
   }
@@ -86,15 +107,21 @@ export class WebVisit {
     this.title = title.slice(0, 60)
   }
 
-  /** Counts the page's messages: one that sends more than 100 within a second is taken out of the app. */
   countMessage(time: number) {
-    if (time - this.messages.since > 1000) this.messages = { count: 0, since: time }
-    if (++this.messages.count <= 100) return
+    if (this.hasTooManyMessages(time)) this.takeOut()
+  }
+
+  private takeOut() {
     this.isTooLoud = true
     this.isLoading = false
   }
 
-  arrived() {
+  /** A page is there: the address itself, or what it led to. `isTapped` says whether the user wanted to go on. */
+  arrived(isTapped = false) {
+    if (!isTapped && this.hasTooManyLoads(performance.now())) return this.takeOut()
+    this.isElsewhere = this.hasArrived && !this.hasSpoken
+    this.hasArrived = true
+    this.hasSpoken = false
     // What comes without a word has no right to the title of the page before.
     if (!this.hasTitle) this.title = ''
     this.hasTitle = false
