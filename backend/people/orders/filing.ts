@@ -1,8 +1,9 @@
 import type { GoodsTag } from '../../../src/api/lists/goodsListItem.ts'
-import { type Filings, filedBefore, filedEverywhere, filing } from '../../catalogue/freight/filing.ts'
-import type { Sent } from '../../family.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../catalogue/freight/filing.ts'
+import { Refusal, type Sent } from '../../family.ts'
 import type { Orders } from './Orders.ts'
-import type { Order, OrderItem } from './order.ts'
+import { isFree, type Order, type OrderItem } from './order.ts'
 
 /** What customs know of a goods in an order. */
 export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Filings =>
@@ -15,5 +16,67 @@ export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   if (isWanted) orders.later(2, () => Object.assign(filings, { NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }))
 }
 
+const trade = 'NBHTT_BC'
+const ports = ['NBHTT_CC', 'TJHTT_CC']
+/** A line stands for all of its ports. */
+export const portsOf = (line = '') => (line === trade ? [trade] : ports)
+
+/** The least that is known of a goods at all these ports. */
+export const stateAt = (codes: string[], filings: Filings) =>
+  Math.min(...codes.map((code) => filings[code] ?? filing.none)) as Filing
+
+const canBeFiled = (state: Filing) => state === filing.none || state === filing.refused
+
+export interface Filed {
+  pid: string
+  /** What the shopper would call it. */
+  name?: string
+}
+
+const reviewDays = 2
+
+/** Asks the customs about goods. Those who can tell exactly what a goods is are not sent back. */
+export function fileGoods(orders: Orders, line: string, asked: Filed[]) {
+  const codes = portsOf(line)
+  const holding = ({ pid }: Filed) =>
+    orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
+  const open = asked.filter((one) => holding(one).some(({ item, order }) => canBeFiled(stateAt(codes, filingsOf(item, order)))))
+  if (!open.length) throw new Refusal(4601, '没有需要备案的商品')
+  const set = (one: Filed, state: Filing) => {
+    for (const { item, order } of holding(one)) {
+      const known = filingsOf(item, order)
+      const changed = codes.filter((code) => known[code] !== filing.passed).map((code) => [code, state])
+      item.filings = { ...known, ...Object.fromEntries(changed) }
+    }
+  }
+  for (const one of open) {
+    set(one, filing.inReview)
+    orders.later(reviewDays, () => {
+      const isRefused = !one.name && chanceOf(`customs about ${one.pid}`).percent(17)
+      set(one, isRefused ? filing.refused : filing.passed)
+      const order = holding(one)
+        .map((each) => each.order)
+        .find(isFree)
+      if (!order) return
+      const [title, text] = isRefused
+        ? ['商品备案未通过', '请补充商品信息后重新申请。']
+        : ['商品备案已通过', '可以选择翔澜通专线发货了。']
+      orders.tell(order, { title, text })
+    })
+  }
+}
+
 /** What the shopper is to do so that customs let a goods in. */
-export const filingOf = (_item: OrderItem, _order: Order): Sent<GoodsTag>[] => []
+export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
+  const isRefused = Object.values(filingsOf(item, order)).includes(filing.refused)
+  if (!isRefused) return []
+  return [
+    {
+      text: '备案未通过',
+      err_msg: '海关未能识别这件商品，请补充品名和规格型号后重新申请备案。',
+      fg_color: '#A35F00',
+      bg_color: '#FFF1DE',
+      button: [{ text: '补充信息', type: 'edit' }],
+    },
+  ]
+}

@@ -15,13 +15,20 @@ export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(comi
 /** What the duty of a parcel comes to, once its freight is paid. Answers true for whoever wants to see the year's report. */
 export const showTaxEstimateTip = userSheet<{ order: Order }, boolean>(coming('关税预估'))
 
-interface FilingArgs extends OrderArgs {
+export interface FilingArgs extends OrderArgs {
   /** The line, or its port, for which the goods are to be filed. */
   express_type: string
   filing_mode: number
 }
 /** Has the goods of an order filed at the customs. Answers true once that is asked for. */
-export const openGoodsFilingPage = userPage<FilingArgs, boolean>(coming('商品备案'))
+export const openGoodsFilingPage = userPage<FilingArgs, boolean>(() => import('./filing/GoodsFilingPage'))
 
-/** Says more exactly what a goods is, after its filing was refused. Answers true once that is sent. */
-export const openFilingAdviceEditor = userSheet<OrderArgs & { order_goods_id: string }, boolean>(coming('补充信息'))
+/** What the user would call a goods before the customs. */
+export interface FilingAdvice {
+  name: string
+  model: string
+}
+/** Helps to say so exactly what a goods is that the customs know it. */
+export const showFilingAdviceSheet = userSheet<{ pname: string; advice?: FilingAdvice }, FilingAdvice>(
+  () => import('./filing/FilingAdviceSheet'),
+)

@@ -5,7 +5,7 @@ import type { OrderStatus } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
 import { DiscardRecordTag } from '~/features/aftersales/DiscardRecordTag'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
-import { openFilingAdviceEditor } from '~/features/customs/openers'
+import { explainGoods } from '~/features/customs/explainGoods'
 import { openActionLink } from '~/navigation/links'
 import type { GoodsRowProps } from '~/ui/goods/GoodsRow'
 import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
@@ -35,9 +35,9 @@ const careTag = goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color:
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
-  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, order_goods_id, presale_time } = line
+  const { goods, pname, pimg, site_id, spu_str, tags_v2, tags, presale_time } = line
   const explainFiling = async () => {
-    if (await openFilingAdviceEditor({ order_sn, order_goods_id })) appEvents.publish('order', [order_sn])
+    if (await explainGoods(line)) appEvents.publish('order', [order_sn])
   }
   return (
     <article>

@@ -1,4 +1,5 @@
 import type { ServiceValues } from '../../../../src/api/checkout/services.ts'
+import { filing } from '../../../catalogue/freight/filing.ts'
 import { cargoOfOrders } from '../cargo.ts'
 import { discardFee } from '../discards.ts'
 import { findWay, quoteFreight } from '../freight.ts'
@@ -46,6 +47,12 @@ function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
 }
 
+/** Customs could make nothing of what it is. */
+function refuseFiling({ items }: Order) {
+  const { refused, none } = filing
+  for (const item of items) item.filings = { NBHTT_CC: refused, TJHTT_CC: refused, NBHTT_BC: none }
+}
+
 /** One of every kind, the latest first, so that all of them can be seen at once. */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
@@ -70,7 +77,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 52, sent: 7, received: 19, shown: 21 },
   { daysAgo: 55, isUnpaid: true },
   { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },
-  { daysAgo: 59, siteId: '7' },
+  { daysAgo: 59, siteId: '7', deeds: [[20, refuseFiling]] },
   { daysAgo: 70 },
   { daysAgo: 71, sent: 10, received: 22, shown: 25 },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },

@@ -1,0 +1,67 @@
+import type * as api from '../../../src/api/shipping/filing.ts'
+import { filing } from '../../catalogue/freight/filing.ts'
+import { postDuty, taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Filed, fileGoods, filingsOf, portsOf, stateAt } from '../../people/orders/filing.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+
+function goodsRecord(item: OrderItem, isPassed: boolean): Sent<api.FiledGoods> {
+  const { goods, price } = item
+  const count = countOf(item)
+  const category = taxCategoryOf(goods, price)
+  return {
+    pid: goods.pid,
+    site_id: goods.siteId,
+    pname: goods.nameZh,
+    pimg: goods.pictures[0],
+    price_jp: price,
+    buy_count: count,
+    filing_info: {
+      price_jp: String(price * count),
+      buy_count: String(count),
+      parcel_tax: category.number,
+      parcel_tax_rate: category.rate / 100,
+      parcel_tax_fee_jp: String(postDuty({ goods, price, count })),
+      category: category.name,
+      ...(isPassed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
+    },
+  }
+}
+
+/** The goods that a request names, each with what the shopper would call it. */
+function filedIn(json = ''): Filed[] {
+  try {
+    const list = JSON.parse(json) as { pid?: unknown; advice_name?: unknown }[]
+    return list.map(({ pid, advice_name }) => ({ pid: String(pid ?? ''), name: String(advice_name ?? '').trim() }))
+  } catch {
+    throw new Refusal(4601, '没有需要备案的商品')
+  }
+}
+
+const isPassed = (item: OrderItem, order: Order, line?: string) =>
+  stateAt(portsOf(line), filingsOf(item, order)) === filing.passed
+
+export const filings: Family = {
+  '/Express/getUserApplyFilingDetail': (
+    { order_sn, express_type },
+    { user },
+  ): Reply<typeof api.expressGetUserApplyFilingDetail> => {
+    const order = ordersOf(user).seen(order_sn)
+    const items = order.items.filter(countOf)
+    const [passed, waiting] = [true, false].map((wanted) =>
+      items.filter((item) => isPassed(item, order, express_type) === wanted).map((item) => goodsRecord(item, wanted)),
+    )
+    return { passed_goods_list: passed, wait_goods_list: waiting }
+  },
+  '/Express/userApplyFilingInfo': ({ express_type, filing_list }, { user }) => {
+    fileGoods(ordersOf(user), express_type ?? '', filedIn(filing_list))
+    return true
+  },
+  '/Express/userEditFilingInfo': ({ order_goods_id, brand }, { user }) => {
+    const orders = ordersOf(user)
+    const { item } = orders.item(order_goods_id)
+    fileGoods(orders, '', [{ pid: item.goods.pid, name: brand?.trim() }])
+    return true
+  },
+}

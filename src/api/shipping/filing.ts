@@ -1,0 +1,65 @@
+import {
+  jsonToDouble,
+  jsonToInt,
+  jsonToString,
+  jsonToStringList,
+  listOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+} from '../road/read'
+import { ApiError, get, post } from '../road/request'
+
+/** What the customs take for a goods, as far as that is known. */
+const filingInfo = record({
+  /** In yen. */
+  price_jp: jsonToString,
+  parcel_tax: jsonToString,
+  /** 0.13 for 13 %. */
+  parcel_tax_rate: jsonToDouble,
+  parcel_tax_fee_jp: jsonToString,
+  buy_count: jsonToString,
+  category: jsonToString,
+  /** Above 0 where most goods of the kind were taken as an example. */
+  estimate: jsonToInt,
+  /** What it is called before the customs. */
+  pname: jsonToString,
+})
+
+const filedGoods = record({
+  pid: jsonToString,
+  site_id: jsonToString,
+  pname: jsonToString,
+  pimg: jsonToString,
+  tags: jsonToStringList,
+  price_jp: jsonToInt,
+  buy_count: jsonToInt,
+  filing_info: orNone(filingInfo),
+})
+export type FiledGoods = RecordOf<typeof filedGoods>
+
+const filingDetail = record({ passed_goods_list: listOf(filedGoods), wait_goods_list: listOf(filedGoods) })
+export type FilingDetail = RecordOf<typeof filingDetail>
+
+/** What the customs know of the goods of an order. */
+export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_type?: string }, FilingDetail>(
+  '/Express/getUserApplyFilingDetail',
+  required(filingDetail),
+)
+
+/** The back end says no with a plain `false`, too. */
+const accepted = (json: unknown) => {
+  if (json === false) throw new ApiError('申请未提交，请稍后重试')
+}
+
+/** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */
+export const expressUserApplyFilingInfo = post<{ filing_list: string; express_type: string }, void>(
+  '/Express/userApplyFilingInfo',
+  accepted,
+)
+/** Says more exactly what a goods is after its filing was refused: its name, and its model. */
+export const expressUserEditFilingInfo = post<{ order_goods_id: string; brand: string; spu: string }, void>(
+  '/Express/userEditFilingInfo',
+  accepted,
+)

@@ -1,0 +1,64 @@
+import { Info } from 'lucide-react'
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { TextField } from '~/ui/input/fields/TextField'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import type { FilingAdvice } from '../openers'
+import { type AdviceField, adviceFields } from './naming'
+
+interface AdviceProps {
+  pname: string
+  advice?: FilingAdvice
+}
+
+/** Helps the customs to know a goods: what the user would call it there. */
+export default function FilingAdviceSheet({ pname, advice, close }: Opened<AdviceProps, FilingAdvice>) {
+  const [written, write] = useState<FilingAdvice>({ name: '', model: '', ...advice })
+  const [field, show] = useState<AdviceField>('name')
+  const { label, why, warning, rules } = adviceFields[field]
+  return (
+    <>
+      <SheetTitleBar title={<Tabs options={tabs} value={field} onChange={show} name="建议" />} onClose={() => close()} />
+      <div className="px-15 pb-18">
+        <p className="flex gap-6 text-13 text-slate leading-20">
+          <Info size={15} className="mt-3 shrink-0" aria-hidden />
+          <span>
+            {why}
+            <span className="block text-amber">{warning}</span>
+          </span>
+        </p>
+        <h3 className="mt-15 text-12 text-slate">商品名称</h3>
+        <p className="mt-2 line-clamp-2 text-14 leading-20">{pname}</p>
+        <TextField
+          key={field}
+          className="mt-12"
+          label={label}
+          placeholder={`请输入${label}`}
+          value={written[field]}
+          onChange={(text) => write({ ...written, [field]: text })}
+        />
+        <h3 className="mt-18 font-semibold text-14">品名规则</h3>
+        <dl className="mt-2 text-13 leading-20">
+          {rules.map(([format, ...examples]) => (
+            <div key={format} className="border-fog py-9 not-first:border-t">
+              <dt className="whitespace-pre-line">{format}</dt>
+              {examples.map((example) => (
+                <dd key={example} className="text-slate">
+                  {example}
+                </dd>
+              ))}
+            </div>
+          ))}
+        </dl>
+      </div>
+      <FilterSheetButtonBar leftText="取消" rightText="保存" onAnswer={(saves) => close(saves ? written : undefined)} />
+    </>
+  )
+}
+
+const tabs = [
+  { value: 'name' as const, label: '建议品名' },
+  { value: 'model' as const, label: '建议规格型号' },
+]

@@ -1,0 +1,70 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { feedback } from '~/ui/feedback/feedback'
+import { minute } from '~backend/catalogue/time'
+import type { Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { explainGoods } from '../explainGoods'
+import { showFilingAdviceSheet } from '../openers'
+import { GoodsFiling } from './GoodsFiling'
+
+vi.mock('../openers')
+vi.mock('~/ui/feedback/notice')
+
+let market: Market
+const close = vi.fn()
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+})
+
+/** The order of a member's past whose goods the customs have sent back. */
+async function refusedOrder() {
+  for (let page = 1; page < 5; page++)
+    for (const { order_sn } of (await orderGetListV1({ order_status: '30', page })).list) {
+      const order = await orderGetDetailV2({ order_sn })
+      if (order.order_goods_list[0]?.tags_v2.some(({ button }) => button.length)) return order
+    }
+  throw new Error('no filing was refused')
+}
+
+async function opened(order_sn: string) {
+  const filing = new GoodsFiling({ order_sn, express_type: 'NBHTT_CC', filing_mode: 1 }, close)
+  await when(() => Boolean(filing.detail.value))
+  return filing
+}
+
+test('goods are filed under the name that the user gives them, once, and pass after a while', async () => {
+  const { order_sn } = await refusedOrder()
+  const filing = await opened(order_sn)
+  const [goods] = filing.detail.value?.wait_goods_list ?? []
+  if (!goods) throw new Error('nothing waits')
+  vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
+  await filing.advise(goods)
+  expect(filing.nameOf(goods)).toBe('陶瓷茶碗')
+
+  market.faults = [{ path: '/Express/userApplyFilingInfo', kind: 'error', times: 1 }]
+  await filing.apply()
+  expect(close).not.toHaveBeenCalled()
+  expect(filing.nameOf(goods)).toBe('陶瓷茶碗')
+  await Promise.all([filing.apply(), filing.apply()])
+  expect(close).toHaveBeenCalledExactlyOnceWith(true)
+  await filing.apply()
+  expect(feedback.toast?.text).toBe('没有需要备案的商品')
+
+  market.ahead += 3 * minute
+  expect((await opened(order_sn)).detail.value).toMatchObject({ wait_goods_list: [], passed_goods_list: [{ pid: goods.pid }] })
+})
+
+test('a goods that customs sent back is explained from its order', async () => {
+  const { order_sn, order_goods_list } = await refusedOrder()
+  const [line] = order_goods_list
+  if (!line) throw new Error('nothing was ordered')
+  vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '毛绒玩具', model: 'A-1' })
+  expect(await explainGoods(line)).toBe(true)
+  const [after] = (await orderGetDetailV2({ order_sn })).order_goods_list
+  expect(after?.tags_v2.some(({ button }) => button.length)).toBe(false)
+})

@@ -1,0 +1,42 @@
+import { makeAutoObservable, observable } from 'mobx'
+import { expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
+
+/** What the customs know of the goods of an order, and what the user would call those that they don't know yet. */
+export class GoodsFiling {
+  readonly detail
+  private readonly advice = observable.map<string, FilingAdvice>()
+
+  constructor(
+    private readonly args: FilingArgs,
+    private readonly close: (isApplied: boolean) => void,
+  ) {
+    const { order_sn, express_type } = args
+    this.detail = new Loaded(() => expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }))
+    makeAutoObservable<this, 'args' | 'close' | 'advice'>(this, { args: false, close: false, advice: false }, { autoBind: true })
+  }
+
+  /** What the customs call a goods counts before what the user proposes. */
+  nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''
+
+  async advise({ pid, pname }: FiledGoods) {
+    const written = await showFilingAdviceSheet({ pname, advice: this.advice.get(pid) })
+    if (written) this.advice.set(pid, written)
+  }
+
+  readonly apply = oneAtATime(async () => {
+    const waiting = this.detail.value?.wait_goods_list ?? []
+    const filing_list = waiting.map(({ pid }) => {
+      const { name = '', model = '' } = this.advice.get(pid) ?? {}
+      return { pid, advice_name: name, advice_model: model }
+    })
+    const isApplied = await withLoading(async () => {
+      await expressUserApplyFilingInfo({ filing_list: JSON.stringify(filing_list), express_type: this.args.express_type })
+      return true
+    })
+    if (isApplied) this.close(true)
+  })
+}

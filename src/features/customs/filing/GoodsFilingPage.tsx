@@ -1,0 +1,166 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { FiledGoods } from '~/api/shipping/filing'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Entry, Panel, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Scroller } from '~/ui/list/Scroller'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { yenText } from '~/ui/text/price/amounts'
+import { Tag } from '~/ui/text/tags/Tag'
+import type { FilingArgs } from '../openers'
+import { GoodsFiling } from './GoodsFiling'
+
+/** The customs have to know a goods before it can take the cheap line. Answers true once they were asked. */
+export default observer(function GoodsFilingPage({ close, layer, ...args }: Opened<FilingArgs, boolean>) {
+  const filing = usePageState(() => new GoodsFiling(args, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="关税明细" />
+      <LoadedView of={filing.detail} skeleton={<ListSkeleton />}>
+        {({ wait_goods_list, passed_goods_list }) => (
+          <>
+            <Scroller>
+              <Section className="px-15 py-12 text-13 text-slate leading-20">
+                申报价格为商品支付价格，按完税价格和最低申报价调整后，以行邮税率计征关税。翔澜通专线包裹税金低于50元免征。
+              </Section>
+              <Waiting list={wait_goods_list} filing={filing} mode={args.filing_mode} />
+              <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />
+              <i className="block h-15" />
+            </Scroller>
+            <BottomBar>
+              <Button size="large" look="secondary" onClick={() => close()}>
+                取消
+              </Button>
+              <Button size="large" className="flex-1" onClick={filing.apply}>
+                申请翔澜通备案
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+})
+
+interface ListProps {
+  list: FiledGoods[]
+  filing: GoodsFiling
+  mode: number
+}
+
+const Waiting = observer(function Waiting({ list, filing, mode }: ListProps) {
+  if (!list.length) return null
+  return (
+    <Section className="overflow-clip pb-3">
+      <header className="bg-butter px-15 pt-15 pb-12">
+        <h2 className="font-semibold text-16">未完成备案的商品</h2>
+        <p className="mt-4 text-pretty text-13 leading-20">
+          以下商品尚未完成翔澜通专线备案，当前展示预测关税税率为该商品的多数同类商品的备案通过结果。实际申请备案后有可能审核为其他税率，或无法通过备案，按照海关最终审核结果为准。
+        </p>
+      </header>
+      {list.map((goods) => (
+        <Goods key={goods.pid} goods={goods} mode={mode}>
+          <Fact small label="当前推测备案品类" value={goods.filing_info?.category || '无推测品类'} />
+          <DeclaredName name={filing.nameOf(goods)} onClick={() => filing.advise(goods)} />
+        </Goods>
+      ))}
+    </Section>
+  )
+})
+
+const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
+  if (!list.length) return null
+  return (
+    <Section className="pt-15 pb-3">
+      <h2 className="px-15 font-semibold text-16">完成备案的商品</h2>
+      {list.map((goods) => (
+        <Goods key={goods.pid} goods={goods} mode={mode}>
+          <Fact small label="申报品名" value={<span className="line-clamp-2">{filing.nameOf(goods)}</span>} />
+        </Goods>
+      ))}
+    </Section>
+  )
+})
+
+interface GoodsProps {
+  goods: FiledGoods
+  mode: number
+  /** What it is called before the customs. */
+  children: ReactNode
+}
+
+/** 1 goes by the numbers for post parcels, 2 by those for trade. */
+const Goods = ({ goods, mode, children }: GoodsProps) => {
+  const { pid, site_id, pname, pimg, tags, price_jp, buy_count, filing_info: info } = goods
+  const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-11">根据多数同类商品预测</small>
+  return (
+    <>
+      <OrderGoodsLineCard
+        goods={{ pid, site_id, pname, pimg, tags }}
+        scene={{ kind: 'orderDetail' }}
+        price={yenText(price_jp)}
+        count={buy_count}
+        className="px-15 pt-15 pb-12"
+      />
+      {info && (
+        <div className="mx-15 mb-15">
+          {children}
+          <Fact small label="申报件数" value={info.buy_count} />
+          <Fact small label="申报价格" value={`${yenText(info.price_jp || 0)}日元`} />
+          <Fact
+            small
+            label={
+              <>
+                {mode === 2 ? 'HSCODE' : '行邮税号'}
+                {note}
+              </>
+            }
+            value={info.parcel_tax || '无推测信息'}
+          />
+          <Fact
+            small
+            label={
+              <>
+                {mode === 1 ? '行邮税率' : '综合税率'}
+                {note}
+              </>
+            }
+            value={percent(info.parcel_tax_rate) || '无推测信息'}
+          />
+          <p className="mt-6 flex items-baseline justify-between border-fog border-t pt-8 font-semibold text-14">
+            合计关税
+            <span className="tabular-nums">{yenText(info.parcel_tax_fee_jp || 0)}日元</span>
+          </p>
+        </div>
+      )}
+    </>
+  )
+}
+
+/** What is left of a rounding error must not cost a whole percent. */
+const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`
+
+const DeclaredName = ({ name, onClick }: { name: string; onClick: () => unknown }) => (
+  <Panel className="my-6 px-12">
+    <Entry
+      label={
+        <span className="flex items-center gap-6 text-ink">
+          申报品名
+          <Tag tone="rare">尚未备案</Tag>
+        </span>
+      }
+      value={
+        <span className={`line-clamp-2 text-13 ${name ? 'font-medium' : 'text-slate'}`}>{name || '建议品名，可不填写'}</span>
+      }
+      onClick={onClick}
+    />
+  </Panel>
+)

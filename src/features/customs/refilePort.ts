@@ -1,0 +1,20 @@
+import { expressUserApplyFilingInfo } from '~/api/shipping/filing'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+
+/** Why the goods of several orders can't go together through one port. */
+const reasons: Record<string, string> = {
+  filing_waring: '所选订单商品备案口岸存在不同，将重新申请统一口岸备案。通常需要额外7个工作日，请确认是否继续申请？',
+  filing_notfound: '备案通常需要额外7个工作日，请确认是否继续申请？',
+}
+
+/** Has all goods of a parcel filed at one port, so that they can go together. Answers whether that was asked for. */
+export async function refileAtOnePort({ err_no, express_type, pids }: { err_no: string; express_type: string; pids: string[] }) {
+  if (!(await showConfirmDialog({ title: '注意', content: reasons[err_no] }))) return false
+  const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))
+  const isAsked = await withLoading(async () => {
+    await expressUserApplyFilingInfo({ filing_list, express_type })
+    return true
+  })
+  return isAsked === true
+}
