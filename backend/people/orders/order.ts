@@ -19,8 +19,6 @@ export interface OrderItem extends Bought {
   /** What one piece weighs. The warehouse may take something off it. */
   grams: number
   isLarge?: boolean
-  /** What customs know of it, where that has changed since it was bought. */
-  filings?: Filings
   /** The seller had none left. */
   isMissing?: boolean
   /** How many pieces were thrown away since. */
