@@ -143,7 +143,7 @@ export class Submission {
     if (!due || amountOf(due.pay_amount_jp) === shown) return Boolean(due)
     return showConfirmDialog({
       title: '订单金额有变动',
-      content: `应付${due.pay_amount_jp}日元，刚才显示的是${yenText(shown)}日元。`,
+      content: `应付${yenText(amountOf(due.pay_amount_jp))}，刚才显示的是${yenText(shown)}。`,
       cancelText: '先不支付',
       confirmText: '继续支付',
     })

@@ -106,7 +106,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
       <OrderGoodsLineCard
         goods={{ pid, site_id, pname, pimg, tags }}
         scene={{ kind: 'orderDetail' }}
-        price={yenText(price_jp)}
+        price={String(price_jp)}
         count={buy_count}
         className="px-15 pt-15 pb-12"
       />
@@ -114,7 +114,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
         <div className="mx-15 mb-15">
           {children}
           <Fact small label="申报件数" value={info.buy_count} />
-          <Fact small label="申报价格" value={`${yenText(info.price_jp || 0)}日元`} />
+          <Fact small label="申报价格" value={yenText(info.price_jp || 0)} />
           <Fact
             small
             label={
@@ -137,7 +137,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
           />
           <p className="mt-6 flex items-baseline justify-between border-fog border-t pt-8 font-semibold text-14">
             合计关税
-            <span className="tabular-nums">{yenText(info.parcel_tax_fee_jp || 0)}日元</span>
+            <span className="tabular-nums">{yenText(info.parcel_tax_fee_jp || 0)}</span>
           </p>
         </div>
       )}
