@@ -216,6 +216,15 @@ test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, aris
   expect(Boolean(payment)).toBe(!page)
 })
 
+test('a parcel stays until all that is to be known of it is ticked', async () => {
+  vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(undefined)
+  const { choice, departure } = await stored()
+  await post(choice)
+  await departure.submit()
+  expect(vi.mocked(showPreShipmentConfirmSheet).mock.lastCall?.[0].reminders).toMatchObject([{ title: '关税由收件人自行缴纳' }])
+  expect(payment).toBeUndefined()
+})
+
 test('without an address the shopper chooses one first', async () => {
   const { choice, departure } = await stored()
   ordersOf(shopper()).find(choice.order_sn).address = undefined

@@ -55,7 +55,7 @@ interface PortGridProps {
 
 /** A port that can't be chosen says why not when it is tapped. */
 export const PortGrid = ({ ports, chosenCode, isClosed, onChoose, className = '' }: PortGridProps) => (
-  <div className={`grid grid-cols-2 gap-8 ${className}`}>
+  <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
       const isOut = isClosed || !canTake(port)
       const { icon, title, subtitle, filing_status_tag: tag } = port.port_info ?? {}
