@@ -45,6 +45,21 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   await expect(page.getByRole('heading', { name: '手续费折扣' }).filter({ visible: true })).toHaveCount(2)
 })
 
+test('a link that comes while an address is written asks before it takes that away', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^收货地址/).click()
+  await app.button('添加收货地址').click()
+  const name = page.getByLabel('收货人')
+  await name.fill('李白')
+  await app.open('vo://mall/cart')
+  await app.button('继续填写').click()
+  await expect(name).toHaveValue('李白')
+  await name.fill('')
+  await app.open('vo://mall/cart')
+  await expect(app.tab('购物袋')).toHaveAttribute('aria-current', 'page')
+  await expect(name).toHaveCount(0)
+})
+
 /** A picture of one colour, so that whatever is written over it shows. */
 const plainPicture = (page: Page) =>
   page.evaluate(() => {

@@ -5,6 +5,7 @@ import { openWebPage } from '~/features/web/openers'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -50,14 +51,16 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
       </Section>
       <Section className="flex flex-col gap-9 p-15">
         <h2 className="font-medium text-14">请填写该商品用途和属于国内可贩卖的理由：</h2>
-        <TextField
-          name="申请理由"
-          placeholder="申请理由，10字以上（必填）"
-          value={request.reason}
-          onChange={request.explain}
-          multiline
-        />
-        {children}
+        <Form>
+          <TextField
+            name="申请理由"
+            placeholder="申请理由，10字以上（必填）"
+            value={request.reason}
+            onChange={request.explain}
+            multiline
+          />
+          {children}
+        </Form>
       </Section>
       <p className="p-15 text-12 text-slate leading-18">
         最终审核是否通过以澄岫市集判断为准，审核 完成后您会收到审核是否通过的服务通知，通常在3个工作日内返回审核结果。

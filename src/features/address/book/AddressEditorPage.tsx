@@ -3,6 +3,7 @@ import type { ShippingAddress } from '~/api/account/address'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
+import { Form } from '~/ui/input/fields/Form'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -24,10 +25,12 @@ export default function AddressEditorPage({ address, needsIdentity, close }: Ope
   return (
     <Page ground="bg-ground">
       <TitleBar title={address ? '修改收货地址' : '新增收货地址'} />
-      <AddressFields form={editor.form}>
-        <Consignee editor={editor} />
-      </AddressFields>
-      {needsIdentity && <Orderer editor={editor} />}
+      <Form>
+        <AddressFields form={editor.form}>
+          <Consignee editor={editor} />
+        </AddressFields>
+        {needsIdentity && <Orderer editor={editor} />}
+      </Form>
       <div className="h-15" />
       <BottomBar>
         <Button className="flex-1" onClick={save}>

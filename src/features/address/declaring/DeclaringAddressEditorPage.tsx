@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
+import { Form } from '~/ui/input/fields/Form'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -21,9 +22,11 @@ export default function DeclaringAddressEditorPage({ close, layer: _, ...args }:
     <Page ground="bg-ground">
       <TitleBar title={args.address ? '修改收货地址' : '新增收货地址'} ground="bg-butter" />
       {args.order && <OrderAddress order={args.order} />}
-      <AddressFields form={editor.form}>
-        <Person editor={editor} />
-      </AddressFields>
+      <Form>
+        <AddressFields form={editor.form}>
+          <Person editor={editor} />
+        </AddressFields>
+      </Form>
       <div className="h-15" />
       <BottomBar>
         <Button className="flex-1" onClick={save}>

@@ -6,6 +6,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { Form } from '~/ui/input/fields/Form'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Switch } from '~/ui/input/Switch'
@@ -25,7 +26,9 @@ export default function RealNameEditorPage({ record, close }: Opened<{ record?: 
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的实名认证" />
-      <Person editor={editor} />
+      <Form>
+        <Person editor={editor} />
+      </Form>
       <Photos editor={editor} />
       <Why />
       <BottomBar className="flex-col">

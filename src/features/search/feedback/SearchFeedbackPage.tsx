@@ -7,6 +7,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
+import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -29,9 +30,11 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
       <LoadedView of={feedback.info} skeleton={<RowsSkeleton count={5} className="mt-8 rounded-16 bg-white" />}>
         {() => (
           <>
-            {feedback.questions.map((question) => (
-              <Question key={question.name + question.title} question={question} feedback={feedback} />
-            ))}
+            <Form>
+              {feedback.questions.map((question) => (
+                <Question key={question.name + question.title} question={question} feedback={feedback} />
+              ))}
+            </Form>
             <BottomBar>
               {args.picture && (
                 <Button look="secondary" size="large" onClick={() => openCustomerServiceChat()}>

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { useId } from 'react'
+import { useWritten } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
@@ -14,6 +15,7 @@ interface ChoiceFieldProps extends FieldProps {
 export function ChoiceField({ value, placeholder = '请选择', onClick, ...field }: ChoiceFieldProps) {
   const { label, disabled } = field
   const id = useId()
+  useWritten(id, value)
   return (
     <div className={fieldAround(field)}>
       <button

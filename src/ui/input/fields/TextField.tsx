@@ -1,5 +1,6 @@
 import { CircleX } from 'lucide-react'
 import { type ComponentProps, type FocusEvent, type ReactNode, useId, useRef } from 'react'
+import { useWritten } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine } from './field'
 import { onEnter } from './onEnter'
 
@@ -28,6 +29,7 @@ export function TextField(props: TextFieldProps) {
   const { value, onChange, look, label, error, className, ...more } = props
   const { name, counter, multiline, end, onSubmit, ...native } = more
   const id = useId()
+  useWritten(id, value)
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const Field = multiline ? 'textarea' : 'input'
   const clear = () => {
