@@ -70,7 +70,7 @@ test('what was previewed becomes an order, once, and is paid', async () => {
   expect(orders().length).toBe(before + 1)
   expect(order).toMatchObject({ stage: 'paid', due: { paid: Number(sum?.replace(',', '')) } })
   expect(close).toHaveBeenCalledOnce()
-  expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn }]])
+  expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn, isJustPaid: true }]])
 })
 
 test('nobody pays another sum than the one on the screen without being asked', async () => {
@@ -84,7 +84,7 @@ test('nobody pays another sum than the one on the screen without being asked', a
   await submission.submit()
   expect(vi.mocked(showConfirmDialog).mock.calls[0]?.[0].title).toBe('订单金额有变动')
   expect(orders()[0]?.stage).toBe('unpaid')
-  expect(opened.mock.calls).toEqual([['order', { order_sn: orders()[0]?.sn }]])
+  expect(opened.mock.calls).toEqual([['order', { order_sn: orders()[0]?.sn, isJustPaid: false }]])
 })
 
 test('the chosen rows of the cart leave it with the order', async () => {

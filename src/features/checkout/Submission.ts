@@ -131,7 +131,7 @@ export class Submission {
     const isPaid = (await this.isAsShown(order)) && (await payOrder(order.order_sn, method))
     if (this.isLeft) return
     this.layer.close()
-    if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn })
+    if (!kind.isBid) void openOrderDetailPage({ order_sn: order.order_sn, isJustPaid: isPaid })
     else void (isPaid ? openBidSubmittedPage() : openMyAuctionsPage({ tab: 'bidding' }))
   }
 

@@ -9,5 +9,5 @@ export const payApplication = oneAtATime(async ({ order_sn, order_id, pay_id }: 
   const method = await showPaymentMethodSheet({ mode: 'freebuyOrder', order_sn, pay_id })
   if (!method) return
   if (method.pay_type === 'friend') void openFriendPayPage({ order: { order_sn, id: order_id }, source: 'checkout' })
-  else if (await payOrder(order_sn, method)) void openOrderDetailPage({ order_sn })
+  else if (await payOrder(order_sn, method)) void openOrderDetailPage({ order_sn, isJustPaid: true })
 })

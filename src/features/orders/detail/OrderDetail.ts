@@ -25,6 +25,9 @@ import { showOrderPop } from './pop/showOrderPop'
 /** After these there is nothing left to be seen on the page. Whoever has paid the way home sees the order on a new one. */
 const lastActions: OrderAction[] = ['remove', 'undoMerge', 'choose']
 
+/** The page of each order that is open. */
+const openPages = new Map<string, Pick<Layer, 'close'>>()
+
 /** One order, from its payment until it is home. */
 export class OrderDetail {
   readonly loaded: Loaded<Order>
@@ -63,6 +66,20 @@ export class OrderDetail {
     priorityQuota.refresh().catch(() => {})
     void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
     void when(() => this.loaded.value !== undefined).then(this.follow)
+    this.replaceOlderPage()
+  }
+
+  dispose() {
+    const { order_sn } = this.args
+    if (openPages.get(order_sn) === this.layer) openPages.delete(order_sn)
+  }
+
+  /** Whoever paid for the way home from an order's page comes to a new one, and doesn't find the old one on the way back. */
+  private replaceOlderPage() {
+    const { args, layer } = this
+    const older = openPages.get(args.order_sn)
+    openPages.set(args.order_sn, layer)
+    if (older) void when(() => layer.phase === 'open').then(() => older.close())
   }
 
   get order() {

@@ -29,7 +29,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
   const leave = () => {
     close()
     // Elsewhere the order lies below this page.
-    if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn })
+    if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave))
   useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
