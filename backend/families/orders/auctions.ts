@@ -1,11 +1,76 @@
-import type { Family } from '../../family.ts'
+import type * as api from '../../../src/api/orders/auctions.ts'
+import type { Family, Reply } from '../../family.ts'
+import { bidStatusOf } from '../../people/orders/bids.ts'
+import { bundle, bundleAround, sendAlone } from '../../people/orders/bundles.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { type Order, orderedAt, reachedAt } from '../../people/orders/order.ts'
+import { buyAtOnce } from './making/buyAtOnce.ts'
+import { auctionRecord, type BidOrder } from './records/auctionRecord.ts'
+
+const isBid = (order: Order): order is BidOrder => order.bid !== undefined
+
+const endOf = ({ bid }: BidOrder) => bid.endsAt
+const wonAt = (order: BidOrder) => reachedAt(order, 'won') ?? reachedAt(order, 'paid') ?? 0
+
+/** By what a list can be sorted, the least first. Of bids, "asc" means the latest first. */
+const sorting = new Map<string, (order: BidOrder) => number>([
+  ['left_time_asc', endOf],
+  ['left_time_desc', (order) => -endOf(order)],
+  ['bid_time_asc', (order) => -orderedAt(order)],
+  ['bid_time_desc', orderedAt],
+  ['success_time_desc', (order) => -wonAt(order)],
+  ['success_time_asc', wonAt],
+  ['end_time_desc', (order) => -endOf(order)],
+  ['end_time_asc', endOf],
+])
+
+const isFoundBy = ({ bid: { goods }, sn }: BidOrder, words: string) =>
+  [goods.pid, goods.name, goods.nameZh, sn].some((text) => text.toLowerCase().includes(words))
 
 export const auctions: Family = {
+  '/Auction/getList': (
+    { auction_status = '1', page, count, keywords = '', sort_key = '' },
+    { user },
+  ): Reply<typeof api.auctionGetList> => {
+    const orders = ordersOf(user)
+    const words = keywords.trim().toLowerCase()
+    const usual = auction_status === '1' ? 'left_time_asc' : 'bid_time_asc'
+    const by = sorting.get(sort_key) ?? sorting.get(usual) ?? orderedAt
+    const size = Number(count) || 5
+    const from = ((Number(page) || 1) - 1) * size
+    return orders.all
+      .filter(isBid)
+      .filter((order) => !order.isRemoved && String(bidStatusOf(order)) === auction_status && isFoundBy(order, words))
+      .sort((a, b) => by(a) - by(b))
+      .slice(from, from + size)
+      .map((order) => auctionRecord(order, orders))
+  },
   '/Auction/cancelAuctionBid': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     if (order.stage === 'unpaid') orders.cancel(order)
     else orders.withdraw(order)
+  },
+  /** The market always knows the price. */
+  '/Auction/syncBidInfo': ({ order_sn }, { user }) => void ordersOf(user).seen(order_sn),
+  '/Auction/retryAuctionCreditSecond': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
+
+  '/Auction/bundleApplyReview': ({ order_sn }, { user }): Reply<typeof api.auctionBundleApplyReview> => {
+    const orders = ordersOf(user)
+    return bundleAround(orders.seen(order_sn), orders)
+      .filter(isBid)
+      .map((order) => auctionRecord(order, orders))
+  },
+  '/Auction/bundleApply': ({ current_order_sn = '', order_sns = '' }, { user }) => {
+    const orders = ordersOf(user)
+    const numbers = new Set([current_order_sn, ...order_sns.split(',').filter(Boolean)])
+    bundle(
+      [...numbers].map((sn) => orders.find(sn)),
+      orders,
+    )
+  },
+  '/Auction/userCancelBundle': ({ order_sn }, { user }) => {
+    const orders = ordersOf(user)
+    sendAlone(orders.find(order_sn), orders)
   },
 }

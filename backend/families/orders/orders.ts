@@ -3,8 +3,8 @@ import { type Family, idsIn, question, Refusal, type Reply } from '../../family.
 import { addressesOf } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt, outermost, reachedAt } from '../../people/orders/order.ts'
-import { speedCoupons } from '../checkout/making/speed.ts'
 import { payTypes } from '../payment/pay.ts'
+import { buyAtOnce } from './making/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
 import { changedAt, listItem } from './records/listItem.ts'
 
@@ -70,14 +70,7 @@ export const orders: Family = {
     if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')
     all.answerLarge(all.find(order_sn), can_purchase === '1')
   },
-  '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => {
-    const all = ordersOf(user)
-    const order = all.find(order_sn)
-    if (order.wishes.isHurried) return
-    const [coupon] = speedCoupons(user)
-    if (!coupon) throw new Refusal(4113, '秒切券已用完')
-    all.hurry(order, coupon)
-  },
+  '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
 
   /** Orders that go to different people are asked about first: the address that was chosen counts for all of them. */
   '/Order/combineOrder': (

@@ -6,7 +6,7 @@ import { type BidStatus, bidStatusOf } from './bids.ts'
 import { isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
 import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
 
-const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn'].includes(stage)
+const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage)
 
 /** The orders of one shopper, to be looked up by what they are wanted for. What doesn't allow that is refused. */
 export class OrderBook {

@@ -52,5 +52,5 @@ export function bidStatusOf({ bid, stage }: Order): BidStatus | undefined {
   if (!bid) return undefined
   if (['unpaid', 'bidding', 'outbid'].includes(stage)) return bidStatus.running
   if (stage === 'lost') return bidStatus.lost
-  return ['cancelled', 'expired', 'withdrawn'].includes(stage) ? bidStatus.calledOff : bidStatus.won
+  return ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage) ? bidStatus.calledOff : bidStatus.won
 }

@@ -1,4 +1,76 @@
-import type { Order } from './order.ts'
+import { countedWeight } from '../../catalogue/freight/cargo.ts'
+import { now, timeText } from '../../catalogue/time.ts'
+import { Refusal } from '../../family.ts'
+import { remembered } from '../../market.ts'
+import { cargoOfOrders } from './cargo.ts'
+import { heaviest } from './joining.ts'
+import type { Orders } from './Orders.ts'
+import { type Order, reachedAt } from './order.ts'
+
+/** Sellers pack so many together. */
+const mostTogether = 20
+
+/** How somebody wants a won goods to come to the warehouse. */
+const wishFor = remembered((_: Order) => ({ isAlone: false }))
+
+/** Whether it can still be said how a won goods is to be sent. */
+const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !wishFor(order).isAlone
+
+/** Sellers wait so long before they send something. */
+const bundledUntil = (order: Order, { times }: Orders) => times.after(reachedAt(order, 'won') ?? 0, 2)
+
+const canBundle = (order: Order, orders: Orders) => isUndecided(order) && now() < bundledUntil(order, orders)
+
+const sellerOf = ({ items }: Order) => items[0]?.goods.seller
+
+/** A won goods, and what its seller could send together with it. */
+export function bundleAround(order: Order, orders: Orders) {
+  const together = [order]
+  if (!canBundle(order, orders)) return together
+  for (const other of orders.all) {
+    const isFitting = other !== order && canBundle(other, orders) && sellerOf(other) === sellerOf(order)
+    const isLight = isFitting && countedWeight(cargoOfOrders([...together, other])) <= heaviest
+    if (isLight && together.length < mostTogether) together.push(other)
+  }
+  return together
+}
+
+const nothingToBundle = () => new Refusal(4117, '没有其他可同捆的商品')
+
+/** Asks the seller to send several won goods together. */
+export function bundle(chosen: Order[], orders: Orders) {
+  const [first] = chosen
+  const isDone = chosen.length > 1 && first?.within && chosen.every(({ within }) => within === first.within)
+  if (isDone) return
+  for (const order of chosen) orders.ready(order)
+  if (!chosen.every((order) => canBundle(order, orders))) throw nothingToBundle()
+  orders.bundle(chosen)
+}
+
+/** Has a won goods sent by itself. */
+export function sendAlone(order: Order, orders: Orders) {
+  const wish = wishFor(order)
+  if (wish.isAlone) return
+  orders.ready(order)
+  if (!canBundle(order, orders)) throw nothingToBundle()
+  wish.isAlone = true
+}
 
 /** How a won goods stands to others of its seller that could come to the warehouse together with it. */
-export const bundleOf = (_order: Order) => ({ bundle_status: 0 })
+export function bundleOf(order: Order, orders: Orders) {
+  const { stage, within } = order
+  if (stage !== 'won') return { bundle_status: 0 }
+  const isIn = within?.madeBy === 'bundling'
+  return {
+    bundle_status: Number(isUndecided(order)),
+    bundle_detail: {
+      bundle_expired_at: timeText(bundledUntil(order, orders)),
+      can_bundle_cnt: bundleAround(order, orders).length,
+      ...(isIn && { bundle_status: 3, bundle_order_sn: within.sn }),
+    },
+  }
+}
+
+/** What was decided about it. */
+export const bundleText = (order: Order) =>
+  order.within?.madeBy === 'bundling' ? '已同捆发货' : wishFor(order).isAlone ? '单独发货' : ''

@@ -40,7 +40,7 @@ const staysClosed = ({ items }: Order) => items.some(({ services }) => services.
 /** Whether an order can share its parcel with others. */
 export const canMerge = (order: Order) => isLoose(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
 
-const heaviest = 30_000
+export const heaviest = 30_000
 /** Of several pieces, as post for one person. In yuan. */
 const dearest = 1000
 

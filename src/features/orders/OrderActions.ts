@@ -121,13 +121,15 @@ interface Outcomes {
   refused?: Record<number, () => unknown>
 }
 
-async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
+/** Asks first. Answers whether it was done. */
+export async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && send(order, operation, outcomes)
 }
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
+/** Says what came of it, and answers whether it was done. */
+export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
       await operation({ order_sn })

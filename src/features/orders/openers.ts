@@ -3,6 +3,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { loadOnce } from '~/device/loadOnce'
 import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
+import { solePage } from '~/navigation/solePage'
 import { coming } from '~/ui/state/coming'
 
 /** The tabs of the order list, each with the status that the back end knows it by. */
@@ -42,8 +43,8 @@ export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadO
 export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const
 export type MyAuctionTab = keyof typeof myAuctionTabs
 
-/** Starts on the tab `bidding`. */
-export const openMyAuctionsPage = userPage<{ tab?: MyAuctionTab }>(coming('我的竞拍'))
+/** What the user has bid for, on the tab `bidding` unless another is named. */
+export const openMyAuctionsPage = solePage(userPage<{ tab?: MyAuctionTab }>(() => import('./auctions/MyAuctionsPage')))
 
 export const openCouponBundleOrderListPage = userPage(coming('券包订单'))
 
@@ -65,7 +66,7 @@ export const openOrderTrackingPage = userPage<OrderArgs>(coming('物流信息'))
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs>(coming('大件商品'))
 
 /** Won goods of one seller, to be sent to the warehouse together with this one. */
-export const openAuctionBundleShippingPage = userPage<OrderArgs>(coming('申请同捆发货'))
+export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/BundlePage'))
 
 /** The services that the warehouse offers for an order. Each leads to its own page. */
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ServiceChooserSheet'))

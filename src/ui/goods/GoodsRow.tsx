@@ -15,20 +15,22 @@ export interface GoodsRowProps {
   scene?: UserActionScene
   /** Takes the place of opening the goods; `null`: a tap does nothing. */
   onClick?: (() => unknown) | null
+  /** What a tap on the picture does, where that is something else. */
+  onPicture?: () => unknown
   className?: string
   /** What is told under the name: tags, a price, how many. Buttons, links and fields in it keep their own taps. */
   children?: ReactNode
 }
 
 /** A goods in a cart, an order or any other list: its picture, and the rest beside it. */
-export function GoodsRow({ goods, name, start, scene, onClick, className = 'px-15 py-12', children }: GoodsRowProps) {
+export function GoodsRow({ goods, name, start, scene, onClick, onPicture, className = 'px-15 py-12', children }: GoodsRowProps) {
   const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, goods }) : onClick
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}
-      <div className="size-84 shrink-0 self-start overflow-hidden rounded-12">
+      <PictureBox onClick={onPicture}>
         <GoodsPicture goods={goods} />
-      </div>
+      </PictureBox>
       <div className="flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
           <OwnTap when={!!open} className="block">
@@ -38,5 +40,16 @@ export function GoodsRow({ goods, name, start, scene, onClick, className = 'px-1
         {children}
       </div>
     </Tappable>
+  )
+}
+
+const PictureBox = ({ onClick, children }: { onClick?: () => unknown; children: ReactNode }) => {
+  const look = 'size-84 shrink-0 self-start overflow-hidden rounded-12'
+  return onClick ? (
+    <button className={`${look} active:opacity-80`} aria-label="查看图片" onClick={() => onClick()}>
+      {children}
+    </button>
+  ) : (
+    <div className={look}>{children}</div>
   )
 }

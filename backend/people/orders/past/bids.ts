@@ -46,7 +46,8 @@ export function choosePastBid(chance: Chance, taken: Set<Goods>, moment: number,
 
 /** Two auctions of one seller that a member has won. They ended together, so many days ago. */
 export function chooseWonPair(chance: Chance, taken: Set<Goods>, daysAgo: number): Bid[] {
-  const all = auctionsIn(taken).filter(({ price }) => price > 1500 && price < 8000)
+  const endsAt = now() - daysAgo * day
+  const all = auctionsIn(taken).filter((item) => item.price < 8000 && auctionAt(item, endsAt - 1).price > 1000)
   const several = bySeller(all.map((item) => ({ goods: item }))).filter(([, some]) => some.length > 1)
   const pair = several.length
     ? chance
@@ -55,6 +56,5 @@ export function chooseWonPair(chance: Chance, taken: Set<Goods>, daysAgo: number
         .map((one) => one.goods)
     : []
   for (const item of pair) taken.add(item)
-  const endsAt = now() - daysAgo * day
   return pair.map((item) => ({ goods: item, price: Math.round(item.price / 50) * 100, isBuyNow: false, endsAt }))
 }

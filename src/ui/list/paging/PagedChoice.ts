@@ -34,6 +34,12 @@ export class PagedChoice<Item> {
     await this.list.refresh()
   }
 
+  /** Reads anew what has changed, and forgets the other lists: it may have come from one of them, or gone there. */
+  async reloadAround(isItem: (item: Item) => boolean) {
+    this.kept.clear()
+    await this.list.reloadAround(isItem)
+  }
+
   /** Takes items out of every list. */
   remove(isItem: (item: Item) => boolean) {
     for (const list of [this.list, ...this.kept.values()]) list.remove(isItem)

@@ -1,0 +1,87 @@
+import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
+import { auctionAt } from '../../../catalogue/auctions.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../../catalogue/records.ts'
+import { tagsOf } from '../../../catalogue/tags.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import type { Bid } from '../../../people/orders/bids.ts'
+import { bundleOf, bundleText } from '../../../people/orders/bundles.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import type { OrderStage } from '../../../people/orders/stages.ts'
+import { payTypes } from '../../payment/pay.ts'
+import { flagsOf } from './flags.ts'
+
+/** An order that was made at an auction. */
+export type BidOrder = Order & { bid: Bid }
+
+const running: OrderStage[] = ['unpaid', 'bidding', 'outbid']
+
+/** Nobody bought it, so its seller has listed it once more. */
+const runsAgain = ({ goods, endsAt }: Bid) => {
+  const round = auctionAt(goods)
+  return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded
+}
+
+function codeOf(order: BidOrder) {
+  const { stage, bid } = order
+  if (stage === 'unpaid') return auctionStatus.unpaid
+  if (stage === 'bidding') return auctionStatus.running
+  if (stage === 'refunded') return auctionStatus.refunded
+  if (statusOf(order) !== undefined) return auctionStatus.ordered
+  return stage === 'outbid' || (stage === 'lost' && runsAgain(bid)) ? auctionStatus.outbid : auctionStatus.over
+}
+
+const green = '#14804d'
+const amber = '#a35f00'
+const slate = '#6e6e6e'
+const colours: Partial<Record<OrderStage, string>> = {
+  bidding: green,
+  outbid: amber,
+  lost: slate,
+  withdrawn: slate,
+  cancelled: slate,
+  expired: slate,
+  refunded: slate,
+}
+
+/** What others have made of the price: now, or until it was over. */
+function priceIn(order: BidOrder) {
+  const { goods, endsAt } = order.bid
+  return reachedAt(order, 'won') ? order.items[0]?.price : auctionAt(goods, Math.min(now(), endsAt - 1)).price
+}
+
+/** A bid as its bidder finds it among all others. */
+export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {
+  const { bid, stage, items, payId, returned } = order
+  const { goods } = bid
+  const back = returned.paid + returned.balance + returned.points
+  const { large_confirm_purchase, purchase_credit_second_info } = flagsOf(order, orders)
+  return {
+    id: order.id,
+    order_sn: order.sn,
+    pid: goods.pid,
+    site_id: goods.siteId,
+    title: goods.nameZh,
+    image: goods.pictures[0],
+    goods: { ...goodsRecord(goods, { inChinese: true }), tags_v2: tagsOf(goods) },
+    bid_type: bid.isBuyNow ? 2 : 1,
+    bid_count: items[0]?.count,
+    bid_price_jp: String(bid.price),
+    others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded ? '1' : '0' },
+    status: codeOf(order),
+    auction_status_desc: {
+      title: { text: statusText(order), color: colours[stage] },
+      sub_title: { text: stage === 'bidding' ? '出价领先' : bundleText(order), color: slate },
+    },
+    deadline_desc: running.includes(stage) ? Math.round(bid.endsAt / 1000) : 0,
+    refund_desc: back ? `已退回${yenText(back)}日元` : '',
+    can_cancel_bid: stage === 'unpaid' || stage === 'bidding',
+    pay_id: payId,
+    pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
+    ...bundleOf(order, orders),
+    large_confirm_purchase,
+    purchase_credit_second_info,
+  }
+}

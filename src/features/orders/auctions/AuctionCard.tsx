@@ -1,0 +1,94 @@
+import { Copy } from 'lucide-react'
+import { type AuctionOrder, auctionStatus } from '~/api/orders/auctions'
+import { parseHexColor } from '~/api/road/color'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { Button } from '~/ui/input/Button'
+import { Section } from '~/ui/layout/Section'
+import { useEnd } from '~/ui/state/useEnd'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { AuctionGoods } from './AuctionGoods'
+import { actionsFor } from './auctionActions'
+import { Bundling } from './Bundling'
+
+interface AuctionCardProps {
+  auction: AuctionOrder
+  /** It stands in the list of what was won. */
+  isAmongWon: boolean
+  /** Hears that what it shows may no longer be true. */
+  onStale: () => unknown
+}
+
+/** One thing that the user has bid for. What has to be done soon has a coloured foot. */
+export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) => {
+  useEnd(auction.deadline_desc, onStale)
+  const openGoods = async () => {
+    await openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
+    onStale()
+  }
+  return (
+    <Section className="overflow-clip">
+      <Head auction={auction} />
+      <AuctionGoods auction={auction} onOpen={openGoods} className="px-15 pt-10 pb-12" />
+      {auction.bundle_status === 1 && isAmongWon ? (
+        <Bundling auction={auction} />
+      ) : (
+        <div className={isUrgent(auction) ? 'bg-butter pt-12 [&_.bg-fog]:bg-white' : ''}>
+          <Foot auction={auction} />
+        </div>
+      )}
+    </Section>
+  )
+}
+
+/** It can only be had when the user does something before the auction ends. */
+const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
+  deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
+
+const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: AuctionOrder }) => {
+  const { title, sub_title } = auction_status_desc
+  return (
+    <header className="flex items-center justify-between gap-12 px-15 pt-12 leading-22">
+      <p className="flex min-w-0 items-baseline gap-6">
+        <b className="shrink-0 font-semibold text-14" style={{ color: parseHexColor(title.color) }}>
+          {title.text}
+        </b>
+        <span className="truncate text-12 text-slate" style={{ color: parseHexColor(sub_title.color) }}>
+          {sub_title.text}
+        </span>
+      </p>
+      <button
+        className="relative flex shrink-0 items-center gap-4 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
+        onClick={() => order_sn && copyTextToClipboard(order_sn)}
+      >
+        {order_sn}
+        <Copy size={13} className="text-ash" aria-label="复制" />
+      </button>
+    </header>
+  )
+}
+
+/** How long there is time, or what came back; and what can be done. */
+const Foot = ({ auction }: { auction: AuctionOrder }) => {
+  const { deadline_desc, refund_desc } = auction
+  const actions = actionsFor(auction)
+  const hurries = isUrgent(auction)
+  return (
+    <footer className="flex flex-wrap items-center justify-between gap-8 px-15 pb-12 empty:hidden">
+      {deadline_desc > 0 ? (
+        <CountdownText end={deadline_desc} icon className={hurries ? 'font-medium text-14 text-amber' : 'text-13 text-ink'} />
+      ) : (
+        refund_desc && <span className="text-13">{refund_desc}</span>
+      )}
+      {actions.length > 0 && (
+        <div className="ml-auto flex flex-wrap justify-end gap-8">
+          {actions.map(({ text, look = 'secondary', act }) => (
+            <Button key={text} look={look === 'primary' && !hurries ? 'next' : look} size="small" onClick={() => act(auction)}>
+              {text}
+            </Button>
+          ))}
+        </div>
+      )}
+    </footer>
+  )
+}

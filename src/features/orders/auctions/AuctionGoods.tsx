@@ -1,0 +1,55 @@
+import type { AuctionOrder } from '~/api/orders/auctions'
+import { siteIds } from '~/api/sellers/siteIds'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { GoodsTags } from '~/ui/goods/GoodsTags'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { openImageViewer } from '~/ui/photo/openers'
+import { PriceText } from '~/ui/text/price/PriceText'
+
+interface AuctionGoodsProps {
+  auction: AuctionOrder
+  onOpen: () => unknown
+  /** Also where it was bought at the auction's own price. */
+  showsBoth?: boolean
+  className?: string
+}
+
+/** What the user has bid for, how much others pay, and how much he does. */
+export const AuctionGoods = ({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) => {
+  const { title, image, site_id, goods, bid_count } = auction
+  return (
+    <GoodsRow
+      goods={{ pname: title, pimg: image, site_id }}
+      onClick={onOpen}
+      onPicture={() => openImageViewer({ images: [image] })}
+      className={className}
+    >
+      {goods && <GoodsTags goods={{ tags: goods.tags, tags_v2: goods.tags_v2 }} />}
+      <p className="mb-auto text-12 text-slate">竞拍数量x{bid_count}</p>
+      <Prices auction={auction} showsBoth={showsBoth} />
+    </GoodsRow>
+  )
+}
+
+const bid = 1
+
+/** Under each other, so that one sees which is higher. */
+const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'showsBoth'>) => {
+  const { bid_type, bid_price_jp, site_id, others } = auction
+  const isBid = bid_type === bid
+  return (
+    <div>
+      {!isBid && <Fact small label="一口价" value={<PriceText amount={bid_price_jp} size={16} unitSize={13} />} />}
+      {(isBid || showsBoth) && (
+        <>
+          <Fact small label="当前价格" value={<PriceText amount={others.current_price_jp} size={16} unitSize={13} />} />
+          <Fact
+            small
+            label={site_id === siteIds.yahooAuctions ? '我的最高出价' : '我的出价'}
+            value={<PriceText amount={bid_price_jp} size={16} unitSize={13} tone="ink" />}
+          />
+        </>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,55 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { AuctionOrder } from '~/api/orders/auctions'
+import { tickingNow } from '~/device/clock'
+import { openCardPage } from '~/features/cards/openers'
+import { Button } from '~/ui/input/Button'
+import { Help } from '~/ui/layout/facts/Fact'
+import { CountdownText } from '~/ui/text/time/CountdownText'
+import { momentOf } from '~/ui/text/time/timeLeft'
+import { bundling } from './auctionActions'
+
+/** Explains who can have what sent together. */
+export const bundlingHelp = '2364'
+
+/** Asks, as long as there is time, whether a won goods is to come by itself or together with others of its seller. */
+export const Bundling = observer(function Bundling({ auction }: { auction: AuctionOrder }) {
+  const { bundle_expired_at, can_bundle_cnt = 0 } = auction.bundle_detail ?? {}
+  const isOver = (momentOf(bundle_expired_at) ?? 0) <= tickingNow()
+  return (
+    <footer className="px-15 pb-12">
+      <div className="flex flex-wrap items-center justify-between gap-x-12 gap-y-4 pb-12 text-13">
+        {isOver ? (
+          <span className="text-slate">申请同捆时间已过期</span>
+        ) : (
+          <span>
+            <CountdownText end={bundle_expired_at} icon className="text-amber" /> 后不可同捆
+          </span>
+        )}
+        {can_bundle_cnt > 0 && (
+          <span className="flex items-center gap-4">
+            <Help label="同捆" help={() => openCardPage({ page_id: bundlingHelp })} />
+            <button
+              className="relative flex items-center before:absolute before:-inset-8 before:left-0 active:opacity-50"
+              onClick={() => bundling.open(auction)}
+            >
+              {can_bundle_cnt > 1 ? `共${can_bundle_cnt}件可同捆商品` : '无其他可同捆商品'}
+              <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
+            </button>
+          </span>
+        )}
+      </div>
+      <div className="flex flex-wrap justify-end gap-8">
+        <Button look="secondary" size="small" onClick={() => bundling.openOrder(auction)}>
+          查看订单
+        </Button>
+        <Button look="secondary" size="small" disabled={isOver} onClick={() => bundling.sendAlone(auction)}>
+          单独发货
+        </Button>
+        <Button look="next" size="small" disabled={isOver} onClick={() => bundling.open(auction)}>
+          申请同捆发货
+        </Button>
+      </div>
+    </footer>
+  )
+})

@@ -1,0 +1,129 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
+import { auctionAuctionBid } from '~/api/checkout/checkout'
+import {
+  auctionBundleApply,
+  auctionBundleApplyReview,
+  auctionCancelAuctionBid,
+  auctionGetList,
+  auctionRetryAuctionCreditSecond,
+  auctionStatus,
+  auctionUserCancelBundle,
+  isBundled,
+} from '~/api/orders/auctions'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import { auctionAt, isAuction } from '~backend/catalogue/auctions'
+import { type Goods, goods } from '~backend/catalogue/goods'
+import { inMarket } from '~backend/catalogue/here'
+import { day } from '~backend/catalogue/time'
+import type { Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { type MyAuctionTab, myAuctionTabs } from '../openers'
+import { MyAuctions } from './MyAuctions'
+
+const member = '13800001111'
+let market: ReturnType<typeof useStandInBackEnd>
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs(member)
+})
+
+const tabs = Object.keys(myAuctionTabs) as MyAuctionTab[]
+const listed = (tab: MyAuctionTab, sort_key = '') =>
+  auctionGetList({ auction_status: myAuctionTabs[tab], page: 1, keywords: '', sort_key })
+
+test('each tab has the bids that ended so, found by words and in the order that was asked for', async () => {
+  const auctions = new MyAuctions()
+  for (const tab of tabs) {
+    auctions.choose(tab)
+    await when(() => auctions.shown.hasLoaded)
+    expect(auctions.shown.items.length, tab).toBeGreaterThan(0)
+  }
+  auctions.choose('notBidder')
+  await when(() => auctions.shown.hasLoaded)
+  const [first, last] = [auctions.shown.items[0], auctions.shown.items.at(-1)]
+  auctions.sortBy('bid_time_desc')
+  await when(() => auctions.shown.hasLoaded)
+  expect(auctions.shown.items[0]).toEqual(last)
+  auctions.sortBy('bid_time_desc')
+  expect(auctions.shown.items[0]).toEqual(first)
+  auctions.search(last?.pid ?? '')
+  await when(() => auctions.shown.hasLoaded)
+  expect(auctions.shown.items).toEqual([last])
+})
+
+/** An auction that goes on for a while, and can be ended by whoever pays its own price. */
+const item = goods.filter(isAuction).find((one) => {
+  const { endsAt, price, step } = auctionAt(one)
+  const isLong = endsAt - Date.now() > day && price + step * 9 < one.price
+  return isLong && one.auction.buyNowPrice && one.stock && price > 2000
+}) as Parameters<typeof auctionAt>[0] & Goods
+
+async function bid(price: number, bid_type: 1 | 2 = 1) {
+  const asked = { pid: item.pid, bid_type, bid_count: 1, bid_time_type: 1 as const, jp_shipping_guard: 1 as const }
+  const { bid_uniq_key } = await auctionGetAuctionBidInfo({ ...asked, bid_price_jp: String(price) }, '', false)
+  const choices = { pay_id: '1', use_coupon: false, use_balance_deduct: false, pid: item.pid }
+  const texts = { user_note: '', user_note_tags: '[]', fragile_pids: '[]', address: '{}' }
+  const made = await auctionAuctionBid({
+    ...choices,
+    ...texts,
+    bid_uniq_key,
+    apply_bundle: false,
+    purchase_together: false,
+    is_choose_cc_filing: false,
+  })
+  const order_sn = made?.order_sn ?? ''
+  inMarket(market, () => {
+    const orders = ordersOf(market.shoppers.get(member) as Shopper)
+    orders.pay(orders.find(order_sn))
+  })
+  return order_sn
+}
+
+const find = async (tab: MyAuctionTab, order_sn: string) =>
+  (await auctionGetList({ auction_status: myAuctionTabs[tab], page: 1, keywords: order_sn, sort_key: '' }))[0]
+
+test('a higher bid takes the place of the one before, and can be called off', async () => {
+  const first = await bid(auctionAt(item).price + auctionAt(item).step)
+  const second = await bid(auctionAt(item).price + auctionAt(item).step * 2)
+  expect(await find('bidding', first)).toBeUndefined()
+  expect((await find('cancel', first))?.refund_desc).toMatch(/已退回[\d,]+日元/)
+  expect(await find('bidding', second)).toMatchObject({ status: auctionStatus.running, can_cancel_bid: true })
+  await auctionCancelAuctionBid({ order_sn: second })
+  expect(await find('cancel', second)).toMatchObject({ status: auctionStatus.over, can_cancel_bid: false })
+})
+
+test("what was bought at an auction's own price is bought at once with a coupon, but once", async () => {
+  const order_sn = await bid(0, 2)
+  const bought = await find('doneBidder', order_sn)
+  expect(bought).toMatchObject({ status: auctionStatus.ordered, purchase_credit_second_info: { show_entry: true } })
+  await auctionRetryAuctionCreditSecond({ order_sn })
+  expect(await orderGetDetailV2({ order_sn })).toMatchObject({ status_desc: '已代购' })
+  expect((await find('doneBidder', order_sn))?.purchase_credit_second_info?.show_entry).toBeFalsy()
+})
+
+test('what one seller sold travels together, unless it is to come by itself or it is too late', async () => {
+  const won = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status === 1)
+  const [one] = won
+  const order_sn = one?.order_sn ?? ''
+  const together = await auctionBundleApplyReview({ order_sn })
+  expect(together.map((each) => each.order_sn)).toEqual([order_sn, won[1]?.order_sn])
+  expect(one?.bundle_detail?.can_bundle_cnt).toBe(2)
+
+  const order_sns = together.map((each) => each.order_sn).join(',')
+  for (const _ of ['once', 'again']) await auctionBundleApply({ current_order_sn: order_sn, order_sns })
+  const bundled = await find('doneBidder', order_sn)
+  expect(bundled).toMatchObject({ bundle_status: 0, bundle_detail: { bundle_status: isBundled } })
+  const bundle = await orderGetDetailV2({ order_sn: bundled?.bundle_detail?.bundle_order_sn ?? '' })
+  expect(bundle.child_order_list.map((each) => each.order_sn)).toEqual(together.map((each) => each.order_sn))
+
+  // Another member has the same past.
+  await signInAs('13912345678')
+  const [alone, left] = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status === 1)
+  await auctionUserCancelBundle({ order_sn: alone?.order_sn ?? '' })
+  expect(await auctionBundleApplyReview({ order_sn: left?.order_sn ?? '' })).toHaveLength(1)
+  market.ahead = 2 * day
+  await expect(auctionUserCancelBundle({ order_sn: left?.order_sn ?? '' })).rejects.toMatchObject({ code: 4117 })
+})

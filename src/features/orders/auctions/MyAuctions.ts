@@ -1,0 +1,67 @@
+import { makeAutoObservable } from 'mobx'
+import { type AuctionOrder, auctionGetList, auctionsOnPage } from '~/api/orders/auctions'
+import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { type MyAuctionTab, myAuctionTabs } from '../openers'
+
+/** What the user has bid for, behind a tab for each outcome. */
+export class MyAuctions {
+  tab: MyAuctionTab
+  /** Empty for the usual order of the tab. */
+  sort = ''
+  private keywords = ''
+  readonly input = new SearchInputHolder()
+  /** A list for each tab, search and order. */
+  private readonly lists: PagedChoice<AuctionOrder>
+
+  constructor(tab: MyAuctionTab = 'bidding') {
+    this.tab = tab
+    this.lists = new PagedChoice(this.wanted, () => this.open())
+    makeAutoObservable<this, 'lists'>(this, { input: false, lists: false }, { autoBind: true })
+  }
+
+  get shown() {
+    return this.lists.list
+  }
+
+  /** Words that were typed meanwhile count, too. Every tab begins in its usual order. */
+  choose(tab: MyAuctionTab) {
+    this.input.blur()
+    this.keywords = this.input.text.trim()
+    this.sort = ''
+    this.tab = tab
+    this.lists.choose(this.wanted)
+  }
+
+  search(keywords: string) {
+    this.keywords = keywords.trim()
+    this.lists.choose(this.wanted)
+  }
+
+  /** The same once more brings back the usual order. */
+  sortBy(key: string) {
+    this.sort = key === this.sort ? '' : key
+    this.lists.choose(this.wanted)
+  }
+
+  /** Reads bids anew that have changed, or that are new. */
+  follow(numbers: string[]) {
+    return this.lists.reloadAround(({ order_sn }) => numbers.includes(order_sn))
+  }
+
+  /** Of all the user's orders, only those that were won concern this page. */
+  followOrders(numbers: string[]) {
+    if (this.shown.items.some(({ order_sn }) => numbers.includes(order_sn))) void this.follow(numbers)
+  }
+
+  private get wanted() {
+    return [this.tab, this.sort, this.keywords].join()
+  }
+
+  private open() {
+    const { tab, sort, keywords } = this
+    const read = (page: number) => auctionGetList({ auction_status: myAuctionTabs[tab], page, keywords, sort_key: sort })
+    return new Paged(numbered(auctionsOnPage, read), ({ order_sn }) => order_sn)
+  }
+}

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import { useCallback } from 'react'
+import { type AuctionOrder, auctionOrder } from '~/api/orders/auctions'
+import { auctionLists, auctionSortOptions } from '~/features/account/auctionLists'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { BackButton } from '~/ui/layout/TitleBar'
+import { PagedList } from '~/ui/list/paging/PagedList'
+import { SearchRow } from '~/ui/search/SearchRow'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { noPicture } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
+import { AuctionCard } from './AuctionCard'
+import { MyAuctions } from './MyAuctions'
+
+export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionTab }>) {
+  const auctions = usePageState(() => {
+    const made = new MyAuctions(tab)
+    openMyAuctionsPage.isOpen(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
+    return made
+  })
+  useEvents('auction', auctions.follow)
+  useEvents('order', auctions.followOrders)
+  return (
+    <Page ground="bg-ground">
+      <Top auctions={auctions} />
+      <Auctions auctions={auctions} />
+    </Page>
+  )
+}
+
+const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
+  const { input, tab, sort, choose, search, sortBy } = auctions
+  return (
+    <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
+      <SearchRow
+        start={<BackButton />}
+        input={input}
+        hint="搜索商品标题/拍卖编号"
+        onSearch={search}
+        name="排序"
+        options={auctionSortOptions[tab].map(({ key, label }) => ({ value: key, label }))}
+        value={sort}
+        onChange={sortBy}
+      />
+      <Tabs
+        options={auctionLists.map(({ tab, label }) => ({ value: tab, label }))}
+        value={tab}
+        onChange={choose}
+        name="状态"
+        even
+      />
+      <OfflineStrip />
+    </header>
+  )
+})
+
+const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
+  const { tab, shown, follow } = auctions
+  const draw = useCallback(
+    (auction: AuctionOrder) => (
+      <AuctionCard
+        key={auction.order_sn}
+        auction={auction}
+        isAmongWon={tab === 'doneBidder'}
+        onStale={() => follow([auction.order_sn])}
+      />
+    ),
+    [tab, follow],
+  )
+  return (
+    <PagedList
+      list={shown}
+      sample={sample}
+      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text="啊哦，你还没有订单~" action={goShopping} />}
+      end={<div className="h-15" />}
+    >
+      {draw}
+    </PagedList>
+  )
+})
+
+const sample = auctionOrder({
+  order_sn: 'CX300000010001',
+  title: '两行文字那么长的商品名称，后面还有一些说明文字',
+  image: noPicture,
+  bid_type: 1,
+  bid_count: 1,
+  bid_price_jp: '12800',
+  others: { current_price_jp: '12800' },
+  auction_status_desc: { title: { text: '出价中' } },
+  can_cancel_bid: true,
+})

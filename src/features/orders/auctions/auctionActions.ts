@@ -1,0 +1,91 @@
+import {
+  type AuctionOrder,
+  auctionCancelAuctionBid,
+  auctionRetryAuctionCreditSecond,
+  auctionStatus,
+  auctionSyncBidInfo,
+  auctionUserCancelBundle,
+  isBundled,
+} from '~/api/orders/auctions'
+import { appEvents } from '~/api/road/events'
+import { openAuctionBidSheet } from '~/features/goods/openers'
+import { openFriendPayPage } from '~/features/payment/openers'
+import { payOrder } from '~/features/payment/payWith'
+import { send, sendOnceSure } from '../OrderActions'
+import {
+  openAuctionBundleShippingPage,
+  openLargeGoodsConfirmationPage,
+  openOrderDetailPage,
+  showCreditSecondSheet,
+} from '../openers'
+
+const scene = { kind: 'orderAuctionList' } as const
+
+/** By the way that was chosen when the bid was made. */
+async function pay({ id, order_sn, pay_id, pay_type }: AuctionOrder) {
+  if (pay_type === 'friend') return openFriendPayPage({ order: { id, order_sn }, source: 'orderList' })
+  const isPaid = await payOrder(order_sn, { pay_id, pay_type, title: '', icon: '', selected: 1 })
+  // The auction may have ended meanwhile.
+  if (!isPaid) appEvents.publish('auction', [order_sn])
+}
+
+const bidAgain = ({ pid, others }: AuctionOrder) =>
+  openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard === '1', scene })
+
+/** What was bundled is one order with the others. */
+const openOrder = ({ order_sn, bundle_detail }: AuctionOrder) =>
+  openOrderDetailPage({ order_sn: bundle_detail?.bundle_status === isBundled ? bundle_detail.bundle_order_sn : order_sn })
+
+async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: AuctionOrder) {
+  if (info && (await showCreditSecondSheet({ info })))
+    await send({ order_sn }, auctionRetryAuctionCreditSecond, { done: '已使用秒切券，正在重新自动下单' })
+}
+
+interface AuctionAction {
+  text: string
+  /** `primary` pays or bids, `next` brings the goods closer. */
+  look?: 'primary' | 'next' | 'secondary'
+  isOffered: (auction: AuctionOrder) => boolean | undefined
+  act: (auction: AuctionOrder) => unknown
+}
+
+const hasOrder = ({ status }: AuctionOrder) => status >= auctionStatus.ordered && status <= auctionStatus.refunded
+
+const actions: AuctionAction[] = [
+  {
+    text: '取消出价',
+    isOffered: ({ can_cancel_bid }) => can_cancel_bid,
+    act: (auction) => send(auction, auctionCancelAuctionBid),
+  },
+  { text: '立即支付', look: 'primary', isOffered: ({ status }) => status === auctionStatus.unpaid, act: pay },
+  { text: '重新出价', look: 'primary', isOffered: ({ status }) => status === auctionStatus.outbid, act: bidAgain },
+  { text: '查看订单', isOffered: hasOrder, act: openOrder },
+  {
+    text: '查看待确认内容',
+    look: 'next',
+    isOffered: ({ large_confirm_purchase }) => large_confirm_purchase === 1,
+    act: ({ order_sn }) => openLargeGoodsConfirmationPage({ order_sn }),
+  },
+  {
+    text: '更新价格',
+    isOffered: ({ status }) => status === auctionStatus.running,
+    act: (auction) => send(auction, auctionSyncBidInfo),
+  },
+  {
+    text: '使用秒切券',
+    look: 'next',
+    isOffered: ({ purchase_credit_second_info }) => purchase_credit_second_info?.show_entry,
+    act: buyAtOnce,
+  },
+]
+
+/** What can be done about a bid now. */
+export const actionsFor = (auction: AuctionOrder) => actions.filter(({ isOffered }) => isOffered(auction))
+
+/** How a won goods comes to the warehouse. */
+export const bundling = {
+  openOrder,
+  open: ({ order_sn }: AuctionOrder) => openAuctionBundleShippingPage({ order_sn }),
+  sendAlone: (auction: AuctionOrder) =>
+    sendOnceSure(auction, auctionUserCancelBundle, { title: '提示', content: '确定要单独发货吗？', confirmText: '确定' }),
+}
