@@ -113,7 +113,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
 
 /** What came with a goods can't always be told from the rest. */
 const isSentBack = (applications: Application[], { sn }: PaidService) =>
-  applications.some(({ discard }) => !discard.isWhole) && chanceOf(`${sn} as described`).whole(1, 8) === 1
+  applications.some(({ discard }) => !discard.isWhole) && chanceOf(`${sn} taken apart`).whole(1, 8) === 1
 
 function sendBack({ shopper }: Orders, applications: Application[], service: PaidService) {
   for (const { discard } of applications) discard.state = 'returned'

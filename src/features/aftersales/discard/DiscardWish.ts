@@ -21,7 +21,7 @@ export class Thing implements DiscardedThing {
   }
 
   number(digits: string) {
-    this.count = Number(digits.replace(/\D/g, ''))
+    this.count = Number(digits.normalize('NFKC').replace(/\D/g, ''))
   }
 
   show(pictures: readonly UploadedFile[]) {

@@ -32,6 +32,7 @@ export const CountdownText = observer(function CountdownText({
   const moment = momentOf(end)
   if (!moment && !always) return null
   const time = moment && format(moment - (moment > now() ? tickingNow() : now()))
+  if (!time && !over) return null
   return (
     <span className={`tabular-nums ${className}`}>
       {icon && <Clock size={13} strokeWidth={1.75} className="-mt-2 mr-4 inline text-slate" aria-hidden />}

@@ -1,0 +1,129 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '~/api/aftersales/discard'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import { inMarket } from '../../catalogue/here.ts'
+import { minute } from '../../catalogue/time.ts'
+import type { Market } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { discardFee } from './discards.ts'
+import { ordersOf } from './index.ts'
+import type { Orders } from './Orders.ts'
+import { isLoose, type Order, type OrderItem } from './order.ts'
+import { paidServicesOf, payForService } from './services.ts'
+
+let market: Market
+let orders: Orders
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+  await userGetPersonalInfo({})
+  const [shopper] = market.shoppers.values()
+  if (shopper) orders = ordersOf(shopper)
+})
+
+const loose = (fits: (order: Order) => boolean) => orders.all.find((order) => isLoose(order) && fits(order)) as Order
+const ofTwoKinds = () => loose(({ items, madeBy }) => items.length === 2 && !madeBy)
+
+const whole = ({ id, count }: OrderItem, pieces = count) => ({
+  type: 1,
+  order_goods_id: id,
+  description_list: [{ desc: '', count: pieces }],
+})
+const parts = ({ id }: OrderItem, desc = '外盒', count = 1) => ({
+  type: 2,
+  order_goods_id: id,
+  need_filing: 1,
+  description_list: [{ desc, count, mark_images: ['upload/a.png', 'https://elsewhere.test/a.png'] }],
+})
+
+const pay = ({ sn }: Order, discard_data: object[], need_photo = 0) =>
+  inMarket(market, () => payForService(discardFee(orders, { order_sn: sn, discard_data, need_photo }), orders.shopper))
+
+async function pass(minutes: number) {
+  market.ahead += minutes * minute
+  await userGetPersonalInfo({})
+}
+
+test('thrown away goods leave the parcel, and the order keeps telling of them', async () => {
+  const order = ofTwoKinds()
+  const [gone, left] = order.items as [OrderItem, OrderItem]
+  const { grams } = order
+  pay(order, [whole(gone)], 1)
+  const asked = { order_sn: order.sn }
+  expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '弃件中', can_choose_express: 0 })
+  await pass(2)
+  const { order_goods_list, status_desc } = await orderGetDetailV2(asked)
+  expect(status_desc).toBe('已入库')
+  expect(order_goods_list[0]).toMatchObject({ buy_count: 1, discard_history: [{ status_desc: '已弃件', discard_count: 1 }] })
+  expect(order_goods_list[0]?.result_photos_per_order).toHaveLength(1)
+  expect(order.grams).toBe(grams - gone.grams)
+  const { order_list } = await orderGoodsGetDiscardOrderGoodsList(asked)
+  expect(order_list[0]?.order_goods_list.map(({ order_goods_id }) => order_goods_id)).toEqual([left.id])
+
+  pay(order, [whole(left)])
+  await pass(2)
+  expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '已弃件', order_status: 92 })
+})
+
+test('without its box a goods is lighter, and customs look at it anew', async () => {
+  const order = ofTwoKinds()
+  const [item] = order.items as [OrderItem]
+  const before = item.grams
+  pay(order, [parts(item)])
+  await pass(2)
+  expect(item).toMatchObject({ grams: Math.round(before * 0.9), filings: { NBHTT_CC: 1 } })
+  expect((await orderGetDetailV2({ order_sn: order.sn })).order_goods_list[0]).toMatchObject({
+    buy_count: 1,
+    discard_history: [{ description_list: [{ desc: '外盒', mark_images: ['/upload/a.png'] }] }],
+  })
+  await pass(2)
+  expect(item.filings).toMatchObject({ NBHTT_CC: 2 })
+})
+
+test('what can’t be told from the rest stays, and half of the money comes back', async () => {
+  const order = ofTwoKinds()
+  const [item] = order.items as [OrderItem]
+  // One task of eight.
+  for (let tries = 0; tries < 60 && item.discards?.at(-1)?.state !== 'returned'; tries++) {
+    pay(order, [parts(item)])
+    await pass(2)
+  }
+  const done = item.discards?.filter(({ state }) => state === 'done').length ?? 0
+  expect(item.discards?.at(-1)?.state).toBe('returned')
+  expect(done).toBeGreaterThan(0)
+  expect(paidServicesOf(order).at(-1)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
+  expect(paidServicesOf(order)[0]?.returned.paid).toBe(0)
+})
+
+test('each order in a merged one costs by itself', async () => {
+  const merged = loose(({ madeBy }) => madeBy === 'merging')
+  const { order_list } = await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })
+  expect(order_list.map(({ order_sn }) => order_sn)).toEqual(merged.children.map(({ sn }) => sn))
+  const [first, second] = merged.items as [OrderItem, OrderItem]
+  const price = async (...data: object[]) =>
+    (await orderGoodsGetDiscardPrice({ order_sn: merged.sn, discard_data: JSON.stringify(data) })).total_price_jp
+  expect([await price(), await price(whole(first)), await price(whole(first), parts(second, '挂绳', 11))]).toEqual([
+    '0',
+    '500',
+    '1300',
+  ])
+  pay(merged, [whole(first)])
+  await pass(2)
+  expect(merged.items.map(({ discarded }) => discarded)).toEqual([1, undefined])
+  // What is left goes on by itself.
+  inMarket(market, () => orders.undoCombine(merged))
+  expect(merged.children.map(({ ending }) => ending)).toEqual(['已弃件', undefined])
+})
+
+test.each<[what: string, code: number, asked: (item: OrderItem) => object[]]>([
+  ['nothing', 4511, () => []],
+  ['a thing without a name', 4511, (item) => [parts(item, ' ')]],
+  ['no piece', 4511, (item) => [parts(item, '外盒', 0)]],
+  ['more pieces than there are', 4512, (item) => [whole(item, 2)]],
+  ['goods of another order', 4511, (item) => [{ ...whole(item), order_goods_id: '1' }]],
+])('%s can’t be thrown away', (_, code, asked) => {
+  const order = ofTwoKinds()
+  expect(() => pay(order, asked(order.items[0] as OrderItem))).toThrow(expect.objectContaining({ code }))
+  expect(order.hold).toBeUndefined()
+})

@@ -1,0 +1,110 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const minute = 60_000
+
+/** The news of the photos lead to their order. */
+async function openPhotographedOrder(app: App, page: Page) {
+  await app.startSignedIn()
+  await app.open('vo://mall/message_list?type=2')
+  await page.getByText('开箱照片已上传').first().click()
+  await expect(app.heading('订单明细')).toBeVisible()
+}
+
+async function pickFromAlbum(page: Page) {
+  const buffer = await (await page.request.get('/picture/1f4f7-1f39e-window.webp?w=800')).body()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '从手机相册选择' }).click()
+  await (await chooser).setFiles({ name: 'photo.webp', mimeType: 'image/webp', buffer })
+}
+
+test('a shopper finds something missing, shows it to the warehouse, and answers until the matter is settled', async ({
+  app,
+  page,
+}) => {
+  await openPhotographedOrder(app, page)
+  await app.button('开箱照片 3/3 待确认').click()
+  await app.button('异常问题反馈').click()
+  await page.getByRole('textbox', { name: '问题描述' }).fill('皮套没有一起寄来')
+  await page.getByRole('checkbox', { name: '附件与包装' }).check()
+  await app.button('添加图片').click()
+  await pickFromAlbum(page)
+  await expect(app.heading('其他相关图片(1/4)')).toBeVisible()
+  // Whoever looks at the photos once more goes on where he was.
+  await page.goBack()
+  await app.button('异常问题反馈').click()
+  await expect(app.heading('其他相关图片(1/4)')).toBeVisible()
+  await app.button('提交反馈').click()
+  await expect(page.getByText('问题已提交，等待客服处理')).toBeVisible()
+
+  await app.market({ ahead: 3 * minute })
+  await app.button('添加回复').click()
+  await expect(page.getByText('请问还有其他需要补充的情况吗')).toBeVisible()
+  await page.getByRole('textbox', { name: '问题描述' }).fill('希望补寄皮套')
+  await app.button('添加回复').click()
+  await expect(page.getByText('希望补寄皮套')).toBeVisible()
+  await app.market({ ahead: 6 * minute })
+  await page.goBack()
+  await app.button('确认异常关闭').click()
+  await app.button('确定').click()
+  await expect(page.getByText('反馈已处理')).toBeVisible()
+  await app.button('确认无异常').click()
+  await app.button('确定').click()
+  await expect(page.getByText('已确认开箱照片')).toBeVisible()
+  await page.goBack()
+  await expect(app.button('开箱照片 3/3 已确认')).toBeVisible()
+})
+
+async function pay(app: App) {
+  await app.button('支付弃件费用').click()
+  await app.button('确认弃件').click()
+  await app.button('支付服务费').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('申请弃件')).toBeHidden()
+}
+
+/** Answers the link of the order from which something is to go. */
+async function beginToDiscard(app: App, page: Page) {
+  await openPhotographedOrder(app, page)
+  const order_sn = await page.getByText(/^CX\d+$/).textContent()
+  await app.open(`vo://mall/discard?order_sn=${order_sn}`)
+  await app.button('请选择丢弃物').click()
+  return `vo://mall/order_detail?order_sn=${order_sn}`
+}
+
+test('a shopper has the box thrown away, marked on a picture of the goods', async ({ app, page }) => {
+  await beginToDiscard(app, page)
+  await app.button(/^丢弃配件/).click()
+  await page.getByRole('textbox', { name: '丢弃物品描述 1', exact: true }).fill('外盒')
+  await page.getByRole('textbox', { name: '丢弃物品描述 1 的数量' }).fill('1')
+  await app.button('标记商品或上传说明图片').click()
+  await app.button('标记商品图片').click()
+  await app.button('选择图片').click()
+  const drawing = page.getByRole('img', { name: '在图片上涂画' })
+  await drawing.click()
+  await app.market({ faults: [{ path: '/Upload/upload', kind: 'refuse', times: 1 }] })
+  await app.button('完成').click()
+  await expect(page.getByText('操作失败')).toBeVisible()
+  await app.button('完成').click()
+  await expect(app.button('查看第 1 张图片')).toBeVisible()
+  await app.button('确认丢弃').click()
+  await expect(page.getByText('外盒 x1')).toBeVisible()
+  await pay(app)
+  await expect(app.heading('弃件中')).toBeVisible()
+
+  await app.market({ ahead: 3 * minute })
+  await page.goBack()
+  await page.getByText('开箱照片已上传').first().click()
+  await expect(page.getByText('已弃件')).toBeVisible()
+  await app.button('查看描述').click()
+  await expect(page.getByText('外盒 x1件')).toBeVisible()
+})
+
+test('an order ends when all of it is thrown away', async ({ app, page }) => {
+  const order = await beginToDiscard(app, page)
+  await app.button(/^整体弃件/).click()
+  await app.button('确认丢弃').click()
+  await pay(app)
+  await app.market({ ahead: 3 * minute })
+  await app.open(order)
+  await expect(app.heading('已弃件')).toBeVisible()
+})

@@ -1,0 +1,110 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import type { DiscardableOrder } from '~/api/aftersales/discard'
+import type { OrderGoods } from '~/api/orders/orderGoods'
+import { showPaymentMethodSheet } from '~/features/payment/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import type { Market } from '~backend/market'
+import { ordersOf } from '~backend/people/orders/index'
+import { isLoose } from '~backend/people/orders/order'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { Discarding } from './Discarding'
+import { DiscardWish } from './DiscardWish'
+import { type DiscardSheetArgs, showDiscardSheet } from './sheets'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/payment/openers')
+vi.mock('./sheets')
+
+const phone = '13800001111'
+let market: Market
+let order_sn: string
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs(phone)
+  await userGetPersonalInfo({})
+  const [shopper] = market.shoppers.values()
+  const order = shopper && ordersOf(shopper).all.find((one) => isLoose(one) && one.items.length === 2 && !one.madeBy)
+  order_sn = order?.sn ?? ''
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+})
+
+async function opened(close = (_isPaid: boolean) => {}) {
+  const discarding = new Discarding(order_sn, close)
+  await when(() => Boolean(discarding.orders.value && discarding.price))
+  const order = discarding.orders.value?.[0] as DiscardableOrder
+  return { discarding, order, lines: order.order_goods_list as [OrderGoods, OrderGoods] }
+}
+
+/** What the user does in the sheet. He confirms it, or just goes back. */
+const inSheet = (act: (wish: DiscardWish) => void, confirms = true) =>
+  vi.mocked(showDiscardSheet).mockImplementationOnce(async ({ wish, line, order_sn }: DiscardSheetArgs) => {
+    act(wish)
+    return confirms ? wish.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count: 1 }) : undefined
+  })
+
+const describeCable = (wish: DiscardWish) => {
+  wish.choose('parts')
+  wish.things[0]?.describe('充电线')
+  wish.things[0]?.number('2')
+}
+
+test('what was described survives a way back, a dead line and a refusal, and ends with the payment', async () => {
+  const first = await opened()
+  inSheet(describeCable)
+  market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'drop', times: 1 }]
+  await first.discarding.describe(first.order, first.lines[0])
+  expect([first.discarding.chosen.length, first.discarding.price, first.discarding.failure]).toEqual([
+    1,
+    undefined,
+    expect.any(String),
+  ])
+  // Begun, and not confirmed.
+  inSheet((wish) => wish.choose('whole'), false)
+  await first.discarding.describe(first.order, first.lines[1])
+
+  const close = vi.fn()
+  const { discarding, order, lines } = await opened(close)
+  expect(discarding.price).toEqual({ total_price_jp: '500', description: '充电线 x2' })
+  let found: DiscardWish | undefined
+  inSheet((wish) => (found = wish), false)
+  await discarding.describe(order, lines[1])
+  expect([found?.kind, discarding.chosen.length]).toEqual(['whole', 1])
+
+  discarding.draft.askForPhoto(true)
+  expect([discarding.photoFee, discarding.total]).toEqual([200, '700'])
+  vi.mocked(showPaymentMethodSheet).mockResolvedValueOnce(undefined)
+  await discarding.pay()
+  expect([close.mock.calls.length, discarding.chosen.length]).toEqual([0, 1])
+  vi.mocked(showPaymentMethodSheet).mockResolvedValueOnce({} as never)
+  await discarding.pay()
+  expect(close).toHaveBeenCalledWith(true)
+  expect(vi.mocked(showPaymentMethodSheet).mock.lastCall?.[0]).toMatchObject({ params: { order_sn, need_photo: 1 } })
+  expect((await opened()).discarding.chosen).toEqual([])
+})
+
+test('the price belongs to what is chosen last, however late an answer comes', async () => {
+  const { discarding, order, lines } = await opened()
+  inSheet(describeCable)
+  market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'slow', milliseconds: 50, times: 1 }]
+  const late = discarding.describe(order, lines[0])
+  await when(() => discarding.chosen.length === 1)
+  await discarding.keep(lines[0])
+  await late
+  expect(discarding.price).toEqual({ total_price_jp: '0', description: '' })
+})
+
+test.each<[desc: string, count: string, lack: string]>([
+  [' ', '1', '请填写丢弃物品描述 2'],
+  ['盒子', '', '请填写丢弃物品描述 2 的数量'],
+  ['盒子', '-', '请填写丢弃物品描述 2 的数量'],
+  ['盒子', '３', ''],
+])('of a second thing "%s" and "%s" pieces, "%s" is said', (desc, count, lack) => {
+  const wish = new DiscardWish()
+  describeCable(wish)
+  wish.add()
+  wish.things[1]?.describe(desc)
+  wish.things[1]?.number(count)
+  expect(wish.lack).toBe(lack)
+})
