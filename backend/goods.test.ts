@@ -5,6 +5,7 @@ import { goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { askForCheaperPrice, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/api/goods/offers'
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
+import { amountOf } from '~/ui/text/price/amounts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods as onSale } from './catalogue/goods.ts'
 import { minute } from './catalogue/time.ts'
@@ -43,6 +44,18 @@ test('offers count down, one for each goods, and those that no seller would take
   const after = await goodsGetGoodsCheaperInfo({ pid })
   expect(Number(info.remaining_cheaper_times) - Number(after.remaining_cheaper_times)).toBe(1)
   expect([after.user_can_cheap, after.cheapened_price_jp]).toEqual([false, info.rate_list[0]?.price_jp])
+})
+
+test('a seller who accepts an offer sells for it to everybody, and answers the message that came with it', async () => {
+  const { pid } = onSale.find((item) => item.siteId === '3' && item.price > 5000 && item.stock > 0) as Goods
+  const asked = (await goodsGetGoodsCheaperInfo({ pid })).rate_list[0]?.price_jp ?? ''
+  await askForCheaperPrice({ pid, price_jp: asked, apply_goods_ask: true })
+  market.ahead = 2 * minute
+  const { final_price_jp, ask_third } = await goodsDetail({ pid })
+  expect(amountOf(final_price_jp)).toBe(Number(asked))
+  expect(ask_third?.list[0]?.content).toContain('ありがとうございます')
+  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(news.map(({ title }) => title)).toEqual(expect.arrayContaining(['卖家接受了您的价格', '卖家回复了您的留言']))
 })
 
 test('a message to a seller is paid from the balance', async () => {

@@ -8,6 +8,8 @@ export interface Here {
   ahead: number
   /** How many pieces of each goods were sold there. */
   sold: Map<string, number>
+  /** What sellers ask there for a while in place of their first price, by the id of the goods. */
+  prices: Map<string, { price: number; until: number }>
   /** What was put on sale there since it opened, by its id. */
   arrived: Map<string, Goods>
   /** What shoppers there have asked for by its address, by its id. No list shows it. */
@@ -19,7 +21,14 @@ export interface Here {
 }
 
 const answering = new AsyncLocalStorage<Here>()
-const nowhere: Here = { ahead: 0, sold: new Map(), arrived: new Map(), requested: new Map(), posts: new Set() }
+const nowhere: Here = {
+  ahead: 0,
+  sold: new Map(),
+  prices: new Map(),
+  arrived: new Map(),
+  requested: new Map(),
+  posts: new Set(),
+}
 
 /** The market that is being asked. */
 export const here = () => answering.getStore() ?? nowhere

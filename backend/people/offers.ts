@@ -1,21 +1,14 @@
 import type { Goods } from '../catalogue/goods.ts'
+import { lowerPrice } from '../catalogue/making/stock.ts'
 import { yenText } from '../catalogue/prices/money.ts'
 import { noServices } from '../catalogue/prices/services.ts'
 import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
-import { balanceOf } from './balance.ts'
+import { later } from './later.ts'
 import { tellOfGoods } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
-
-/** What a message to a seller costs, in yen. */
-export const messagePrice = 200
-
-export function payMessage(shopper: Shopper) {
-  const balance = balanceOf(shopper)
-  if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
-  balance.add(-messagePrice, '卖家留言')
-}
+import { askForPrice, payMessage } from './sellerMessages.ts'
 
 const mostADay = 5
 
@@ -49,8 +42,13 @@ class Offers {
     if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${yenText(lowestOffer(goods))}日元`)
     if (hasMessage) payMessage(this.shopper)
     this.made.set(goods.pid, { price, at: now() })
-    const answer = isTooLow({ goods, price, count: 1, services: noServices }) ? '卖家没有接受您的价格' : '卖家接受了您的价格'
-    tellOfGoods(this.shopper, goods, answer, `您的价格：${yenText(price)}日元`)
+    const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices })
+    if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
+    later(this.shopper, 1, () => {
+      if (isAccepted) lowerPrice(goods, price)
+      const answer = isAccepted ? '卖家接受了您的价格' : '卖家没有接受您的价格'
+      tellOfGoods(this.shopper, goods, answer, `您的价格：${yenText(price)}日元`)
+    })
   }
 }
 

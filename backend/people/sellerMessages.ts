@@ -1,12 +1,21 @@
 import { questionsOn, type Remark, remarkRecord } from '../catalogue/detail/comments.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import type { Wording } from '../catalogue/making/wording.ts'
+import { messagePrice } from '../catalogue/prices/bill.ts'
+import { yenText } from '../catalogue/prices/money.ts'
 import { pageOf } from '../catalogue/search/search.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
+import { balanceOf } from './balance.ts'
+import { later } from './later.ts'
 import { tellOfGoods } from './messages/index.ts'
-import { payMessage } from './offers.ts'
+
+export function payMessage(shopper: Shopper) {
+  const balance = balanceOf(shopper)
+  if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
+  balance.add(-messagePrice, '卖家留言')
+}
 
 interface Template {
   tpl_type: string
@@ -46,10 +55,17 @@ export const messageTemplates: Template[] = [
   },
 ]
 
+/** Goes with an offer. */
+export const priceMessage: Wording = [
+  'コメント失礼します。[FEE_JP]円でお譲りいただけないでしょうか？',
+  '打扰了，请问可以[FEE_JP]日元出售吗？',
+]
+
 interface SentMessage {
   pid: string
-  template: Template
+  type: string
   text: string
+  answer: Wording
   at: number
 }
 const sentBy = remembered((_: Shopper): SentMessage[] => [])
@@ -60,9 +76,25 @@ export function sendMessage(shopper: Shopper, goods: Goods, type: string | undef
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
   payMessage(shopper)
-  const text = template.text[0].replace(/\[(\w+)\]/g, (_, name) => values[name] ?? '')
-  sentBy(shopper).unshift({ pid: goods.pid, template, text, at: now() })
+  say(shopper, goods, { type: template.tpl_type, text: filledIn(template.text, values), answer: template.answer })
   tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
+}
+
+/** Writes to the seller of a goods what the shopper would pay. */
+export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
+  const answer: Wording = isAccepted
+    ? ['コメントありがとうございます。そのお値段に変更いたしました。', '感谢留言，已改为您的价格。']
+    : ['申し訳ございません、お値下げは難しいです。', '不好意思，无法降价。']
+  say(shopper, goods, { type: 'price', text: filledIn(priceMessage, { FEE_JP: `${yenText(price)}` }), answer })
+}
+
+const filledIn = ([text]: Wording, values: Record<string, string>) =>
+  text.replace(/\[(\w+)\]/g, (_, name: string): string => values[name] ?? '')
+
+/** Sellers answer a minute later. */
+function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' | 'text' | 'answer'>) {
+  sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
+  later(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
 /** One page of what was asked on the site, the messages of who looks first. */
@@ -78,7 +110,7 @@ export function questionPage(goods: Goods, visitor: Shopper | undefined, page = 
   }
 }
 
-function asRemarks({ template, text, at }: SentMessage, { seller }: Goods): Remark[] {
+function asRemarks({ answer: words, text, at }: SentMessage, { seller }: Goods): Remark[] {
   const about = { score: 0, images: [] }
   const question = {
     ...about,
@@ -94,7 +126,7 @@ function asRemarks({ template, text, at }: SentMessage, { seller }: Goods): Rema
     isSeller: true,
     nickname: seller.name,
     avatar: seller.avatar,
-    text: template.answer,
+    text: words,
     time: shortTimeText(at + minute),
   }
   return [{ ...about, id: `a${at}`, ...answer }, question]

@@ -9,6 +9,9 @@ import { fullTimeText } from '../time.ts'
 /** What the service takes for buying goods of that price, in yen. */
 export const serviceFee = (price: number) => Math.max(200, Math.round((price * 0.05) / 10) * 10)
 
+/** Prices there are what the service's customers pay, its fee included. */
+export const includesFee = ({ siteId }: Goods) => siteId === '21'
+
 /** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
 export const freeShippingFrom = 12_000
 
@@ -47,7 +50,9 @@ export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '�
 export function feeGroups(goods: Goods, inChinese = false) {
   const shipping = domesticShipping(goods)
   const now = [
-    row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, '按商品价格的5%收取，每件最低200日元。'),
+    includesFee(goods)
+      ? row('手续费', '已包含在商品价格中')
+      : row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, '按商品价格的5%收取，每件最低200日元。'),
     row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
     ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
   ]

@@ -1,6 +1,6 @@
 import type { ServiceValues } from '../../../src/api/checkout/services.ts'
 import { isAuction, priceNow } from '../auctions.ts'
-import { domesticShipping, freeShippingFrom, guardFee, mailOrderFee, serviceFee } from '../detail/fees.ts'
+import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from '../detail/fees.ts'
 import type { Goods } from '../goods.ts'
 import type { Seller } from '../sellers.ts'
 import type { Coupon } from './coupons.ts'
@@ -17,13 +17,20 @@ export interface Bought {
   isGuarded?: boolean
   /** What part of the service's fee is taken: 0.9 saves a tenth. */
   feeShare?: number
+  /** Has the seller asked for that price. */
+  hasMessage?: boolean
 }
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
 export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
-export const feeOf = (bought: Bought) => Math.round(serviceFee(priceOf(bought)) * (bought.feeShare ?? 1)) * bought.count
+export const feeOf = (bought: Bought) =>
+  includesFee(bought.goods) ? 0 : Math.round(serviceFee(priceOf(bought)) * (bought.feeShare ?? 1)) * bought.count
+
+/** What a message to a seller costs, in yen. */
+export const messagePrice = 200
+export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
 /** What one seller takes for sending it all in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
@@ -68,7 +75,8 @@ export function billOf(bought: Bought[], { coupon, isJoined, isFirst }: Terms = 
     byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
   )
   const fee = sum(bought.map(feeOf))
-  const services = Math.round(sum(bought.map((each) => servicesPrice(each.services))) * (isFirst ? firstOrderShare : 1))
+  const inWarehouse = sum(bought.map((each) => servicesPrice(each.services)))
+  const services = Math.round(inWarehouse * (isFirst ? firstOrderShare : 1)) + messagesPrice(bought)
   const saved = coupon ? savedBy(coupon, bought) : 0
   return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
 }

@@ -1,14 +1,15 @@
 import type { goodsAskGetConfig } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo } from '../../../src/api/goods/cheaper.ts'
 import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
+import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
-import { lowestOffer, messagePrice, offersOf, proposedOffers } from '../../people/offers.ts'
-import { messagesAbout, messageTemplates, sendMessage } from '../../people/sellerMessages.ts'
+import { lowestOffer, offersOf, proposedOffers } from '../../people/offers.ts'
+import { messagesAbout, messageTemplates, priceMessage, sendMessage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
@@ -59,8 +60,8 @@ export const goodsRequests: Family = {
         price_jp: String(messagePrice),
         detail: {
           title: '自动留言',
-          content: 'コメント失礼します。[FEE_JP]円でお譲りいただけないでしょうか？',
-          content_zh: '打扰了，请问可以[FEE_JP]日元出售吗？',
+          content: priceMessage[0],
+          content_zh: priceMessage[1],
         },
         user_balance_info: balanceRecord(user),
         pay_info: { exchange_rate: String(exchangeRate), price_rmb: String(toYuan(messagePrice)) },
@@ -78,7 +79,7 @@ export const goodsRequests: Family = {
       content_zh,
     })),
     price_jp: messagePrice,
-    ask_list: messagesAbout(pid, user).map(({ pid, template: { tpl_type } }) => ({ pid, tpl_type })),
+    ask_list: messagesAbout(pid, user).map(({ pid, type }) => ({ pid, tpl_type: type })),
     user_balance_info: balanceRecord(user),
   }),
   '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }, { user }) =>

@@ -10,6 +10,7 @@ import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
 import { countSpending } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
+import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, savedByWinning } from './bids.ts'
 import { giveBack } from './money.ts'
 import { countOf, goOn, type News, type Order } from './order.ts'
@@ -39,7 +40,10 @@ const bidLinks: Partial<Record<OrderStage, string>> = {
 
 /** What a stage sets off beside its message. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
-  paid: ({ bill, sn }, shopper) => countSpending(shopper, bill.goods, sn),
+  paid({ bill, sn, items }, shopper) {
+    countSpending(shopper, bill.goods, sn)
+    for (const item of items) if (item.hasMessage) askForPrice(shopper, item.goods, priceOf(item), !isTooLow(item))
+  },
   won: ({ bill, sn, items, madeBy }, shopper) => {
     if (madeBy) return
     countSpending(shopper, bill.goods, sn)

@@ -192,19 +192,15 @@ test('a price that has changed since is told before anybody pays it, and all inp
   checkout.remark.write('谢谢')
   const item = cheap[0]
   if (!item) throw new Error('no goods')
-  const { price } = item
-  item.price = price + 500
-  try {
-    await submission.submit()
-    expect(toast()).toBe('价格有变动，请确认后再提交')
-    expect(orders().length).toBe(before)
-    await when(() => checkout.pricing.isCurrent)
-    expect([checkout.remark.text, checkout.notices.areRead]).toEqual(['谢谢', true])
-    await submission.submit()
-    expect(orders()[0]?.bill.goods).toBe(price + 500)
-  } finally {
-    item.price = price
-  }
+  const price = item.price + 500
+  market.prices.set(item.pid, { price, until: Number.POSITIVE_INFINITY })
+  await submission.submit()
+  expect(toast()).toBe('价格有变动，请确认后再提交')
+  expect(orders().length).toBe(before)
+  await when(() => checkout.pricing.isCurrent)
+  expect([checkout.remark.text, checkout.notices.areRead]).toEqual(['谢谢', true])
+  await submission.submit()
+  expect(orders()[0]?.bill.goods).toBe(price)
 })
 
 test('nothing can be ordered before it shows where it goes', async () => {

@@ -1,6 +1,6 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
-import { billOf, canJoin } from '../../../catalogue/prices/bill.ts'
+import { billOf, canJoin, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, yenText } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
 import type { Sent } from '../../../family.ts'
@@ -17,10 +17,11 @@ const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
 /** With the first order they cost less than everywhere else. */
 function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
   const usual = bought.reduce((sum, { services }) => sum + servicesPrice(services), 0)
+  const price = bill.services - messagesPrice(bought)
   const origin_text = { value: yen(usual), style: { is_del: 1 } }
-  return usual === bill.services
-    ? row('增值服务费', yen(bill.services))
-    : { ...row('增值服务费', yen(bill.services), '首单的增值服务享9折。'), origin_text }
+  return usual === price
+    ? row('增值服务费', yen(price))
+    : { ...row('增值服务费', yen(price), '首单的增值服务享9折。'), origin_text }
 }
 
 /** Goods that are applied for cost members, and whoever buys for the first time, a part of the usual fee. */
@@ -40,7 +41,8 @@ export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
       : row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
     row('手续费', yen(bill.fee), `按商品价格的5%收取，每件最低200日元${discountText(bought)}。`),
-    bill.services > 0 && servicesRow(quote),
+    bill.services > messagesPrice(bought) && servicesRow(quote),
+    messagesPrice(bought) > 0 && row('代留言服务费', yen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
     { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#14804D' : '' } } },
     balance > 0 && row('余额抵扣', `-${yen(balance)}`),

@@ -37,7 +37,7 @@ export const fromCart: Find = (shopper, { ids }) => {
 
 const amountIn = (text = '') => Number(text.replaceAll(',', '') || Number.NaN)
 
-export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp }) => {
+export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp, apply_goods_ask }) => {
   const goods = goodsOrRefuse(pid)
   const count = Number(buy_count) || stepOf(goods)
   const price = price_jp ? amountIn(price_jp) : undefined
@@ -46,7 +46,7 @@ export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp }) =>
   if (count > most) throw new Refusal(4101, objectionTo(goods) || `该商品最多可购买${most}件`)
   if (count % stepOf(goods)) throw new Refusal(4101, '购买数量有误')
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '期望价格有误')
-  return { bought: [{ goods, count, services: readServices(vas_options), price }] }
+  return { bought: [{ goods, count, services: readServices(vas_options), price, hasMessage: isYes(apply_goods_ask) }] }
 }
 
 /** The bids that each shopper has asked about, by their keys. */

@@ -1,3 +1,4 @@
+import { messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { services, servicesOf } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
@@ -55,6 +56,7 @@ export function moneyRecord(order: Order, orders: Orders) {
     service_fee_jp: yen(bill.fee),
     jp_shipping_fee_jp: yen(bill.shipping),
     trafficker_fee_jp: yen(bill.handling),
+    goods_ask_jp: messagesPrice(items),
     coupon_service_fee_jp: yen(bill.saved),
     authenticate_jp: authentication.reduce((sum, { price }) => sum + price, 0),
     value_add_service_list: bought
