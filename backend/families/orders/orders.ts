@@ -96,6 +96,6 @@ export const orders: Family = {
     all.undoCombine(all.find(order_sn))
   },
   '/Order/getWarehouseVideoUrl': ({ order_sn }, { user }): Reply<typeof api.orderGetWarehouseVideoUrl> =>
-    reachedAt(ordersOf(user).seen(order_sn), 'stored') ? '/media/sample.mp4' : '',
+    reachedAt(outermost(ordersOf(user).seen(order_sn)), 'stored') ? '/media/sample.mp4' : '',
   '/Spins/check': () => null,
 }

@@ -24,7 +24,7 @@ export type OrderListTab = keyof typeof orderListTabs
 /** Starts on the tab `all`. */
 export const openOrderListPage = userPage<{ tab?: OrderListTab }>(() => import('./list/OrderListPage'))
 
-interface OrderArgs {
+export interface OrderArgs {
   order_sn: string
 }
 
@@ -56,11 +56,11 @@ export const openSupplementaryFeePage = userPage<{ parcel_sn: string; fromLink?:
 
 export const openInboundPhotosPage = userPage<OrderArgs>(coming('入库快照'))
 
-/** An order inside another one. */
-export const openSubOrderDetailPage = userPage<OrderArgs>(coming('订单详情'))
+/** An order inside another one, or one that another was split into. */
+export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./suborder/SubOrderPage'))
 
 /** Where a parcel is. */
-export const openOrderTrackingPage = userPage<OrderArgs>(coming('物流信息'))
+export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
 
 /** Asks whether so large a goods is to be bought for an order, now that its way home can be estimated. */
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs>(coming('大件商品'))

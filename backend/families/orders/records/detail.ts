@@ -32,8 +32,19 @@ export function tipFor(order: Order, orders: Orders) {
   return isShort ? '存储期不足7天，请尽快发货' : ''
 }
 
-const changesOf = ({ steps }: Order) =>
-  steps.map(({ to, at }) => ({ created_at: fullTimeText(at), note: stepTitle(to) })).reverse()
+/** What happened to it, and then to the order that it lies in. */
+const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
+
+const changesOf = (order: Order) =>
+  stepsOf(order)
+    .map(({ to, at }) => ({ created_at: fullTimeText(at), note: stepTitle(to) }))
+    .reverse()
+
+/** The number that the seller knows it by, and what it weighs. Those made of others were not bought as they are. */
+function purchaseOf({ id, grams, steps }: Order) {
+  const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
+  return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
+}
 
 /** The seller, or the first of several. */
 export function shopOf({ items }: Order) {
@@ -63,7 +74,7 @@ function weightsOf(order: Order) {
 
 function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = outermost(order)
-  const { stage, hold, items, parcel, steps } = outer
+  const { stage, hold, items, parcel } = outer
   const status = statusOf(order)
   const isPacked = reachedAt(outer, 'packed') !== undefined
   const { shipping } = owedBy(order)
@@ -88,10 +99,8 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     auction_info: order.bid && { auction_id: order.bid.goods.pid },
     ...money,
     pay_type: payTypes.find(({ pay_id }) => pay_id === order.payId)?.pay_type,
-    purchase_info: steps.some(({ to }) => to === 'bought' || to === 'won')
-      ? { purchase_sn: `JP${order.id.slice(-9)}`, goods_weight: order.grams ? String(order.grams) : '' }
-      : undefined,
-    order_change: changesOf(outer),
+    purchase_info: purchaseOf(order),
+    order_change: changesOf(order),
     value_add_service_check_empty: servicesOf(order),
     ...weightsOf(order),
     large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,

@@ -4,7 +4,16 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { isFree, isLoose, isMerged, type Order, reachedAt, statusOf, takesServices } from '../../../people/orders/order.ts'
+import {
+  isFree,
+  isLoose,
+  isMerged,
+  type Order,
+  outermost,
+  reachedAt,
+  statusOf,
+  takesServices,
+} from '../../../people/orders/order.ts'
 import { certificateOf } from '../../../people/orders/tax.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { speedOffer } from '../../checkout/making/speed.ts'
@@ -55,7 +64,7 @@ export function flagsOf(order: Order, orders: Orders) {
     declare_delay_status: Number(hold?.kind === 'delay'),
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
     can_share_order: Number(status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview'),
-    show_warehouse_video: reachedAt(order, 'stored') !== undefined,
+    show_warehouse_video: reachedAt(outermost(order), 'stored') !== undefined,
     warehouse_video_action: `vo://mall/${order.children.length ? 'warehouse_video_list' : 'warehouse_video'}?order_sn=${order.sn}`,
     isPrePackageCompleted: Boolean(order.packed),
     ...certificateOf(order),

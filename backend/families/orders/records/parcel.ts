@@ -1,5 +1,6 @@
 import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
 import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -66,9 +67,11 @@ export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
     const [title, text] = (stage && stages[stage].news) ?? []
     return title ? [{ info: `${title}，${text}`, time: fullTimeText(at) }] : []
   })
+  const { line } = order.parcel.quote.way
   return {
     express_list: news.reverse(),
-    express_name: order.parcel.quote.way.line.name,
+    icon: photo(isBySea(line) ? '1f6a2' : '2708'),
+    express_name: line.name,
     express_id: trackingNumber(order),
     status: statusText(order),
   }

@@ -1,8 +1,8 @@
 import type { Order } from '~/api/orders/order'
 import { yenText } from '~/ui/text/price/amounts'
 import { freightDifference } from '../freightDifference'
+import { isMerged } from '../kinds'
 import { charge, deduction, OrderFacts } from '../OrderFacts'
-import { isMerged } from './kinds'
 
 /** What was bought for how much. */
 export const PurchaseFacts = ({ order }: { order: Order }) => {

@@ -5,9 +5,9 @@ import { explainWeight } from '~/features/shipping/explainWeight'
 import { openTariffEstimatePage } from '~/features/shipping/openers'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
+import { isMerged } from '../kinds'
 import { charge, deduction, type OrderFact, OrderFacts, Proved } from '../OrderFacts'
 import { openSupplementaryFeePage } from '../openers'
-import { isMerged } from './kinds'
 
 const { unpaid, paid, bought, stored, sent, received, shown, cancelled, expired, forfeited, refunded } = orderStatus
 const withoutParcel: unknown[] = [undefined, unpaid, paid, bought, cancelled, expired, forfeited, refunded]

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import { type Order, order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
+import { usePageState } from '~/navigation/LayersView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones, noPicture } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+
+interface OrderViewProps {
+  order_sn: string
+  children: (order: Order) => ReactNode
+}
+
+/** What a page shows of one order. It is read when the page opens, and again whenever it has changed. */
+export const OrderView = ({ order_sn, children }: OrderViewProps) => {
+  const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
+  useEvents('order', (numbers) => numbers.includes(order_sn) && loaded.refresh())
+  return (
+    <LoadedView of={loaded} skeleton={<Bones>{children(sample)}</Bones>}>
+      {children}
+    </LoadedView>
+  )
+}
+
+const line = { pname: '两行文字那么长的商品名称，后面还有一些说明文字', pimg: noPicture, price_jp: '12800', buy_count: 1 }
+const event = { info: '包裹已从日本寄出，正在飞往中国', time: '12-28 08:12' }
+
+const sample = order({
+  order_sn: 'CX00000000',
+  order_status: orderStatus.stored,
+  shop: { name: '一家店铺' },
+  order_goods_list: [line],
+  express_info: { express_name: '国际物流', express_id: '000000000', status: '运输中', express_list: Array(4).fill(event) },
+})

@@ -1,0 +1,102 @@
+import { Copy } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { openWeChatMiniProgram } from '~/features/outside/openers'
+import type { Opened } from '~/navigation/opener'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { Button } from '~/ui/input/Button'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { OrderGoodsList } from '../OrderGoodsList'
+import { OrderView } from '../OrderView'
+import type { OrderArgs } from '../openers'
+import { placePicture } from '../places'
+
+export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="查看物流" />
+      <OrderView order_sn={order_sn}>
+        {(order) => (
+          <>
+            <Carrier order={order} />
+            {order.order_goods_list.length > 0 && <OrderGoodsList order={order} />}
+            <Track order={order} />
+            <i className="h-15 shrink-0" />
+          </>
+        )}
+      </OrderView>
+    </Page>
+  )
+}
+
+/** Lines of the Japanese post, which tells of its parcels by itself. */
+const byJapanPost = ['JP_EMS', 'JP_MAIL_AIR', 'JP_SHIPPING_EMS']
+
+/** Who carries the parcel, and how it fares. */
+const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Order }) => {
+  const { icon, express_name, express_id, status } = express_info ?? {}
+  return (
+    <Section>
+      {express_name && (
+        <header className="mb-6 flex items-center gap-10">
+          <RetryNetworkImage imageUrl={icon} className="size-36 shrink-0 rounded-full bg-mist object-contain p-5" />
+          <h2 className="min-w-0 font-semibold text-16">{express_name}</h2>
+        </header>
+      )}
+      <Fact label="订单编号" value={order_sn} />
+      <Fact label="物流编号" value={express_id} copies={express_id} />
+      <Fact label="物流状态" value={<b className="font-medium">{status}</b>} />
+      {byJapanPost.includes(parcel_info?.express_type ?? '') && (
+        <Button look="secondary" className="mt-9 w-full text-14!" onClick={() => openWeChatMiniProgram('/pages/home/home')}>
+          查询日本邮政官网
+        </Button>
+      )}
+    </Section>
+  )
+}
+
+/** Where the parcel has been, the latest first. */
+const Track = ({ order: { order_sn, order_status, express_info } }: { order: Order }) => (
+  <Section>
+    <header className="flex min-h-24 flex-wrap items-center justify-between gap-x-12">
+      <h2 className="font-semibold text-16">订单跟踪</h2>
+      {order_sn && (
+        <button
+          className="relative flex items-center gap-4 text-13 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
+          aria-label={`复制订单号${order_sn}`}
+          onClick={() => copyTextToClipboard(order_sn)}
+        >
+          {order_sn}
+          <Copy size={13} className="text-ash" aria-hidden />
+        </button>
+      )}
+    </header>
+    <ol className="mt-12 empty:hidden">
+      {express_info?.express_list.map(({ info, time }, place) => (
+        <li
+          key={place}
+          aria-current={place === 0 && 'step'}
+          className="group relative grid grid-cols-[36px_minmax(0,1fr)] gap-x-10 pb-18 last:pb-0"
+        >
+          <i className="absolute top-10 -bottom-10 left-17 border-black/20 border-l-2 border-dotted group-last:hidden" />
+          {place === 0 ? (
+            <img
+              src={placePicture(order_status) || undefined}
+              alt=""
+              className="relative -mt-6 size-36 rounded-full bg-white p-5 shadow-sheet"
+            />
+          ) : (
+            <i className="relative mx-auto mt-6 size-8 rounded-full bg-[#ccc]" />
+          )}
+          <p className="text-14 text-slate leading-20 group-aria-[current=step]:font-medium group-aria-[current=step]:text-ink">
+            {info}
+            <small className="mt-2 block font-normal text-12 text-slate tabular-nums">{time}</small>
+          </p>
+        </li>
+      ))}
+    </ol>
+  </Section>
+)
