@@ -1,20 +1,24 @@
 import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/api/orders/operations.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
-import { discardFee } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { splitFee } from '../../people/orders/splits.ts'
+import { splitPlanOf } from '../../people/orders/splitPlan.ts'
+import { splittable } from '../../people/orders/splits.ts'
 import { reweighFee } from '../goods/serviceFees.ts'
 
 type Asked = { order_sn: string }
 
+const ifLoose = (orders: Orders, { order_sn }: Asked) => orders.loose(order_sn)
+const ifSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
+const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).checkNumber(2)
+
 /** What the warehouse can do for an order that lies there: where that is asked for, and who refuses it. */
 const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
-  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: (orders, { order_sn }) => orders.loose(order_sn) },
+  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: ifLoose },
   { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },
-  { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: splitFee },
-  { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: splitFee },
-  { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: discardFee },
+  { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: ifSplittable },
+  { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: ifEvenlySplittable },
+  { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: ifLoose },
 ]
 
 function refusalOf(ask: () => unknown) {

@@ -11,6 +11,7 @@ import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { goOn, isLoose, isMerged, type Order, type OrderItem } from './order.ts'
 import { forgetChoices } from './shippingChoices.ts'
+import { splitPlanOf } from './splitPlan.ts'
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
@@ -79,6 +80,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   for (const order of orders) {
     order.within = merged
     forgetChoices(order)
+    splitPlanOf(order).clear()
   }
   return merged
 }
@@ -144,13 +146,20 @@ export function dividedBill(bill: Bill, worths: number[]): Bill[] {
   })
 }
 
+/** A complaint goes by the number of its goods. */
+const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({
+  ...item,
+  id,
+  complaint: complaint && { ...complaint, id },
+})
+
 /** Makes several orders of one. They lie in the warehouse since the same day. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
     const part = book.add(
       'CX',
       { ...unpayable, ...takenFrom(order), bill, stage: 'stored', grams: 0, children: [], madeBy: 'splitting', request: '' },
-      (id) => items.map((item, index) => ({ ...item, id: `${id}${index + 1}` })),
+      (id) => items.map((item, index) => withId(item, `${id}${index + 1}`)),
     )
     part.sn = `${order.sn}-${place + 1}`
     part.since = order.since

@@ -1,8 +1,52 @@
+import { Refusal } from '../../family.ts'
+import { dividedBill, type Part } from './joining.ts'
 import type { Orders } from './Orders.ts'
-import type { Fee } from './services.ts'
+import type { Order } from './order.ts'
+import type { Fee, PaidService } from './services.ts'
+import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
-/** What it costs to make several orders of one. */
-export function splitFee(orders: Orders, { order_sn }: Record<string, string>): Fee {
-  const order = orders.loose(order_sn)
-  return { order, title: '拆单服务费', type: 17, yen: 600, begin: () => orders.hold(order, 'split') }
+/** An order that can be made into several. */
+export function splittable(orders: Orders, sn?: string) {
+  const order = orders.loose(sn)
+  if (order.madeBy === 'merging') throw new Refusal(4506, '请先撤销合单，再申请拆单')
+  if (order.madeBy === 'bundling') throw new Refusal(4506, '同捆订单不能拆单')
+  return order
 }
+
+/** What it costs to make several orders of one, and what the payment sets off. */
+export function splitFee(orders: Orders, { order_sn }: Record<string, string>): Fee {
+  const order = splittable(orders, order_sn)
+  const plan = splitPlanOf(order)
+  if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
+  const begin = (service: PaidService) => {
+    plan.settle()
+    orders.hold(order, 'split', undefined, () => {
+      service.isDone = true
+      orders.split(order, partsOf(order, plan))
+    })
+  }
+  return { order, title: '拆单服务费', type: 17, yen: plan.yen, begin }
+}
+
+function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
+  const parts = plan.packages.map((one) => itemsIn(one, plan))
+  const worths = parts.map((items) => items.reduce((sum, { price, count }) => sum + price * count, 0))
+  const bills = dividedBill(bill, worths)
+  return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
+}
+
+/** Goods as they lie in their new order. Customs know nothing of what isn't whole any more. */
+const itemsIn = ({ pieces, cut, isRest }: Package, plan: SplitPlan): Part['items'] =>
+  pieces.map(({ item, count }) => {
+    const kept = { ...item, count, discarded: undefined }
+    if (!cut && !isRest) return kept
+    const price = cut?.price ?? plan.worthOf(item).left
+    const { goods } = item
+    return {
+      ...kept,
+      price,
+      grams: Math.round((item.grams * price) / item.price),
+      filings: {},
+      goods: cut ? { ...goods, nameZh: cut.text, pictures: [...cut.images, ...goods.pictures] } : goods,
+    }
+  })

@@ -1,7 +1,6 @@
 import { type Chance, chanceOf } from '../../../catalogue/chance.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import { here, inMarket } from '../../../catalogue/here.ts'
-import type { Bill } from '../../../catalogue/prices/bill.ts'
 import { noServices } from '../../../catalogue/prices/services.ts'
 import { at, day, minute, now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
@@ -10,7 +9,6 @@ import { balanceOf, reasons } from '../../balance.ts'
 import type { Bid } from '../bids.ts'
 import { cargoOfOrders } from '../cargo.ts'
 import { findWay, quoteFreight } from '../freight.ts'
-import { dividedBill } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
@@ -46,7 +44,7 @@ function sendHome({ orders }: Member, order: Order, { isLarge, line = isLarge ? 
 
 function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const { shopper, orders, chance, taken } = member
-  const { isUnpaid, offered = 100, services, isJoined, mergedAfter, splitAfter, sent, received, shown, deeds = [] } = past
+  const { isUnpaid, offered = 100, services, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
   const orderedAt = now() - past.daysAgo * day - chance.whole(3, 20) * minute
   const balance = balanceOf(shopper)
   const usesBalance = chance.percent(40)
@@ -69,27 +67,16 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
     return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
   }
   const withEach = (act: (order: Order) => void) => () => {
-    for (const order of made) act(order)
+    // What was split goes home in its parts.
+    for (const order of made.flatMap((one) => (one.ending === '已拆单' ? one.children : one))) act(order)
   }
   const merge = () => {
     made = [orders.combine(made)]
-  }
-  const split = () => {
-    const [whole] = made as [Order]
-    const bills = dividedBill(
-      whole.bill,
-      whole.items.map(({ price }) => price),
-    )
-    made = orders.split(
-      whole,
-      whole.items.map((item, place) => ({ items: [item], bill: bills[place] as Bill })),
-    )
   }
   return [
     ...(mergedAfter ? buy(1) : []),
     ...buy(),
     ...after(mergedAfter, merge),
-    ...after(splitAfter, split),
     ...deeds.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
     ...after(
       sent,

@@ -7,6 +7,8 @@ import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { packFirst } from '../parcels.ts'
 import { payForService } from '../services.ts'
+import { splitPlanOf } from '../splitPlan.ts'
+import { splitFee } from '../splits.ts'
 import { findWrong } from '../warehouse.ts'
 import type { Wanted } from './goods.ts'
 
@@ -30,8 +32,6 @@ export interface PastOrder extends Wanted {
   deeds?: Deed[]
   /** A second order, made a day earlier, that was put into one parcel with it after so many days. */
   mergedAfter?: number
-  /** Each kind of its goods went home by itself, after so many days. */
-  splitAfter?: number
 }
 
 /** Wants to pay for the true weight. */
@@ -45,6 +45,12 @@ function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   const mark_images = [item?.goods.pictures[0]?.slice(1)]
   const application = { type: 2, order_goods_id: item?.id, description_list: [{ desc: '外包装盒', count: 1, mark_images }] }
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
+}
+
+/** Wants each kind of its goods in a parcel of its own. */
+function splitByKind(order: Order, orders: Orders) {
+  for (const item of order.items) splitPlanOf(order).bind([{ item, count: item.count }])
+  payForService(splitFee(orders, { order_sn: order.sn }), orders.shopper)
 }
 
 /** Customs could make nothing of what it is. */
@@ -64,7 +70,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 6.5 },
   { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, ({ items }) => findWrong(items.at(-1))]] },
   { daysAgo: 13, price: [20_000, 22_000], deeds: [[8, throwBoxAway]] },
-  { daysAgo: 15, kinds: 2, deeds: [[14, (order, orders) => orders.hold(order, 'split')]] },
+  { daysAgo: 15, kinds: 2, deeds: [[14, splitByKind]] },
   { daysAgo: 17, deeds: [[9, packForPost]] },
   { daysAgo: 19, mergedAfter: 17 },
   { daysAgo: 22, mergedAfter: 20, sent: 21.5 },
@@ -82,7 +88,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 71, sent: 10, received: 22, shown: 25 },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
   { daysAgo: 82, offered: 80 },
-  { daysAgo: 88, kinds: 2, splitAfter: 6, sent: 9, received: 22, shown: 25 },
+  { daysAgo: 88, kinds: 2, deeds: [[6, splitByKind]], sent: 9, received: 22, shown: 25 },
   {
     daysAgo: 94,
     isLarge: true,

@@ -1,0 +1,152 @@
+import { Refusal } from '../../family.ts'
+import { remembered } from '../../market.ts'
+import { gramsOf } from './course.ts'
+import { countOf, type Order, type OrderItem } from './order.ts'
+
+/** So many pieces of one goods. */
+export interface Pieces {
+  item: OrderItem
+  count: number
+}
+
+/** A part of one piece, as the shopper has marked and described it, and what it is worth. */
+interface Cut {
+  price: number
+  text: string
+  images: string[]
+}
+
+/** What is to become an order of its own. */
+export interface Package {
+  id: string
+  pieces: Pieces[]
+  /** It holds only this of its one piece. */
+  cut?: Cut
+  /** It holds what is left of its one piece. */
+  isRest?: boolean
+}
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
+const mostPackages = 10
+
+/** For each order that comes of it, in yen. */
+export const price = { usual: 300, cut: 500 }
+
+/** How an order is to be made into several. Once that is paid, it stays as it is. */
+export class SplitPlan {
+  packages: Package[] = []
+  /** The shopper has only said how many there shall be. */
+  isEven = false
+  isPaid = false
+  private made = 0
+
+  constructor(private readonly order: Order) {}
+
+  /** What lies in no package yet. */
+  get remaining(): Pieces[] {
+    return this.order.items
+      .map((item) => ({ item, count: countOf(item) - sum(this.packages.map((one) => this.countIn(one, item))) }))
+      .filter(({ count }) => count > 0)
+  }
+
+  /** The parts of a piece, and what is left of it, are one piece together. */
+  private countIn = ({ pieces, cut }: Package, item: OrderItem) =>
+    cut ? 0 : sum(pieces.map((some) => (some.item === item ? some.count : 0)))
+
+  private remainingOf = (item: OrderItem) => this.remaining.find((some) => some.item === item)?.count ?? 0
+
+  private add(made: Omit<Package, 'id'>, place = this.packages.length) {
+    this.packages.splice(place, 0, { ...made, id: `${this.order.id}P${++this.made}` })
+  }
+
+  bind(wanted: Pieces[]) {
+    if (!wanted.length) throw new Refusal(1, '请选择绑定为新包裹的商品')
+    if (wanted.some(({ item, count }) => !(count >= 1 && count <= this.remainingOf(item)))) throw new Refusal(4501, tooMany)
+    this.add({ pieces: wanted })
+  }
+
+  /** Whole pieces can only be dealt into so many packages. */
+  checkNumber(packages: number) {
+    const most = Math.min(mostPackages, sum(this.order.items.map(countOf)))
+    if (!(packages >= 2)) throw new Refusal(1, '拆单单数最少为2')
+    if (packages > most) throw new Refusal(4502, `最多可拆成${most}个包裹`)
+  }
+
+  /** Deals the pieces out in turn. */
+  deal(packages: number) {
+    if (this.isEven && this.packages.length === packages) return
+    if (this.packages.length) throw new Refusal(4503, '请先解除已绑定的包裹')
+    this.checkNumber(packages)
+    const all = this.remaining.flatMap(({ item, count }) => Array.from({ length: count }, () => item))
+    for (let place = 0; place < packages; place++) {
+      const dealt = all.filter((_, turn) => turn % packages === place)
+      this.add({ pieces: [...new Set(dealt)].map((item) => ({ item, count: dealt.filter((one) => one === item).length })) })
+    }
+    this.isEven = true
+  }
+
+  private cutsOf = (item: OrderItem) => this.packages.flatMap(({ cut, pieces }) => (cut && pieces[0]?.item === item ? cut : []))
+
+  /** What a piece costs, and how much of that goes with the parts that were cut from it. */
+  worthOf(item: OrderItem) {
+    const taken = sum(this.cutsOf(item).map((cut) => cut.price))
+    return { whole: item.price, taken, left: item.price - taken }
+  }
+
+  /** Cuts a part from a piece. Further ones come from the same piece. */
+  cut(item: OrderItem, cut: Cut) {
+    // Each marked picture is sent anew, so the same ones mean the same part.
+    const isDone = cut.images.length > 0 && this.cutsOf(item).some((one) => one.images.join() === cut.images.join())
+    if (isDone) return
+    const place = this.packages.findIndex(({ isRest, pieces }) => isRest && pieces[0]?.item === item)
+    if (place < 0 && !this.remainingOf(item)) throw new Refusal(4501, tooMany)
+    if (!(cut.price >= 1 && cut.price < this.worthOf(item).left)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
+    const pieces = [{ item, count: 1 }]
+    if (place >= 0) return this.add({ pieces, cut }, place)
+    this.add({ pieces, cut })
+    this.add({ pieces, isRest: true })
+  }
+
+  /** Takes a package apart. What was cut from a piece becomes whole again, with all its parts. */
+  remove(id?: string) {
+    const removed = this.packages.find((one) => one.id === id)
+    const isPart = ({ cut, isRest }: Package) => Boolean(cut || isRest)
+    const belongs = (one: Package) =>
+      one === removed || (removed && isPart(removed) && isPart(one) && one.pieces[0]?.item === removed.pieces[0]?.item)
+    this.packages = this.packages.filter((one) => !belongs(one))
+    if (!this.packages.length) this.isEven = false
+  }
+
+  clear() {
+    this.packages = []
+    this.isEven = false
+  }
+
+  /** All that will come of the order: what lies in no package becomes one more. */
+  get outcome(): Omit<Package, 'id'>[] {
+    const { packages, remaining } = this
+    return packages.length && remaining.length ? [...packages, { pieces: remaining }] : packages
+  }
+
+  get yen() {
+    return sum(this.outcome.map(({ cut }) => (cut ? price.cut : price.usual)))
+  }
+
+  settle() {
+    const { packages, remaining } = this
+    if (packages.length && remaining.length) this.add({ pieces: remaining })
+    this.isPaid = true
+  }
+}
+
+const tooMany = '数量超过剩余件数'
+
+const plans = remembered((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
+
+/** It begins anew once the order holds something else. */
+export function splitPlanOf(order: Order) {
+  const kept = plans(order)
+  const grams = gramsOf(order)
+  if (kept.grams !== grams && !kept.current.isPaid) Object.assign(kept, { current: new SplitPlan(order), grams })
+  return kept.current
+}
