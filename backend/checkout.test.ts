@@ -10,12 +10,14 @@ import {
   orderOrderCheck,
   orderOrderPay,
 } from '~/api/checkout/checkout'
+import { goodsDetail } from '~/api/goods'
+import { goodsGetBidHistory } from '~/api/goods/bids'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
-import { toYuan } from './catalogue/prices/money.ts'
-import { minute } from './catalogue/time.ts'
+import { toYuan, yenText } from './catalogue/prices/money.ts'
+import { day, minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
@@ -138,6 +140,17 @@ test('whoever bids most wins, pays just more than the others, and has an order',
   expect([auction_info[1], auction_info[2], order_stat[10]]).toEqual([0, 1, 1])
   expect(order.bill.goods).toBeLessThan(item.price * 1.2)
   expect(order.due.paid - order.returned.paid).toBe(order.bill.total)
+
+  const shown = async () => ({
+    auction: (await goodsDetail({ pid: item.pid })).others?.auction,
+    bids: await goodsGetBidHistory({ pid: item.pid }),
+  })
+  const then = await shown()
+  expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenText(order.bill.goods) })
+  expect(then.bids[0]).toMatchObject({ is_current_user: 1, bid_price: yenText(order.bill.goods) })
+  // Others go on bidding for other goods, not for this one.
+  market.ahead += 5 * day
+  expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
 })
 
 test('whoever is outbid has the money back, may bid again, and loses at the end', async () => {

@@ -1,5 +1,6 @@
 import type { Chance } from './chance.ts'
 import type { Goods } from './goods.ts'
+import { here } from './here.ts'
 import { day, minute, now } from './time.ts'
 
 /** How an auction goes: it runs for its `length`, and some minutes after its end the seller lists the goods again. */
@@ -32,7 +33,8 @@ export function planAuction(finalPrice: number, chance: Chance, openedAt: number
   }
 }
 
-export const isAuction = (goods: Goods): goods is Goods & { auction: AuctionPlan } => goods.auction !== undefined
+export type Auctioned = Goods & { auction: AuctionPlan }
+export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
 
 /** Where an auction stands at a moment, or stood: it has gone round before the market opened, too. */
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
@@ -40,17 +42,27 @@ export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now())
   const endsAt = auction.firstEnd + round * (auction.length + pause)
   const progress = Math.min(1, Math.max(0, 1 - (endsAt - moment) / auction.length))
   const bids = Math.floor(auction.bids * progress)
-  const reached = auction.startPrice + ((auction.finalPrice - auction.startPrice) * bids) / (auction.bids || 1)
-  const price = bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : auction.startPrice
-  return { endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
+  const price = priceAfter(auction, bids)
+  return { begin: endsAt - auction.length, endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
+}
+
+/** How high so many bids have brought an auction. */
+export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, bids: number) {
+  const reached = startPrice + ((finalPrice - startPrice) * bids) / (all || 1)
+  return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
 }
 
 /** How a shopper sees an auction: nobody lists again what is sold. */
-export function auctionShown(goods: Goods & { auction: AuctionPlan }, moment = now()) {
+export function auctionShown(goods: Auctioned, moment = now()): ReturnType<typeof auctionAt> & { soldTo?: number } {
   const round = auctionAt(goods, moment)
-  const lastEnd = round.endsAt - goods.auction.length - pause
-  return goods.stock || round.hasEnded ? round : auctionAt(goods, lastEnd)
+  if (goods.stock || round.hasEnded) return round
+  const sale = here().sales.get(goods.pid)
+  if (!sale) return auctionAt(goods, round.endsAt - goods.auction.length - pause)
+  return { ...auctionAt(goods, sale.at - 1), endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
 }
+
+/** Lets everybody see what the goods went for. */
+export const endAuction = ({ pid }: Goods, price: number, uid: number) => here().sales.set(pid, { price, at: now(), uid })
 
 /** What goods cost at this moment, auctions included. */
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionAt(goods).price : goods.price)

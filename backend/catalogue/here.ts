@@ -10,6 +10,8 @@ export interface Here {
   sold: Map<string, number>
   /** What sellers ask there for a while in place of their first price, by the id of the goods. */
   prices: Map<string, { price: number; until: number }>
+  /** What the last piece of an auctioned goods was sold for there, when, and to whom, by the id of the goods. */
+  sales: Map<string, { price: number; at: number; uid: number }>
   /** What was put on sale there since it opened, by its id. */
   arrived: Map<string, Goods>
   /** What shoppers there have asked for by its address, by its id. No list shows it. */
@@ -25,6 +27,7 @@ const nowhere: Here = {
   ahead: 0,
   sold: new Map(),
   prices: new Map(),
+  sales: new Map(),
   arrived: new Map(),
   requested: new Map(),
   posts: new Set(),

@@ -1,7 +1,7 @@
 import type { pageGetIndexRecommedList, RecommendFeedPage } from '../../../src/api/content/pages.ts'
 import type { goodsGetBidHistory } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
-import { auctionShown, isAuction } from '../../catalogue/auctions.ts'
+import { auctionShown, isAuction, priceAfter } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { domesticShipping, guardOf, serviceFee, shippingText } from '../../catalogue/detail/fees.ts'
@@ -157,17 +157,29 @@ export const goods: Family = {
 /** Who offered how much until now, the highest first. */
 function bidsAbout(goods: Goods, visitor?: Shopper) {
   if (!isAuction(goods)) return []
-  const { bids, price, endsAt } = auctionShown(goods)
-  const chance = chanceOf(`bidders ${goods.pid}`)
-  const begin = endsAt - goods.auction.length
-  const own = visitor && ordersOf(visitor).bidOn(goods)?.stage
-  return Array.from({ length: Math.min(bids, 40) }, (_, place) => ({
-    bidder_name: `${chance.digits(1)}*****${chance.digits(1)}`,
-    bidder_avatar: '',
-    bidder_rating: chance.whole(0, 900),
-    bid_price: yenText(Math.round(price - ((price - goods.auction.startPrice) * place) / bids)),
+  const { auction } = goods
+  const { bids, price, begin, soldTo } = auctionShown(goods)
+  const own = visitor && ordersOf(visitor).bidOn(goods)
+  const all = Array.from({ length: bids }, (_, place) => {
+    const chance = chanceOf(`bid ${bids - place} for ${goods.pid}`)
+    return {
+      bidder_name: `${chance.digits(1)}*****${chance.digits(1)}`,
+      bidder_avatar: '',
+      bidder_rating: chance.whole(0, 900),
+      bid_price: place ? priceAfter(auction, bids - place) : price,
+      at: begin + (auction.length * (bids - place)) / auction.bids,
+    }
+  })
+  // The site raises a bid that leads whenever others bid.
+  const ownPlace =
+    own?.stage === 'bidding' || (soldTo && soldTo === visitor?.uid)
+      ? 0
+      : all.findIndex(({ bid_price }) => bid_price <= (own?.bid?.price ?? 0))
+  return all.slice(0, 40).map(({ at, bid_price, ...bid }, place) => ({
+    ...bid,
+    bid_price: yenText(bid_price),
     is_highest_bidder: Number(place === 0),
-    is_current_user: Number((own === 'bidding' && place === 0) || (own === 'outbid' && place === 1)),
-    last_bid_timestamp: Math.round((begin + (now() - begin) * (1 - (place + 1) / (bids + 1))) / 1000),
+    is_current_user: Number(place === ownPlace),
+    last_bid_timestamp: Math.round(Math.max(at, place === ownPlace ? (own?.paidAt ?? 0) : 0) / 1000),
   }))
 }

@@ -1,14 +1,13 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
-import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
 import { at, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { buy, enter, holdsGoods, restock, settleWin, tellOf } from './course.ts'
+import { buy, enter, holdsGoods, restock, settleWin, takeGoods, tellOf } from './course.ts'
 import type { FreightQuote } from './freight.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
@@ -74,7 +73,7 @@ export class Orders extends OrderBook {
       })),
     )
     if (wanted.wishes.isJoined) order.wishes.isJoined = bought.some(({ goods }) => canJoin(goods))
-    if (holdsGoods(order)) for (const { goods, count } of bought) sell(goods, count)
+    if (holdsGoods(order)) takeGoods(bought, this.shopper)
     reserve(order, this.shopper)
     return order
   }

@@ -1,4 +1,4 @@
-import { priceNow } from '../../catalogue/auctions.ts'
+import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -47,7 +47,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   won: ({ bill, sn, items, madeBy }, shopper) => {
     if (madeBy) return
     countSpending(shopper, bill.goods, sn)
-    for (const { goods, count } of items) sell(goods, count)
+    takeGoods(items, shopper)
   },
   stored: (order) => {
     order.grams ||= weighed(order)
@@ -79,6 +79,14 @@ const weighed = (order: Order) => Math.round((trueWeight(order) * (isWeighedWron
 
 /** Whoever only bids takes nothing away from others. */
 export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
+
+/** Takes goods off sale. */
+export function takeGoods(bought: Bought[], { uid }: Shopper) {
+  for (const each of bought) {
+    sell(each.goods, each.count)
+    if (isAuction(each.goods)) endAuction(each.goods, priceOf(each), uid)
+  }
+}
 
 export function restock(order: Order) {
   if (holdsGoods(order)) for (const item of order.items) sell(item.goods, item.isMissing ? 0 : -item.count)

@@ -137,7 +137,7 @@ export function liveThroughPast(orders: Orders, shopper: Shopper) {
     ...deedsOfPair(member, 8.3, true),
   ].sort((a, b) => a.at - b.at)
   // What was sold in those days has long been replaced.
-  inMarket({ ...here(), sold: new Map() }, () => {
+  inMarket({ ...here(), sold: new Map(), sales: new Map() }, () => {
     for (const deed of deeds)
       at(deed.at, () => {
         orders.catchUp()
