@@ -55,10 +55,10 @@ export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, b
 /** How a shopper sees an auction: nobody lists again what is sold. */
 export function auctionShown(goods: Auctioned, moment = now()): ReturnType<typeof auctionAt> & { soldTo?: number } {
   const round = auctionAt(goods, moment)
-  if (goods.stock || round.hasEnded) return round
+  if (goods.stock) return round
   const sale = here().sales.get(goods.pid)
-  if (!sale) return auctionAt(goods, round.endsAt - goods.auction.length - pause)
-  return { ...auctionAt(goods, sale.at - 1), endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
+  if (sale) return { ...auctionAt(goods, sale.at), endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
+  return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 
 /** Lets everybody see what the goods went for. */
