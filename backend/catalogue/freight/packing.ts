@@ -2,6 +2,10 @@
 export interface Reinforcement {
   type: number
   name: string
+  /** Code of an emoji. */
+  icon: string
+  /** What is done, and what it is good for. */
+  about: [what: string, why: string]
   price: number
   grams: number
   /** Only together with that one. */
@@ -14,24 +18,105 @@ export const plainPacking = 1
 export const bubbleWrap = 2
 
 export const reinforcements: Reinforcement[] = [
-  { type: plainPacking, name: '普通打包', price: 0, grams: 0 },
-  { type: bubbleWrap, name: '气泡膜加固', price: 300, grams: 60 },
-  { type: 3, name: '加厚纸箱', price: 480, grams: 200 },
-  { type: 31, name: '四角护角', price: 120, grams: 40, goesWith: 3 },
-  { type: 32, name: '防水袋', price: 80, grams: 20, goesWith: 3 },
-  { type: 4, name: '木架加固', price: 1800, grams: 1500, from: 5000 },
+  {
+    type: plainPacking,
+    name: '普通打包',
+    icon: '1f4e6',
+    about: ['按商品大小选用合适的纸箱，并填充空隙', '适合衣物、书籍等不怕挤压的商品'],
+    price: 0,
+    grams: 0,
+  },
+  {
+    type: bubbleWrap,
+    name: '气泡膜加固',
+    icon: '1fae7',
+    about: ['每件商品单独包裹气泡膜', '适合手办、餐具和小型电器'],
+    price: 300,
+    grams: 60,
+  },
+  {
+    type: 3,
+    name: '加厚纸箱',
+    icon: '1f6e1',
+    about: ['换用五层瓦楞纸箱，接缝处加贴胶带', '适合较重或怕压的商品'],
+    price: 480,
+    grams: 200,
+  },
+  {
+    type: 31,
+    name: '四角护角',
+    icon: '1f4d0',
+    about: ['纸箱四角加装护角', '减少搬运时的磕碰'],
+    price: 120,
+    grams: 40,
+    goesWith: 3,
+  },
+  {
+    type: 32,
+    name: '防水袋',
+    icon: '2614',
+    about: ['商品装入防水袋后再装箱', '适合书籍、纸制品和衣物'],
+    price: 80,
+    grams: 20,
+    goesWith: 3,
+  },
+  {
+    type: 4,
+    name: '木架加固',
+    icon: '1fab5',
+    about: ['纸箱外加钉木架', '适合陶瓷、玻璃等易碎的重物'],
+    price: 1800,
+    grams: 1500,
+    from: 5000,
+  },
 ]
+
+/** Why a parcel of this weight can't be packed like that, if anything speaks against it. */
+export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
+  grams < from ? `包裹满${from / 1000}kg才能使用${name.slice(0, 2)}` : ''
+
+/** One way to pack, with what can be added to it. Whatever else is asked for is none. */
+export function packingIn(types: string, grams: number): number[] | undefined {
+  const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
+  const [main, ...more] = asked.filter(({ goesWith }) => !goesWith)
+  if (!main || more.length || objectionToPacking(main, grams)) return undefined
+  const added = asked.filter(({ goesWith }) => goesWith)
+  return added.every(({ goesWith }) => goesWith === main.type) ? [main, ...added].map(({ type }) => type) : undefined
+}
 
 /** What else fills a box, piece by piece. */
 export interface Material {
   code: string
   name: string
+  icon: string
+  about: [what: string, why: string]
   price: number
   grams: number
 }
 
 export const materials: Material[] = [
-  { code: 'cushion', name: '气泡柱', price: 40, grams: 15 },
-  { code: 'paper', name: '牛皮纸', price: 60, grams: 50 },
-  { code: 'foam', name: '珍珠棉', price: 120, grams: 80 },
+  {
+    code: 'cushion',
+    name: '气泡柱',
+    icon: '1f388',
+    about: ['充气柱卡在商品与箱壁之间', '适合相机、手办等怕震动的商品'],
+    price: 40,
+    grams: 15,
+  },
+  {
+    code: 'paper',
+    name: '牛皮纸',
+    icon: '1f4dc',
+    about: ['揉成团填满箱内空隙', '适合书籍、餐具，可以回收'],
+    price: 60,
+    grams: 50,
+  },
+  {
+    code: 'foam',
+    name: '珍珠棉',
+    icon: '1f9fd',
+    about: ['按商品形状裁切，固定在箱内', '适合陶瓷、玻璃和镜头'],
+    price: 120,
+    grams: 80,
+  },
 ]

@@ -26,6 +26,8 @@ export interface Service {
 
 /** Sent home in the seller's own box, which nobody may open. */
 export const sealedBox = 12
+/** Sent home in the seller's own box, which may be opened. */
+export const keepsBox = 11
 /** Photos for which the box has to be opened. */
 const openingPhotos = [1, 2, 4]
 
@@ -66,13 +68,13 @@ export const services: Service[] = [
   },
   {
     kind: 'packaging_type',
-    type: 11,
+    type: keepsBox,
     title: '保留原箱',
     price: 200,
     icon: '1f4e6',
     about: '保留卖家寄出时的外箱，适合收藏品。',
     ways: [
-      { type: 11, how: '保留原箱，可开箱检查' },
+      { type: keepsBox, how: '保留原箱，可开箱检查' },
       { type: sealedBox, how: '保留原快递运输箱且不可拆箱', tips: '不可与其他包裹合单发货' },
     ],
   },

@@ -1,7 +1,7 @@
 import { type Cargo, countedWeight, goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { findLine, type Line, linePrice, lines } from '../../catalogue/freight/lines.ts'
 import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../catalogue/freight/objections.ts'
-import { bubbleWrap, materials, reinforcements } from '../../catalogue/freight/packing.ts'
+import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../catalogue/freight/tax.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 
@@ -72,15 +72,20 @@ const waysOf = (line: Line): Way[] =>
 
 const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0)
 
+/** Some goods were bought with it already. */
+const wasBought = (type: number, { pieces }: Cargo) => type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced)
+
+/** What a shopper still pays for one way of making a parcel stronger. */
+export const reinforcementPrice = ({ type, price }: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
+  isReinforcedFree || wasBought(type, cargo) ? 0 : price
+
 /** What is done with the box: what it costs, what of it is free, and what it weighs. */
-function packingOf({ pieces }: Cargo, wishes: Wishes, { isReinforcedFree }: Standing) {
+function packingOf(cargo: Cargo, wishes: Wishes, standing: Standing) {
   const chosen = reinforcements.filter(({ type }) => wishes.reinforcement?.includes(type))
   const added = materials.map((material) => ({ ...material, count: wishes.materials?.[material.code] ?? 0 }))
-  const wasBought = (type: number) => type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced)
-  const isFree = (type: number) => isReinforcedFree || wasBought(type)
   return {
-    isGift: Boolean(isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type)),
-    reinforcement: total(chosen.map(({ type, price }) => (isFree(type) ? 0 : price))),
+    isGift: Boolean(standing.isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type, cargo)),
+    reinforcement: total(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
     reinforcementBefore: total(chosen.map(({ price }) => price)),
     materials: total(added.map(({ price, count }) => price * count)),
     grams: total(chosen.map(({ grams }) => grams)) + total(added.map(({ grams, count }) => grams * count)),

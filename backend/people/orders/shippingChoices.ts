@@ -1,6 +1,8 @@
-import { plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
+import { countedWeight } from '../../catalogue/freight/cargo.ts'
+import { packingIn, plainPacking } from '../../catalogue/freight/packing.ts'
 import { remembered } from '../../market.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
+import { cargoOfOrders } from './cargo.ts'
 import { gramsOf } from './course.ts'
 import type { FreightQuote, Wishes } from './freight.ts'
 import type { Order } from './order.ts'
@@ -18,15 +20,17 @@ class ShippingChoices {
   /** What was last said to be due. Nobody pays another sum. */
   told?: { quote: FreightQuote; coupon?: KeptCoupon }
 
+  constructor(private readonly order: Order) {}
+
   /** How a parcel is packed for a line. */
   wishesFor = (code: string): Wishes => ({ reinforcement: this.reinforcementFor(code), materials: this.materialsFor(code) })
 
   reinforcementFor = (code: string) => this.reinforcement.get(code) ?? [plainPacking]
 
-  /** An empty text changes nothing. */
+  /** An empty text changes nothing, and neither does what can't be done with this parcel. */
   reinforce(code: string, types = '') {
-    const chosen = reinforcements.map(({ type }) => type).filter((type) => types.split(',').includes(String(type)))
-    if (chosen.length) this.reinforcement.set(code, chosen)
+    const chosen = packingIn(types, countedWeight(cargoOfOrders([this.order])))
+    if (chosen) this.reinforcement.set(code, chosen)
   }
 
   private keyOf = (code: string, types = this.reinforcementFor(code)) => `${code} ${[...types].sort((a, b) => a - b)}`
@@ -37,13 +41,13 @@ class ShippingChoices {
   }
 }
 
-const choices = remembered((_: Order) => ({ current: new ShippingChoices(), grams: 0 }))
+const choices = remembered((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
 /** They begin anew once the order holds something else. */
 export function choicesFor(order: Order) {
   const kept = choices(order)
   const grams = gramsOf(order)
-  if (kept.grams !== grams) Object.assign(kept, { current: new ShippingChoices(), grams })
+  if (kept.grams !== grams) Object.assign(kept, { current: new ShippingChoices(order), grams })
   return kept.current
 }
 

@@ -31,10 +31,6 @@ export const bufferMaterial = record({
 export type BufferMaterial = RecordOf<typeof bufferMaterial>
 export const bufferMaterials = listOrMembersOf(bufferMaterial)
 
-/** How materials are named in a request. */
-export const chosenMaterials = (materials: BufferMaterial[]) =>
-  JSON.stringify(materials.map(({ code, qty, min_qty }) => ({ code, qty: Math.max(qty, min_qty || 1) })))
-
 /** The way home of an order, as it was paid. Amounts are in yen; what was not part of the bill is missing. */
 export const parcelInfo = record({
   parcel_sn: jsonToString,

@@ -5,6 +5,7 @@ import { page, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
+import type { Filling } from './reinforcement/Filling'
 
 export const openOutgoingPhotosPage = userPage<{ order_sn: string }>(coming('出库返图'))
 
@@ -59,7 +60,7 @@ export interface ContentsArgs {
 /** What the customs are told of the goods in a parcel. */
 export const showDeclaredGoodsSheet = sheet<ContentsArgs>(() => import('./choice/ContentsSheet'))
 
-interface ReinforcementArgs extends OrderArgs {
+export interface ReinforcementArgs extends OrderArgs {
   /** The line, or its port. */
   express_type: string
   package_method?: string
@@ -67,7 +68,10 @@ interface ReinforcementArgs extends OrderArgs {
   chosen?: string
 }
 /** How the box is made stronger. Answers the types that are chosen, joined by commas. */
-export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(coming('选择加固换箱服务'))
+export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() => import('./reinforcement/ReinforcementSheet'))
+
+/** What a box is filled with. Each change is kept at once. */
+export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
 /** Puts several orders into one parcel. `order_sns` are ticked from the start. */
 export const openMergeOrderPage = userPage<{ order_sns?: string[] }>(coming('申请合单'))

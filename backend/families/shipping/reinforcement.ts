@@ -1,0 +1,134 @@
+import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
+import type * as api from '../../../src/api/shipping/reinforcement.ts'
+import { type Cargo, countedWeight } from '../../catalogue/freight/cargo.ts'
+import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { keepsBox } from '../../catalogue/prices/services.ts'
+import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { photo } from '../../pages/parts/cards.ts'
+import { cargoOfOrders } from '../../people/orders/cargo.ts'
+import { reinforcementPrice, type Standing } from '../../people/orders/freight.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { isMerged, type Order } from '../../people/orders/order.ts'
+import { choicesFor } from '../../people/orders/shippingChoices.ts'
+import type { Fields } from '../checkout/making/purchases.ts'
+import { standingOf } from './making/pricing.ts'
+
+const closed = '包裹已打包，不能再办理'
+const priceText = (yen: number) => (yen ? `${yenText(yen)}日元` : '免费')
+
+/** Each way of packing, with what can be added to it. */
+function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGroup>['reinforce_info'] {
+  const grams = countedWeight(cargo)
+  const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
+  return reinforcements
+    .filter(({ goesWith }) => !goesWith)
+    .map((each) => {
+      const { type, name, icon, about, price } = each
+      const objection = cargo.packed ? closed : objectionToPacking(each, grams)
+      return {
+        type: String(type),
+        item_type: 'reinforce',
+        title: name,
+        content: about[0],
+        desc: about[1],
+        icon: photo(`icon-${icon}`),
+        price_jp: costs(each),
+        price_text: priceText(costs(each)),
+        ...(costs(each) < price && { origin_price_text: priceText(price) }),
+        readonly: Boolean(objection),
+        tips_error: objection,
+        attach_service: reinforcements
+          .filter(({ goesWith }) => goesWith === type)
+          .map((added) => ({
+            type: String(added.type),
+            title: added.name,
+            content: added.about[0],
+            desc: added.about[1],
+            icon: photo(`icon-${added.icon}`),
+            price_text: priceText(costs(added)),
+            readonly: Number(Boolean(objection)),
+            tips_error: objection,
+          })),
+      }
+    })
+}
+
+const materialRecord = ({ code, name, icon, about, price }: Material, count = 0): Sent<BufferMaterial> => ({
+  code,
+  name,
+  icon: photo(`icon-${icon}`),
+  desc: about[0],
+  desc_gray: about[1],
+  example: { image: photo(`icon-${icon}`) },
+  pricing: 'qty',
+  price_text: priceText(price),
+  unit_price_jp: price,
+  min_qty: 1,
+  qty: count,
+})
+
+const typesIn = (text = '') => text.split(',').map(Number)
+
+/** What is to fill the box of a parcel that is packed like this. */
+const chosenFor = (order: Order, { express_type = '', reinforce_type }: Fields) =>
+  choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
+
+const most = 99
+
+/** How much of each material a request names. */
+function materialsIn(json?: string) {
+  const named = listIn(json).map((each) => {
+    const { code, qty } = Object(each) as { code?: unknown; qty?: unknown }
+    const count = Number(qty)
+    if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= most))
+      throw new Refusal(4305, '该材料不能选择')
+    return [String(code), Math.floor(count)] as const
+  })
+  return Object.fromEntries(named)
+}
+
+/** Making the box of a parcel stronger, and filling it. */
+export const reinforcement: Family = {
+  '/Express/getReinforceListV1': ({ order_sn }, { user }): Reply<typeof api.expressGetReinforceListV1> => {
+    const order = ordersOf(user).seen(order_sn)
+    const standing = standingOf(user)
+    const losesBox = isMerged(order) && order.items.some(({ services }) => services.packaging_type === keepsBox)
+    return {
+      ...(losesBox && {
+        must_change_carton: 'child_has_origin_box',
+        disabled_text: '合单后将更换外箱，子订单的原箱不再保留',
+      }),
+      tips_text: '加固后包裹重量会增加，国际运费按所选方案的预估重量计算',
+      reinforce_list: [
+        {
+          title: '打包方式',
+          promotion_tag: standing.isReinforcedFree ? '会员免费加固' : undefined,
+          show_buffer_material: isMerged(order),
+          reinforce_info: packingRecords(cargoOfOrders([order]), standing),
+        },
+      ],
+    }
+  },
+
+  '/Express/getBufferMaterialList': (fields, { user }): Reply<typeof api.expressGetBufferMaterialList> => {
+    const order = ordersOf(user).seen(fields.order_sn)
+    const chosen = chosenFor(order, fields)
+    const selected = materials.filter(({ code }) => chosen[code])
+    return {
+      can_select: Number(!order.packed && !typesIn(fields.reinforce_type).includes(plainPacking)),
+      materials: materials.map((material) => materialRecord(material)),
+      selected: selected.map((material) => materialRecord(material, chosen[material.code])),
+      tip_text: '材料会增加包裹重量，费用随国际运费一起支付',
+      total_fee_jp: selected.reduce((sum, { code, price }) => sum + price * (chosen[code] ?? 0), 0),
+    }
+  },
+
+  '/Express/saveBufferMaterialSelection': ({ order_sn, express_type = '', reinforce_type, materials: named }, { user }) => {
+    const order = ordersOf(user).loose(order_sn)
+    const types = typesIn(reinforce_type)
+    const chosen = materialsIn(named)
+    if (types.includes(plainPacking) && Object.keys(chosen).length) throw new Refusal(4305, '该材料不能选择')
+    choicesFor(order).fill(express_type, types, chosen)
+  },
+}

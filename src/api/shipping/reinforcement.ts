@@ -1,0 +1,65 @@
+import { bufferMaterials } from '../orders/parcel'
+import { changesOrder } from '../road/changes'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
+import { ApiError, get, given } from '../road/request'
+import { shippingService } from './line'
+
+/** Ways of packing that go together, or exclude one another. */
+const reinforceGroup = record({
+  title: jsonToString,
+  /** Several of them can be chosen at once. */
+  multiple: jsonToBool,
+  promotion_tag: jsonToString,
+  /** What fills the box is chosen here for the whole parcel, whichever way it is packed. */
+  show_buffer_material: jsonToBool,
+  reinforce_info: listOf(shippingService),
+})
+export type ReinforceGroup = RecordOf<typeof reinforceGroup>
+
+const reinforceOptions = record({
+  disabled_text: jsonToString,
+  tips_text: jsonToString,
+  /** Why the box is changed in any case. */
+  must_change_carton: jsonToString,
+  reinforce_list: listOf(reinforceGroup),
+})
+/** How the box of a parcel can be made stronger. */
+export type ReinforceOptions = RecordOf<typeof reinforceOptions>
+
+const materialOptions = record({
+  /** 1 if something can be added at all. */
+  can_select: jsonToInt,
+  materials: bufferMaterials,
+  /** What is chosen, with its number. */
+  selected: bufferMaterials,
+  tip_text: jsonToString,
+  /** What the chosen ones cost, in yen. */
+  total_fee_jp: jsonToInt,
+})
+/** What a box that is packed in a certain way can be filled with. */
+export type MaterialOptions = RecordOf<typeof materialOptions>
+
+export type Packed = {
+  order_sn: string
+  /** The line, or its port. */
+  express_type: string
+  package_method?: string
+}
+const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', orNone(reinforceOptions))
+export async function expressGetReinforceListV1(asked: Packed) {
+  const options = await getReinforceListV1(given(asked))
+  if (!options) throw new ApiError('暂无可选的加固服务')
+  return options
+}
+
+/** Types of reinforcement, as the back end tells one way of packing from another. */
+export const packingKey = (types: readonly string[]) => [...types].sort().join()
+
+type PackedSo = Packed & { reinforce_type: string }
+const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
+export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(given(asked))
+
+/** Keeps what a box is filled with: all of it, as a list in JSON. */
+export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(
+  '/Express/saveBufferMaterialSelection',
+)

@@ -1,0 +1,75 @@
+import { ChevronDown, Gift } from 'lucide-react'
+import { useState } from 'react'
+import type { ShippingService } from '~/api/shipping/line'
+import { openActionLink } from '~/navigation/links'
+import { Help } from '~/ui/layout/facts/Fact'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { MarkedText } from '~/ui/text/html/MarkedText'
+
+/** Says that something comes for nothing. */
+export const GiftMark = () => (
+  <span className="inline-flex items-center gap-3 font-medium text-13 text-green">
+    <Gift size={14} aria-hidden />
+    赠送
+  </span>
+)
+
+/** Comes with the parcel by itself: there is nothing to choose, only to know. */
+export function GiftCard({ gift }: { gift: ShippingService }) {
+  const { title, insurance_type, origin_price_text, sub_title, sub_action, attach_service } = gift
+  const [isOpen, setIsOpen] = useState(true)
+  return (
+    <section className="my-8 rounded-12 bg-mint px-12 pb-12">
+      <button
+        className="flex min-h-44 w-full items-center gap-6 text-left text-15"
+        aria-expanded={isOpen}
+        onClick={() => setIsOpen(!isOpen)}
+      >
+        <b className="font-semibold">
+          <MarkedText html={title} />
+        </b>
+        {insurance_type === 1 && <GiftMark />}
+        {origin_price_text && <del className="text-12 text-slate">{origin_price_text}</del>}
+        <ChevronDown
+          size={16}
+          className={`-mr-2 ml-auto shrink-0 text-slate transition-transform ${isOpen ? 'rotate-180' : ''}`}
+          aria-hidden
+        />
+      </button>
+      {sub_title && (
+        <p className="text-13 leading-18">
+          {sub_title}
+          {sub_action && <Help label={sub_title} help={() => openActionLink(sub_action)} />}
+        </p>
+      )}
+      {isOpen && <Content gift={gift} />}
+      {isOpen &&
+        attach_service.map((service) => (
+          <p key={service.type} className="mt-8 text-13 leading-18">
+            {service.title} <span className="tabular-nums">{service.price_text}</span>
+            <small className="block text-12 text-slate leading-17">{service.desc}</small>
+          </p>
+        ))}
+    </section>
+  )
+}
+
+const Content = ({ gift: { content_list, line_size, icon, content, desc } }: { gift: ShippingService }) =>
+  content_list.length ? (
+    <ul className="mt-12 grid gap-8 text-center text-12" style={{ gridTemplateColumns: `repeat(${line_size || 3}, 1fr)` }}>
+      {content_list.map((each) => (
+        <li key={each.content}>
+          {each.icon && <RetryNetworkImage imageUrl={each.icon} className="mx-auto mb-4 size-32 object-contain" />}
+          {each.content}
+        </li>
+      ))}
+    </ul>
+  ) : (
+    <div className="mt-12 flex gap-12 text-13 leading-19">
+      {icon && <RetryNetworkImage imageUrl={icon} className="size-66 shrink-0 rounded-9 bg-white object-contain p-9" />}
+      <p className="min-w-0 self-center">
+        {content}
+        <small className="block text-12 text-slate leading-17">{desc}</small>
+      </p>
+    </div>
+  )

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite'
+import type { BufferMaterial } from '~/api/orders/parcel'
+import { openActionLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { ChoiceMark } from '~/ui/input/ChoiceMark'
+import { Stepper } from '~/ui/input/Stepper'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
+import { PaySum } from '~/ui/layout/PaySum'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { openFullScreenVideoPage } from '~/ui/video/openers'
+import { type Filling, fewestOf, piecesOf } from './Filling'
+
+/** What fills the box. Each change is kept at once, and the back end says what all of it costs. */
+export default observer(function MaterialsSheet({ filling, close }: Opened<{ filling: Filling }>) {
+  const { offer, chosen, pricing } = filling
+  return (
+    <>
+      <SheetTitleBar title="选择加固换箱服务" onClose={close} />
+      <div className="px-15">
+        {offer?.tip_text && <Notice tone="rare">{offer.tip_text}</Notice>}
+        <ul>
+          {offer?.materials.map((material) => {
+            const own = chosen.find(({ code }) => code === material.code)
+            return <Material key={material.code} material={own ?? material} isChosen={Boolean(own)} filling={filling} />
+          })}
+        </ul>
+      </div>
+      <BottomBar>
+        <div className={`min-w-0 flex-1 transition-opacity ${pricing.isAsking ? 'opacity-50' : ''}`}>
+          <PaySum yen={String(offer?.total_fee_jp ?? 0)} size={20} />
+        </div>
+        <Button look="secondary" size="large" onClick={filling.clear}>
+          清空
+        </Button>
+        <Button size="large" className="px-36!" onClick={close}>
+          确定
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+interface MaterialProps {
+  material: BufferMaterial
+  isChosen: boolean
+  filling: Filling
+}
+
+const Material = ({ material, isChosen, filling }: MaterialProps) => {
+  const { name, icon, desc, desc_gray, example, unit_price_jp, price_text, pricing, readonly } = material
+  return (
+    <li className="flex items-start gap-12 border-fog py-12 not-first:border-t">
+      <button
+        className="-my-12 -mr-12 -ml-15 grid h-108 w-47 shrink-0 place-items-center self-start"
+        aria-label={name}
+        aria-pressed={isChosen}
+        onClick={() => filling.toggle(material)}
+      >
+        <ChoiceMark isChosen={isChosen} isFixed={readonly} />
+      </button>
+      <RetryNetworkImage
+        imageUrl={icon}
+        className="size-84 shrink-0 rounded-12 bg-mist object-contain p-12 max-[350px]:size-66"
+      />
+      <div className="flex min-h-84 min-w-0 flex-1 flex-col">
+        <div className="flex items-baseline justify-between gap-8">
+          <h3 className="min-w-0 font-medium text-15 leading-20">{name}</h3>
+          {example && (
+            <button
+              className="relative shrink-0 text-12 text-blue before:absolute before:-inset-10 active:opacity-50"
+              onClick={() => showExample(example)}
+            >
+              查看示例
+            </button>
+          )}
+        </div>
+        <p className="mt-2 text-12 leading-17">
+          {desc}
+          <span className="block text-slate">{desc_gray}</span>
+        </p>
+        <div className="mt-auto flex min-h-30 flex-wrap items-end justify-between gap-6 pt-4">
+          {unit_price_jp >= 1 ? (
+            <PriceText amount={String(unit_price_jp)} size={16} tone="ink" />
+          ) : (
+            <b className="font-medium text-14 text-green">{price_text}</b>
+          )}
+          {pricing === 'qty' && (
+            <span className="ml-auto">
+              <Stepper value={piecesOf(material)} min={fewestOf(material)} onChange={(count) => filling.take(material, count)} />
+            </span>
+          )}
+        </div>
+      </div>
+    </li>
+  )
+}
+
+/** What it looks like in a box. */
+function showExample({ image, video, action }: NonNullable<BufferMaterial['example']>) {
+  if (image) return openImageViewer({ images: [image] })
+  if (video) return openFullScreenVideoPage({ url: video })
+  if (action) return openActionLink(action)
+}

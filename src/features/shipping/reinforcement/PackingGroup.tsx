@@ -1,0 +1,43 @@
+import { observer } from 'mobx-react-lite'
+import type { ReinforceGroup } from '~/api/shipping/reinforcement'
+import { Tag } from '~/ui/text/tags/Tag'
+import { GiftCard } from './GiftCard'
+import { MaterialsRow } from './MaterialsRow'
+import { PackingOption } from './PackingOption'
+import { isGift, type Reinforcement } from './Reinforcement'
+
+interface PackingGroupProps {
+  group: ReinforceGroup
+  reinforcement: Reinforcement
+}
+
+/** Ways of packing that go together, or exclude one another. */
+export const PackingGroup = observer(function PackingGroup({ group, reinforcement }: PackingGroupProps) {
+  const { title, promotion_tag, reinforce_info, show_buffer_material } = group
+  return (
+    <section className="not-first:mt-18">
+      {title && (
+        <h3 className="flex flex-wrap items-center gap-8 font-semibold text-16">
+          {title}
+          {!reinforcement.sharesFilling && promotion_tag && <Tag tone="good">{promotion_tag}</Tag>}
+        </h3>
+      )}
+      <div className="mt-4">
+        {reinforce_info.map((option) =>
+          isGift(option) ? (
+            <GiftCard key={option.type} gift={option} />
+          ) : (
+            <PackingOption key={option.type} option={option} group={group} reinforcement={reinforcement} />
+          ),
+        )}
+      </div>
+      {show_buffer_material && (
+        <MaterialsRow
+          filling={reinforcement.filling()}
+          onChoose={() => reinforcement.fill()}
+          className="mt-8 rounded-12 bg-mist p-12"
+        />
+      )}
+    </section>
+  )
+})

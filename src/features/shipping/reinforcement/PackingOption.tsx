@@ -1,0 +1,96 @@
+import { ChevronDown } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { ShippingService } from '~/api/shipping/line'
+import type { ReinforceGroup } from '~/api/shipping/reinforcement'
+import { ChoiceMark } from '~/ui/input/ChoiceMark'
+import { Stepper } from '~/ui/input/Stepper'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { MarkedText } from '~/ui/text/html/MarkedText'
+import { yenText } from '~/ui/text/price/amounts'
+import { AddedServices } from './AddedServices'
+import { fewestOf, piecesOf } from './Filling'
+import { GiftMark } from './GiftCard'
+import { MaterialsRow } from './MaterialsRow'
+import { isMaterial, type Reinforcement } from './Reinforcement'
+
+interface PackingOptionProps {
+  option: ShippingService
+  group: ReinforceGroup
+  reinforcement: Reinforcement
+}
+
+/** It says more about itself once it is chosen, or when its arrow is tapped. */
+export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
+  const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
+  const isChosen = reinforcement.isChosen(option)
+  const [wish, setWish] = useState<boolean | undefined>(option.isExpand || undefined)
+  const isOpen = wish ?? isChosen
+  const unfold = () => {
+    setWish(!isOpen)
+    void reinforcement.look(option)
+  }
+  return (
+    <Tappable className="border-fog not-first:border-t tapped:opacity-60" onClick={() => reinforcement.tap(option, group)}>
+      <div className="flex min-h-48 items-center gap-10 text-14">
+        <ChoiceMark isChosen={isChosen} isFixed={readonly} />
+        <h4 className={`min-w-0 flex-1 py-8 leading-20 ${isChosen ? 'font-semibold' : ''} ${readonly ? 'text-slate' : ''}`}>
+          <OwnTap when className="text-15">
+            <MarkedText html={title} />
+          </OwnTap>
+          {insurance_type === 1 && <GiftMark />}
+        </h4>
+        <p className="shrink-0 text-right tabular-nums leading-18">
+          {price_jp > 0 ? price_text : origin_price_text && <span className="font-medium text-green">{price_text}</span>}
+          {origin_price_text && <del className="block text-12 text-slate leading-16">{origin_price_text}</del>}
+        </p>
+        <button
+          className="relative -mr-2 shrink-0 text-ash before:absolute before:-inset-12"
+          aria-label={`${title}说明`}
+          aria-expanded={isOpen}
+          onClick={unfold}
+        >
+          <ChevronDown size={16} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} />
+        </button>
+      </div>
+      {isOpen && (
+        <div className="pb-15 pl-30">
+          <About option={option} onCount={(count) => reinforcement.take(option, count)} />
+          <AddedServices
+            option={option}
+            chosen={reinforcement.chosen}
+            onTap={(added) => reinforcement.tapAdded(added, option, group)}
+          />
+          {!reinforcement.sharesFilling && !isMaterial(option) && (
+            <MaterialsRow
+              filling={reinforcement.filling(option)}
+              onChoose={() => reinforcement.fill(option)}
+              isExplained
+              className="mt-12 border-line border-t pt-12"
+            />
+          )}
+        </div>
+      )}
+    </Tappable>
+  )
+})
+
+const About = ({ option, onCount }: { option: ShippingService; onCount: (count: number) => unknown }) => {
+  const { icon, content, desc, desc_rich, qty_editable, unit_price_jp } = option
+  return (
+    <div className="flex gap-12">
+      {icon && <RetryNetworkImage imageUrl={icon} className="size-66 shrink-0 rounded-9 bg-mist object-contain p-9" />}
+      <div className="min-w-0 flex-1 self-center text-13 leading-19">
+        {content}
+        <MarkedText html={desc_rich || desc} className="mt-2 text-12 text-slate leading-17" />
+        {isMaterial(option) && qty_editable === 1 && (
+          <div className="mt-8 flex flex-wrap items-center justify-between gap-6">
+            <b className="font-medium tabular-nums">{yenText(unit_price_jp)}/个</b>
+            <Stepper value={piecesOf(option)} min={fewestOf(option)} onChange={onCount} />
+          </div>
+        )}
+      </div>
+    </div>
+  )
+}

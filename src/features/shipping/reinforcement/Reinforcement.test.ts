@@ -1,0 +1,124 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { orderGetListV1 } from '~/api/orders/operations'
+import type { ShippingService } from '~/api/shipping/line'
+import { expressGetReinforceListV1, type ReinforceOptions } from '~/api/shipping/reinforcement'
+import { feedback } from '~/ui/feedback/feedback'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { showMaterialsSheet } from '../openers'
+import type { Filling } from './Filling'
+import { Reinforcement } from './Reinforcement'
+
+vi.mock('../openers')
+
+beforeEach(async () => {
+  feedback.toast = undefined
+  useStandInBackEnd()
+  await signInAs('13800001115')
+})
+
+/** What is offered for the latest parcel that can be packed: one of several orders, or of one alone. */
+async function offered({ isMerged = false } = {}) {
+  const { list } = await orderGetListV1({ order_status: '30', page: 1 })
+  const order = list.find(
+    ({ can_choose_express, can_undo_combine }) => can_choose_express === 1 && (can_undo_combine === 1) === isMerged,
+  )
+  const parcel = { order_sn: order?.order_sn ?? '', express_type: 'JP_EMS' }
+  return { parcel, offer: await expressGetReinforceListV1(parcel) }
+}
+
+const optionOf = ({ offer }: Reinforcement, type: string) => {
+  for (const group of offer.reinforce_list)
+    for (const option of group.reinforce_info) {
+      if (option.type === type) return { group, option }
+      const added = option.attach_service.find((service) => service.type === type)
+      if (added) return { group, option, added }
+    }
+  throw new RangeError(`nothing has the type ${type}`)
+}
+async function tap(reinforcement: Reinforcement, types: string) {
+  for (const type of types.split(' ').filter(Boolean)) {
+    const { group, option, added } = optionOf(reinforcement, type)
+    await (added ? reinforcement.tapAdded(added, option, group) : reinforcement.tap(option, group))
+  }
+}
+
+const change = (offer: ReinforceOptions, types: string, changes: Partial<ShippingService>): ReinforceOptions => ({
+  ...offer,
+  reinforce_list: offer.reinforce_list.map((group) => ({
+    ...group,
+    reinforce_info: group.reinforce_info.map((option) => (types.includes(option.type) ? { ...option, ...changes } : option)),
+  })),
+})
+const together = (offer: ReinforceOptions): ReinforceOptions => ({
+  ...offer,
+  reinforce_list: offer.reinforce_list.map((group) => ({ ...group, multiple: true })),
+})
+
+test.each<[what: string, before: string, taps: string, after: string, adapt?: (offer: ReinforceOptions) => ReinforceOptions]>([
+  ['one way of packing takes the place of another, with all that was added', '3,31', '2', '2'],
+  ['the only one stays', '2', '2', '2'],
+  ['what is added brings its option along', '1', '32', '3,32'],
+  ['of two that can be added the later one stays', '3,31', '32', '3,32'],
+  ['what was added is taken away', '3,31', '31', '3'],
+  ['what is no longer offered, or has lost its option, is forgotten', '31,7,1', '', '1'],
+  ['what this parcel is too light for is refused', '1', '4', '1'],
+  ['some go together', '1', '2 3 31 1', '2,3,31', together],
+  ['an option goes with what was added to it', '2,3,31', '3', '2', together],
+  [
+    'an option brings what usually goes with it',
+    '1',
+    '3',
+    '3,32',
+    (offer) => change(offer, '3', { default_attach_selected: '32' }),
+  ],
+  ['one of them has to stay', '3,31', '31', '3,31', (offer) => change(offer, '3', { either_choose_reinforce_list: [31, 32] })],
+])('%s', async (_, before, taps, after, adapt = (offer) => offer) => {
+  for (const isMerged of [false, true]) {
+    const { parcel, offer } = await offered({ isMerged })
+    const reinforcement = new Reinforcement(parcel, adapt(offer), before)
+    await tap(reinforcement, taps)
+    expect(reinforcement.chosen.join()).toBe(after)
+  }
+})
+
+const content = ({ chosen, offer }: Filling) => [...chosen.map(({ code, qty }) => `${qty} ${code}`), offer?.total_fee_jp]
+
+test('what fills the box is kept for each way of packing it, and quick taps all count', async () => {
+  for (const isMerged of [false, true]) {
+    const { parcel, offer } = await offered({ isMerged })
+    const reinforcement = new Reinforcement(parcel, offer, '1')
+    const fillingOf = (type: string) => reinforcement.filling(isMerged ? undefined : optionOf(reinforcement, type).option)
+    await reinforcement.fill(isMerged ? undefined : optionOf(reinforcement, '1').option)
+    expect(fillingOf('1').canChoose).toBe(false)
+
+    await tap(reinforcement, '3')
+    const [cushion, paper] = fillingOf('3').offer?.materials ?? []
+    if (!cushion || !paper) throw new Error('there are no materials')
+    const filling = fillingOf('3')
+    await Promise.all([filling.toggle(cushion), filling.take(cushion, 2), filling.take(cushion, 3), filling.toggle(paper)])
+    expect(content(filling)).toEqual(['3 cushion', '1 paper', 180])
+    await filling.take(cushion, 1000)
+    expect([feedback.toast?.text, ...content(filling)]).toEqual(['该材料不能选择', '3 cushion', '1 paper', 180])
+
+    await tap(reinforcement, '2')
+    expect(content(fillingOf('2'))).toEqual([0])
+    const later = new Reinforcement(parcel, offer)
+    await tap(later, '3')
+    const kept = later.filling(isMerged ? undefined : optionOf(later, '3').option)
+    expect(content(kept)).toEqual(['3 cushion', '1 paper', 180])
+    await kept.clear()
+    expect(content(kept)).toEqual([0])
+  }
+})
+
+test('a material among the options is kept together with the others', async () => {
+  const { parcel, offer } = await offered({ isMerged: true })
+  const foam = { item_type: 'buffer_material', code: 'foam', min_qty: 2 }
+  const reinforcement = new Reinforcement(parcel, change(offer, '4', { ...foam, readonly: false }), '2')
+  const filling = reinforcement.filling()
+  await reinforcement.fill()
+  await filling.take({ code: 'paper' }, 1)
+  await tap(reinforcement, '4')
+  expect(content(filling)).toEqual(['1 paper', '2 foam', 300])
+  expect(vi.mocked(showMaterialsSheet)).toHaveBeenCalledWith({ filling })
+})

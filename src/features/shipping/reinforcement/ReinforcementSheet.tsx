@@ -1,0 +1,88 @@
+import { ChevronRight, CircleAlert, Info } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { expressGetReinforceListV1, type ReinforceOptions } from '~/api/shipping/reinforcement'
+import { openInboundPhotosPage } from '~/features/orders/openers'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import type { ReinforcementArgs } from '../openers'
+import { PackingGroup } from './PackingGroup'
+import { Reinforcement } from './Reinforcement'
+
+/** How the parcel is made fit for the way. */
+export default function ReinforcementSheet({
+  order_sn,
+  express_type,
+  package_method,
+  chosen,
+  close,
+}: Opened<ReinforcementArgs, string>) {
+  const parcel = { order_sn, express_type, package_method }
+  const [offer] = useState(() => new Loaded(() => expressGetReinforceListV1(parcel)))
+  return (
+    <>
+      <SheetTitleBar title="选择加固换箱服务" onClose={() => close()} />
+      <LoadedView of={offer} skeleton={<RowsSkeleton count={4} />}>
+        {(options) => <Choice start={() => new Reinforcement(parcel, options, chosen)} order_sn={order_sn} close={close} />}
+      </LoadedView>
+    </>
+  )
+}
+
+interface ChoiceProps {
+  start: () => Reinforcement
+  order_sn: string
+  close: (types?: string) => void
+}
+
+const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps) {
+  const [reinforcement] = useState(start)
+  const { offer, chosen, canConfirm } = reinforcement
+  return (
+    <>
+      <div className="px-15 pb-15">
+        <Change offer={offer} order_sn={order_sn} />
+        {offer.reinforce_list.map((group, place) => (
+          <PackingGroup key={group.title || place} group={group} reinforcement={reinforcement} />
+        ))}
+        {offer.tips_text && (
+          <p className="mt-15 flex gap-6 text-12 text-slate leading-18">
+            <Info size={14} className="mt-2 shrink-0" aria-hidden />
+            {offer.tips_text}
+          </p>
+        )}
+      </div>
+      <BottomBar>
+        <Button look="secondary" size="large" onClick={() => close()}>
+          取消
+        </Button>
+        <Button size="large" className="flex-1" disabled={!canConfirm} onClick={() => close(chosen.join())}>
+          确定方案
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+/** The box is changed whatever is chosen. */
+const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
+  offer.disabled_text && (
+    <Notice tone="rare" icon={CircleAlert}>
+      {offer.disabled_text}
+      {offer.must_change_carton === 'child_has_origin_box' && (
+        <button
+          className="relative flex items-center font-medium text-ink before:absolute before:-inset-8 active:opacity-50"
+          onClick={() => openInboundPhotosPage({ order_sn })}
+        >
+          查看子订单入库快照
+          <ChevronRight size={14} aria-hidden />
+        </button>
+      )}
+    </Notice>
+  )
