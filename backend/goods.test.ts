@@ -70,7 +70,9 @@ test('other sellers of the same thing are named, in Chinese too', async () => {
   const asked = { ...(onSale.find(({ siteId }) => siteId === '1') ?? { pid: '' }), origin_pid: '', site_id: '1' }
   const list = await goodsGetRelShopList(asked)
   const words = await goodsGetRelShopWords(asked)
-  expect(list?.seller_list.length).toBeGreaterThan(0)
-  for (const { shop_name } of list?.seller_list ?? []) expect(words.get(shop_name)).toBeTruthy()
-  expect((await goodsGetPriceList({ pid: asked.pid })).length).toBe((list?.seller_list.length ?? 0) - 1)
+  const shops = list?.seller_list.map(({ shop_name }) => shop_name) ?? []
+  expect(shops.length).toBeGreaterThan(0)
+  expect(new Set(shops).size).toBe(shops.length)
+  for (const name of shops) expect(words.get(name)).toBeTruthy()
+  expect((await goodsGetPriceList({ pid: asked.pid })).length).toBeGreaterThanOrEqual(shops.length)
 })

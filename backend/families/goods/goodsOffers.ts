@@ -13,16 +13,18 @@ import { goodsBehind } from './goodsLinks.ts'
 const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
 function sellersOf(goods: Goods): Sent<RelShopGoods> {
-  const others = othersWith(goods)
-  const all = [goods, ...others]
-  const prices = all.map(({ price }) => price)
+  // The cheapest of each shop.
+  const others = othersWith(goods).filter(
+    ({ seller }, place, all) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place,
+  )
+  const prices = [goods, ...others].map(({ price }) => price)
   return {
     site_id: goods.siteId,
     pname: goods.name,
     price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
-    seller_list: (others.length ? all : []).map((offer) => ({
+    seller_list: others.map((offer) => ({
       type: typeOf(offer),
       price: yenText(offer.price),
       origin_price: yenText(offer.priceBefore),

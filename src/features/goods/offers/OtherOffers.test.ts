@@ -16,10 +16,12 @@ beforeEach(() => {
 
 test('a goods of several shops names them all, in Chinese while the page is', async () => {
   const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
+  const shops = new Set(othersWith(goods).map(({ seller }) => seller))
+  shops.delete(goods.seller)
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
   await when(() => Boolean(others.shops?.length && others.conditions?.length))
-  expect([others.shops?.length, others.conditions?.length]).toEqual([othersWith(goods).length + 1, othersWith(goods).length])
+  expect([others.shops?.length, others.conditions?.length]).toEqual([shops.size, othersWith(goods).length])
   expect(others.shownWords).toBeUndefined()
   page.translation.toggle()
   await when(() => Boolean(others.shownWords?.size))
