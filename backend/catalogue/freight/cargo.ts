@@ -23,8 +23,8 @@ export interface Cargo {
   isMerged?: boolean
   /** Photos of the closed parcel are ordered, or come free with a guarantee. */
   photos?: 'paid' | 'free'
-  /** What is still to be paid for the way through Japan, and for anything else. */
-  owed?: { shipping: number; other: number }
+  /** What is still to be paid for the way through Japan. */
+  owed?: number
   isMeasured?: boolean
   /** Why nothing can be done with it for now. */
   heldBy?: string

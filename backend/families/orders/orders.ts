@@ -2,7 +2,8 @@ import type * as api from '../../../src/api/orders/operations.ts'
 import { type Family, idsIn, question, Refusal, type Reply } from '../../family.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { type Order, orderedAt, outermost, reachedAt } from '../../people/orders/order.ts'
+import { type Order, orderedAt, outermost } from '../../people/orders/order.ts'
+import { storedSince } from '../../people/orders/warehouse.ts'
 import { payTypes } from '../payment/pay.ts'
 import { buyAtOnce } from './making/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
@@ -96,6 +97,6 @@ export const orders: Family = {
     all.undoCombine(all.find(order_sn))
   },
   '/Order/getWarehouseVideoUrl': ({ order_sn }, { user }): Reply<typeof api.orderGetWarehouseVideoUrl> =>
-    reachedAt(outermost(ordersOf(user).seen(order_sn)), 'stored') ? '/media/sample.mp4' : '',
+    storedSince(ordersOf(user).seen(order_sn)) ? '/media/sample.mp4' : '',
   '/Spins/check': () => null,
 }

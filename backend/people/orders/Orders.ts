@@ -13,6 +13,7 @@ import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrderBook } from './OrderBook.ts'
 import { type Hold, type News, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
+import { settleDebts } from './owedFees.ts'
 import { repriced } from './parcels.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type HoldKind, holds, type OrderStage } from './stages.ts'
@@ -149,6 +150,7 @@ export class Orders extends OrderBook {
       returned: nothing,
       paidAt: now(),
     }
+    settleDebts(this.shopper, order, quote.charges.find(({ name }) => name === 'owedOther')?.yen)
     reserve(parcel, this.shopper)
     order.parcel = parcel
     // What was packed before only waits for its turn to leave.

@@ -29,14 +29,13 @@ export function cargoOfOrders(orders: Order[]): Cargo {
   const [first] = orders
   const areTogether = orders.length > 1 || Boolean(first && isMerged(first))
   const pieces = orders.flatMap((order) => order.items.filter(countOf).map((item) => pieceOf(item, order)))
-  const owed = orders.map(owedBy)
   return {
     pieces,
     grams: areTogether ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
     spent: sum(orders.map(spentOn)),
     isMerged: areTogether,
     photos: first && photosAtDeparture(first),
-    owed: { shipping: sum(owed.map(({ shipping }) => shipping)), other: sum(owed.map(({ other }) => other)) },
+    owed: sum(orders.map(owedBy)),
     isMeasured: first?.isMeasured,
     heldBy: first?.hold && `订单${statusText(first)}，完成后才能操作`,
     packed: first?.packed,

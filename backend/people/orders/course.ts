@@ -14,6 +14,7 @@ import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, savedByWinning } from './bids.ts'
 import { giveBack } from './money.ts'
 import { countOf, goOn, type News, type Order } from './order.ts'
+import { learnShippingFees } from './owedFees.ts'
 import { giveBackServices } from './services.ts'
 import { type OrderStage, stages } from './stages.ts'
 
@@ -51,6 +52,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
   stored: (order) => {
     order.grams ||= weighed(order)
+    learnShippingFees(order)
   },
   outbid: (order, shopper) => giveBack(order, shopper),
   withdrawn: (order, shopper) => giveBack(order, shopper),

@@ -16,11 +16,12 @@ export interface Wishes {
   materials?: Partial<Record<string, number>>
 }
 
-/** What membership is worth on the way home. */
+/** What membership is worth on the way home, and what the member owes for earlier parcels. */
 export interface Standing {
   /** Of the line's price. */
   percent: number
   isReinforcedFree?: boolean
+  debt?: number
 }
 
 /** What is to pay the way home before any money does. */
@@ -111,8 +112,8 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
     ['merging', isMerged ? mergingFee : 0],
     ['declaring', goodsPriceOf(cargo) > declaredApartFrom ? declaringFee : 0],
     ['duty', dutyOn(pieces, line.duty, freight, line.code === 'BOOK_CC')],
-    ['owedShipping', owed?.shipping ?? 0],
-    ['owedOther', owed?.other ?? 0],
+    ['owedShipping', owed ?? 0],
+    ['owedOther', standing.debt ?? 0],
   ]
   const charges = amounts
     .map(([name, yen, before = yen]): Charge => {

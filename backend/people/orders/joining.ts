@@ -10,6 +10,7 @@ import { closeIfEmpty } from './discards.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { goOn, isLoose, isMerged, type Order, type OrderItem } from './order.ts'
+import { handOverFees } from './owedFees.ts'
 import { forgetChoices } from './shippingChoices.ts'
 import { splitPlanOf } from './splitPlan.ts'
 
@@ -166,6 +167,7 @@ export function split(book: Orders, order: Order, parts: Part[]) {
     part.grams = gramsOf(part)
     return part
   })
+  if (made[0]) handOverFees(order, made[0])
   order.children = made
   order.ending = '已拆单'
   goOn(order, 'closed')

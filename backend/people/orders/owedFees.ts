@@ -1,10 +1,82 @@
-import type { Order } from './order.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { Refusal } from '../../family.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { type Order, outermost } from './order.ts'
 
-/** Something that turned out to cost more. It is paid with the next way home. In yen. */
+/** Something that turned out to cost more than was paid. It is paid with a way home. */
 export interface Owed {
-  /** For the way through Japan. */
-  shipping: number
-  other: number
+  order: Order
+  title: string
+  yen: number
+  /** The warehouse had to pay the carrier at its door, and keeps the waybill. */
+  hasWaybill?: boolean
 }
 
-export const owedBy = (_order: Order): Owed => ({ shipping: 0, other: 0 })
+const sumOf = (fees: Owed[]) => fees.reduce((sum, { yen }) => sum + yen, 0)
+
+const shippingFees = remembered((_: Order): Owed[] => [])
+
+/** What the way through Japan cost more than expected, also for what lies in an order. */
+export const shippingFeesOf = (order: Order): Owed[] => [
+  ...shippingFees(order),
+  ...order.children.filter(({ within }) => within === order).flatMap(shippingFeesOf),
+]
+
+export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
+  shippingFees(order).splice(0, Number.POSITIVE_INFINITY, ...fees.map((fee) => ({ ...fee, order })))
+}
+
+const differs = '日本国内运费差额'
+const forEachShop = 480
+
+/** What a shop asked for by link takes, and what the carrier of a goods does, is known once that has arrived. */
+export function learnShippingFees(order: Order) {
+  const { items, steps, sn } = order
+  const shops = new Set(items.filter(({ goods }) => goods.page).map(({ goods }) => goods.seller)).size
+  if (shops) return oweShipping(order, ...Array(shops).fill({ title: '日本国内运费', yen: forEachShop }))
+  const chance = chanceOf(`way of ${sn}`)
+  const isWon = steps.some(({ to }) => to === 'won')
+  if (!chance.percent(isWon ? 30 : 10)) return
+  const hasWaybill = chance.percent(50)
+  oweShipping(order, { title: hasWaybill ? '到付运费' : differs, yen: chance.whole(12, 40) * 10, hasWaybill })
+}
+
+/** The first of the orders that one is split into bears what that one owes. */
+export function handOverFees(from: Order, to: Order) {
+  oweShipping(to, ...shippingFees(from))
+  oweShipping(from)
+}
+
+/** What an order owes for the way through Japan, in yen, until its own way home is paid. */
+export const owedBy = (order: Order) => (outermost(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
+
+/** What a member owes for orders that have left already. The next parcel pays for it. */
+interface Debt extends Owed {
+  paidWith?: Order
+}
+
+const debts = remembered((_: Shopper): Debt[] => [])
+
+export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
+
+/** Whoever calls a parcel back has its debts again. */
+const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)
+
+export const debtOf = (shopper: Shopper) => sumOf(openDebts(shopper))
+
+/** What was paid with a parcel, or would be with one that hasn't left yet. */
+export function debtsIn(shopper: Shopper, parcelSn: string) {
+  const paid = debts(shopper).filter(({ paidWith }) => paidWith?.parcel?.sn === parcelSn)
+  return paid.length ? paid : openDebts(shopper)
+}
+
+/** Pays debts with the way home of an order. What another parcel has paid meanwhile isn't paid again. */
+export function settleDebts(shopper: Shopper, order: Order, yen = 0) {
+  let left = yen
+  for (const debt of openDebts(shopper)) {
+    if (debt.yen > left) continue
+    left -= debt.yen
+    debt.paidWith = order
+  }
+  if (left) throw new Refusal(1, '这笔付款已失效，请重新发起')
+}

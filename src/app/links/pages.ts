@@ -99,8 +99,8 @@ export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pa
 
 /** What an order owes, or else a parcel. */
 export function openAdditionalFee({ order_sn, parcel_sn }: Values<'order_sn?' | 'parcel_sn?'>) {
-  if (order_sn) return orders.openFreightDifferencePage({ order_sn, fromLink: true })
-  return parcel_sn ? orders.openSupplementaryFeePage({ parcel_sn, fromLink: true }) : false
+  if (order_sn) return orders.openFreightDifferencePage({ order_sn })
+  return parcel_sn ? orders.openSupplementaryFeePage({ parcel_sn, isStillDue: true }) : false
 }
 
 export const openMyAuctions = ({ status }: Values<'status?'>) =>

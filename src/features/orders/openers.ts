@@ -48,11 +48,16 @@ export const openMyAuctionsPage = solePage(userPage<{ tab?: MyAuctionTab }>(() =
 
 export const openCouponBundleOrderListPage = userPage(coming('券包订单'))
 
-/** What an order still owes for its freight. `fromLink` shows the notice. */
-export const openFreightDifferencePage = userPage<{ order_sn: string; fromLink?: boolean }>(coming('运费补差'))
+/** What an order owes for its way through Japan. */
+export const openFreightDifferencePage = userPage<OrderArgs>(() => import('./fees/FreightDifferencePage'))
 
-/** What a parcel still owes. `fromLink` shows the notice. */
-export const openSupplementaryFeePage = userPage<{ parcel_sn: string; fromLink?: boolean }>(coming('补差费用'))
+export interface SupplementaryFeeArgs {
+  parcel_sn: string
+  /** The parcel isn't paid yet: the page says that its freight will hold the fees. */
+  isStillDue?: boolean
+}
+/** What is paid with a parcel for orders that left before. */
+export const openSupplementaryFeePage = userPage<SupplementaryFeeArgs>(() => import('./fees/SupplementaryFeePage'))
 
 export const openInboundPhotosPage = userPage<OrderArgs>(coming('入库快照'))
 

@@ -4,12 +4,13 @@ import { countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.t
 import { volumeWeight } from '../../../catalogue/freight/weights.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
+import { photo } from '../../../pages/parts/cards.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
 import { cargoOfOrders } from '../../../people/orders/cargo.ts'
 import { mergingFee } from '../../../people/orders/freight.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { countOf, isMerged, type Order, outermost, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
-import { owedBy } from '../../../people/orders/owedFees.ts'
+import { owedBy, shippingFeesOf } from '../../../people/orders/owedFees.ts'
 import { servicesOf } from '../../../people/orders/services.ts'
 import { holds, stepTitle } from '../../../people/orders/stages.ts'
 import { customsOf } from '../../../people/orders/tax.ts'
@@ -25,9 +26,7 @@ import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (hold) return holds[hold.kind].tip
-  const { shipping, other } = owedBy(order)
-  const owed = [shipping, other].filter(Boolean).length
-  if (owed && stage === 'stored') return `有${owed}笔待补缴费用，将和国际运费一同支付`
+  if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔待补缴费用，将和国际运费一同支付`
   const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day
   return isShort ? '存储期不足7天，请尽快发货' : ''
 }
@@ -72,12 +71,23 @@ function weightsOf(order: Order) {
   }
 }
 
+/** What the way through Japan cost more than expected, and what proves it. */
+function shippingFeesRecord(order: Order) {
+  const fees = shippingFeesOf(order)
+  const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
+  return {
+    express_diff_price_jp: fees.length ? String(fees.reduce((sum, { yen }) => sum + yen, 0)) : '',
+    express_diff_price_info: waybills.length
+      ? { list: waybills.map(() => ({ cod_waybill_images: [photo('1f9fe')] })) }
+      : undefined,
+  }
+}
+
 function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = outermost(order)
   const { stage, hold, items, parcel } = outer
   const status = statusOf(order)
   const isPacked = reachedAt(outer, 'packed') !== undefined
-  const { shipping } = owedBy(order)
   const money = moneyRecord(order, orders)
   const isLarge = items.some((item) => item.isLarge)
   return {
@@ -105,7 +115,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     ...weightsOf(order),
     large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,
     combine_service_fee_jp: isMerged(outer) && parcel ? String(mergingFee) : '',
-    express_diff_price_jp: shipping ? String(shipping) : '',
+    ...shippingFeesRecord(order),
     parcel_info: parcelRecord(order),
     shipping_way: parcel?.quote.way.line.name,
     express_no: stage !== 'packing' && stage !== 'packed' ? trackingNumber(order) : '',

@@ -4,17 +4,9 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import {
-  isFree,
-  isLoose,
-  isMerged,
-  type Order,
-  outermost,
-  reachedAt,
-  statusOf,
-  takesServices,
-} from '../../../people/orders/order.ts'
+import { isFree, isLoose, isMerged, type Order, statusOf, takesServices } from '../../../people/orders/order.ts'
 import { certificateOf } from '../../../people/orders/tax.ts'
+import { storedSince } from '../../../people/orders/warehouse.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { speedOffer } from '../../checkout/making/speed.ts'
 
@@ -64,7 +56,7 @@ export function flagsOf(order: Order, orders: Orders) {
     declare_delay_status: Number(hold?.kind === 'delay'),
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
     can_share_order: Number(status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview'),
-    show_warehouse_video: reachedAt(outermost(order), 'stored') !== undefined,
+    show_warehouse_video: storedSince(order) !== undefined,
     warehouse_video_action: `vo://mall/${order.children.length ? 'warehouse_video_list' : 'warehouse_video'}?order_sn=${order.sn}`,
     isPrePackageCompleted: Boolean(order.packed),
     ...certificateOf(order),

@@ -27,7 +27,7 @@ export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: st
     },
     merging: { action: cardPage('1367') },
     duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },
-    owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns[0]}` },
+    owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns}` },
     owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },
   }
   return charges.map(({ name, title, yen: amount, before }) => ({

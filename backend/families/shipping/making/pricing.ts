@@ -9,6 +9,7 @@ import { balanceOf } from '../../../people/balance.ts'
 import { type FreightQuote, quoteFreight, type Standing, type Wishes } from '../../../people/orders/freight.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Order } from '../../../people/orders/order.ts'
+import { debtOf } from '../../../people/orders/owedFees.ts'
 import { choicesFor } from '../../../people/orders/shippingChoices.ts'
 import { type KeptCoupon, usableCoupons } from '../../../people/rewards/coupons.ts'
 import { progressOf } from '../../../people/rewards/membership.ts'
@@ -26,6 +27,7 @@ export function standingOf(shopper: Shopper): Standing {
   return {
     percent: entryAt(freightPercents, level)?.value ?? 100,
     isReinforcedFree: level >= alwaysFrom || (level >= monthlyFrom && !hadOne),
+    debt: debtOf(shopper),
   }
 }
 

@@ -11,6 +11,7 @@ import { cargoOfOrders } from '../cargo.ts'
 import { findWay, quoteFreight } from '../freight.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
+import { debtOf } from '../owedFees.ts'
 import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
 import { choosePast } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
@@ -37,9 +38,12 @@ function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
   return isForRelative && parents ? { ...parents, ...relative, id: '' } : home
 }
 
-function sendHome({ orders }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : 'NBHTT_CC' }: PastOrder) {
+function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : 'NBHTT_CC' }: PastOrder) {
   const way = findWay(line)
-  if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, { percent: 100 }) })
+  if (way)
+    orders.send(order, {
+      quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, { percent: 100, debt: debtOf(shopper) }),
+    })
 }
 
 function deedsOfOrder(member: Member, past: PastOrder): Deed[] {

@@ -5,6 +5,7 @@ import { discardFee } from '../discards.ts'
 import { findWay, quoteFreight } from '../freight.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
+import { owe, oweShipping } from '../owedFees.ts'
 import { packFirst } from '../parcels.ts'
 import { payForService } from '../services.ts'
 import { splitPlanOf } from '../splitPlan.ts'
@@ -53,6 +54,12 @@ function splitByKind(order: Order, orders: Orders) {
   payForService(splitFee(orders, { order_sn: order.sn }), orders.shopper)
 }
 
+/** The seller sent it at the shopper's cost. */
+const sendUnpaid = (order: Order) => oweShipping(order, { title: '到付运费', yen: 350, hasWaybill: true })
+
+/** Its duty turned out higher once it was home. */
+const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })
+
 /** Customs could make nothing of what it is. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filing
@@ -69,7 +76,14 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 5.2, services: { pic_type: 1 } },
   { daysAgo: 6.5 },
   { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, ({ items }) => findWrong(items.at(-1))]] },
-  { daysAgo: 13, price: [20_000, 22_000], deeds: [[8, throwBoxAway]] },
+  {
+    daysAgo: 13,
+    price: [20_000, 22_000],
+    deeds: [
+      [5, sendUnpaid],
+      [8, throwBoxAway],
+    ],
+  },
   { daysAgo: 15, kinds: 2, deeds: [[14, splitByKind]] },
   { daysAgo: 17, deeds: [[9, packForPost]] },
   { daysAgo: 19, mergedAfter: 17 },
@@ -85,7 +99,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },
   { daysAgo: 59, siteId: '7', deeds: [[20, refuseFiling]] },
   { daysAgo: 70 },
-  { daysAgo: 71, sent: 10, received: 22, shown: 25 },
+  { daysAgo: 71, sent: 10, received: 22, shown: 25, deeds: [[27, oweDuty]] },
   { daysAgo: 76, deeds: [[0.3, (order, orders) => orders.refund(order)]] },
   { daysAgo: 82, offered: 80 },
   { daysAgo: 88, kinds: 2, deeds: [[6, splitByKind]], sent: 9, received: 22, shown: 25 },

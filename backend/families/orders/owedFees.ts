@@ -1,0 +1,24 @@
+import type * as api from '../../../src/api/orders/owedFees.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { statusText } from '../../people/orders/order.ts'
+import { debtsIn, type Owed, shippingFeesOf } from '../../people/orders/owedFees.ts'
+
+const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
+  order_sn: order.sn,
+  order_status_desc: statusText(order),
+  fee_type_desc: title,
+  fee_jp: String(yen),
+})
+
+export const owedFees: Family = {
+  /** Orders that aren't one parcel yet are asked for together, joined by commas. */
+  '/Express/getExpressDiffPriceDetail': ({ order_sn = '' }, { user }): Reply<typeof api.expressGetExpressDiffPriceDetail> => {
+    const orders = order_sn.split(',').map((sn) => ordersOf(user).seen(sn))
+    return { list: orders.flatMap(shippingFeesOf).map(feeRecord) }
+  },
+  '/Express/getExpressAdditionalFeeList': (
+    { parcel_sn = '' },
+    { user },
+  ): Reply<typeof api.expressGetExpressAdditionalFeeList> => ({ list: debtsIn(user, parcel_sn).map(feeRecord) }),
+}

@@ -1,0 +1,69 @@
+import { Headset } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { OwedFees } from '~/api/orders/owedFees'
+import { openCustomerServiceChat } from '~/features/outside/openers'
+import { usePageState } from '~/navigation/LayersView'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+
+interface OwedFeesPageProps {
+  title: string
+  read: () => Promise<OwedFees>
+  /** What customer service is told: the page that the user comes from, and the number that it is about. */
+  from: { page: string; sn: string }
+  /** Tells how far each order is, too. */
+  showsStatus?: boolean
+  /** Says how many there are, and when they are paid. */
+  notice?: (count: ReactNode) => ReactNode
+}
+
+/** What turned out to cost more, and is paid together with the way home. */
+export const OwedFeesPage = ({ title, read, from, showsStatus, notice }: OwedFeesPageProps) => {
+  const loaded = usePageState(() => new Loaded(read))
+  const ask = () =>
+    openCustomerServiceChat([
+      { label: '页面来源', key: 'page', value: from.page },
+      { label: 'parcel', key: 'parcel_sn', value: from.sn },
+    ])
+  const draw = ({ list }: OwedFees) => (
+    <>
+      {notice && <Section>{notice(<b className="px-2 font-digit font-semibold text-18">{list.length}</b>)}</Section>}
+      {list.map(({ order_sn, order_status_desc, fee_type_desc, fee_jp }, place) => (
+        <Section key={place} className="px-15 py-10">
+          <Fact label="订单号" value={order_sn} />
+          {showsStatus && <Fact label="订单状态" value={order_status_desc} />}
+          <Fact label="补缴项目" value={fee_type_desc} />
+          <Fact label="补缴金额" value={<PriceText amount={fee_jp} size={18} tone="ink" />} />
+        </Section>
+      ))}
+      {!list.length && <EmptyStateView text="没有需要补缴的费用" />}
+      <i className="h-15 shrink-0" />
+    </>
+  )
+  return (
+    <Page ground="bg-ground">
+      <TitleBar
+        title={title}
+        actions={
+          <TitleBarButton name="客服" onClick={ask}>
+            <Headset size={22} strokeWidth={1.75} />
+          </TitleBarButton>
+        }
+      />
+      <LoadedView of={loaded} skeleton={<Bones>{draw(sample)}</Bones>}>
+        {draw}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const sample: OwedFees = {
+  list: [{ order_sn: 'CX00000000', order_status_desc: '已入库', fee_type_desc: '日本国内运费', fee_jp: '350' }],
+}
