@@ -1,5 +1,5 @@
 import { remarkWordings } from './detail/comments.ts'
-import { goods } from './goods.ts'
+import { allGoods, goods } from './goods.ts'
 import { departments } from './kinds/index.ts'
 import { sellers } from './sellers.ts'
 
@@ -23,7 +23,14 @@ const dictionary = new Map<string, string>([
 ])
 
 /** What the marketplace's own Japanese texts mean. Others stay as they are. */
-export const toChinese = (text: string) => dictionary.get(text.trim()) ?? text
+export function toChinese(text: string) {
+  const known = dictionary.get(text.trim())
+  if (known) return known
+  // Most goods are known only once somebody searches.
+  hidden ??= new Map(allGoods().map(({ name, nameZh }) => [name, nameZh]))
+  return hidden.get(text.trim()) ?? text
+}
+let hidden: Map<string, string> | undefined
 
 /** What shoppers look for beside the marketplace's own names of things. */
 const words =

@@ -7,15 +7,19 @@ import { siteConfig } from '~backend/catalogue/siteConfig'
 import { useStandInBackEnd } from '~backend/testing'
 import { Search } from './Search'
 
-test('a search that began before the sites were known goes where they say, and starts then', async () => {
-  useStandInBackEnd()
-  userStore.currentUserId = '1'
-  remoteConfig.config = undefined
-  const search = new Search({ place: 'all', keyword: '相机', searchNow: true }, () => {})
-  expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
-  remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
-  await when(() => search.session.results?.list.hasLoaded === true)
-  expect(search.session.siteIds.length).toBeGreaterThan(1)
-  expect(search.session.results?.list.items.length).toBeGreaterThan(10)
-  search.dispose()
-})
+test.each([true, false])(
+  'a search that began before the sites were known goes where they say, and starts then: at once %s',
+  async (searchNow) => {
+    useStandInBackEnd()
+    userStore.currentUserId = '1'
+    remoteConfig.config = undefined
+    const search = new Search({ place: 'all', keyword: '相机', searchNow }, () => {})
+    if (!searchNow) await search.submit()
+    expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
+    remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
+    await when(() => search.session.results?.list.hasLoaded === true)
+    expect(search.session.siteIds.length).toBeGreaterThan(1)
+    expect(search.session.results?.list.items.length).toBeGreaterThan(10)
+    search.dispose()
+  },
+)

@@ -43,6 +43,8 @@ export class Search {
   /** Has been searching since it opened, so nobody wants the keyboard. */
   readonly startsAtOnce: boolean
   private readonly stopWaiting?: () => void
+  /** Waits for the sites to be known. */
+  private asked?: Asked
 
   constructor(
     private readonly args: SearchResultsArgs,
@@ -93,6 +95,10 @@ export class Search {
   async search({ keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) }: Asked) {
     this.input.setText(keyword)
     this.input.blur()
+    if (!remoteConfig.isReady) {
+      this.asked = { keyword, isHot, userInput, siteId, scene }
+      return void showToastMessage('网络连接后将自动搜索')
+    }
     if (!(await ensureLoginForBrowsingScene('search'))) return this.leave()
     if (await openGoodsAt(keyword)) return
     if (this.place === 'all' && !this.showsResults && !this.isReadyFor(siteId)) this.open(siteId)
@@ -113,6 +119,8 @@ export class Search {
   stepBack() {
     const { results, search } = this.session
     if (!this.showsResults && results) {
+      // Only a field that isn't in use opens the search when it is tapped.
+      this.input.blur()
       this.input.setText(search.keyword)
       this.showsResults = true
       return true
@@ -140,6 +148,7 @@ export class Search {
     this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
     this.session = this.sessionWith({ sort, filters: readFilterValues(filter) })
     if (this.startsAtOnce && remoteConfig.isReady) void this.search({ keyword, scene })
+    else if (this.asked && remoteConfig.isReady) void this.search(this.asked)
   }
 
   /** A first search is narrowed as the link says that led here, unless the user has chosen other sites since. */

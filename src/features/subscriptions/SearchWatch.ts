@@ -21,10 +21,10 @@ export class SearchWatch {
   readonly refinement: Refinement
   readonly fields: Loaded<unknown>
 
-  constructor({ siteId, keyword, filters, sort }: SearchToSubscribe) {
+  constructor({ siteId, keyword, filters, sort, isTranslated }: SearchToSubscribe) {
     this.siteId = siteId
     this.keyword = keyword
-    this.isTranslated = keywordTranslation.isOn(siteId)
+    this.isTranslated = isTranslated ?? keywordTranslation.isOn(siteId)
     this.refinement = new Refinement(siteId, () => {}, { sort, filters })
     this.fields = new Loaded(this.refinement.filters.loadFields)
     makeAutoObservable(this, { siteId: false, refinement: false, fields: false }, { autoBind: true })

@@ -11,6 +11,8 @@ export interface SearchToSubscribe {
   /** By their names, as requests carry them. */
   filters: Record<string, string>
   sort: string
+  /** Whether the keyword is to be translated, unless the user's choice for the site counts. */
+  isTranslated?: boolean
 }
 /** Has the user told of new goods that a search finds. */
 export const openNewGoodsSubscribePage = userPage<SearchToSubscribe>(() => import('./SubscribeSearchPage'))

@@ -4,6 +4,7 @@ import { type AppEvents, appEvents } from '~/api/road/events'
 import { searchGetSimGoodsName } from '~/api/search/words'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -33,7 +34,8 @@ export const longPressedGoods = new LongPressedGoods()
 
 export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_seller_id) && org_seller_id !== '0'
 
-const confirmed = (title: string, content: string) => showConfirmDialog({ title, content, confirmText: '确认屏蔽' })
+const confirmed = async (title: string, content: string) =>
+  (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽' })
 
 /** Answers whether it was blocked. Lists that are open elsewhere hear of it. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
