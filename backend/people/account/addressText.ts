@@ -1,8 +1,9 @@
 import type { AddressRecognition } from '../../../src/api/account/address.ts'
 import { unusualDots } from './identities.ts'
+import { readPhone } from './phones.ts'
 import { findPlace } from './regions.ts'
 
-const phone = /(?<!\d)(?:\+?86[\s-]?)?(1[3-9]\d)[\s-]?(\d{4})[\s-]?(\d{4})(?!\d)/
+const phone = /(?<!\d)(?:\+?86[\s-]?)?1[3-9]\d[\s-]?\d{4}[\s-]?\d{4}(?!\d)|(?<!\d)\+?(?:852|853|886)[\s-]?\d[\d\s-]{7,11}(?!\d)/
 const labels = /(收货人|收件人|联系人|姓名|手机号码?|手机|联系电话|电话|所在地区|地区|收货地址|详细地址|地址)(\s*[:：]|(?=\s))/g
 
 /** A name may be followed by 收, for the person who is to take the parcel. */
@@ -20,7 +21,7 @@ const isName = (word: string) =>
 /** Finds out who is meant, and where, in a text that was written for a person. */
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const pasted = copied.replace(/[０-９]/g, (digit) => digit.normalize('NFKC')).replace(unusualDots, '·')
-  const mobile = pasted.match(phone)?.slice(1).join('')
+  const mobile = readPhone(pasted.match(phone)?.[0] ?? '')
   const text = pasted.replace(phone, '\n').replace(labels, '\n')
   const found = findPlace(text)
   const before = found ? wordsOf(text.slice(0, found.from)) : []

@@ -4,6 +4,7 @@ import { remembered, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
 import { realNameOf } from './identities.ts'
+import { readPhone } from './phones.ts'
 import { placeOf } from './regions.ts'
 
 /** Where members have their parcels sent: home, to the office, to the parents. */
@@ -51,7 +52,7 @@ export function saveAddress(shopper: Shopper, fields: Partial<Record<string, str
 function checked({ consignee = '', mobile = '', address = '', ...region }: Partial<Record<string, string>>) {
   const written = {
     consignee: consignee.trim(),
-    mobile: mobile.replace(/[\s-]/g, '').replace(/^\+86/, ''),
+    mobile: readPhone(mobile) ?? '',
     address: address.trim(),
   }
   if (!written.consignee) throw new Refusal(1, '请填写收货人')
@@ -59,8 +60,8 @@ function checked({ consignee = '', mobile = '', address = '', ...region }: Parti
   const place = placeOf(Number(region.district))
   const isWhole = String(place?.province) === region.province && String(place?.city) === region.city
   if (!place || !isWhole) throw new Refusal(1, '地区有误，请重新选择')
-  if (!written.mobile) throw new Refusal(1, '请输入手机号')
-  if (!/^1[3-9]\d{9}$/.test(written.mobile)) throw new Refusal(1, '请输入正确的手机号')
+  if (!mobile.trim()) throw new Refusal(1, '请输入手机号')
+  if (!written.mobile) throw new Refusal(1, '请输入正确的手机号')
   if (!written.address) throw new Refusal(1, '请填写详细地址')
   return { ...written, ...place }
 }

@@ -61,15 +61,34 @@ export class AddressForm {
     return this.text
   }
 
-  /** What wasn't found stays as it was written. */
+  /** What wasn't found stays as it was written, unless the text is about somebody else, or another place. */
   private take(found?: AddressRecognition) {
     if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
     const { consignee, mobile, address, confidence } = found
     const region = regionOf(found)
-    this.write({ ...(consignee && { consignee }), ...(mobile && { mobile }), ...(address && { address }), ...region })
+    const before = this.address
+    const isOther = Boolean(before.consignee && consignee && consignee !== before.consignee)
+    const isElsewhere = isOther || Boolean(region && before.district && region.district !== before.district)
+    this.write({
+      ...(isOther && { mobile: '', ...nowhere }),
+      ...(isElsewhere && { address: '' }),
+      ...(consignee && { consignee }),
+      ...(mobile && { mobile }),
+      ...(address && { address }),
+      ...region,
+    })
     if (!region) showToastMessage('地区未自动匹配，请手动选择')
     else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
   }
+}
+
+const nowhere = {
+  province: undefined,
+  city: undefined,
+  district: undefined,
+  province_name: '',
+  city_name: '',
+  district_name: '',
 }
 
 /** The region counts as a whole, or not at all. */

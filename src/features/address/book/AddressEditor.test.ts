@@ -79,12 +79,21 @@ test.each(['/User/saveAddress', '/User/userAddAuth'])('when %s fails, a second t
 test.each([
   ['李白 13800001111 浙江省杭州市西湖区文三路1号', { ...whole, district_name: '西湖区' }, undefined],
   ['浙江省杭州市西湖区', { ...westLake, consignee: '旧名' }, '识别结果仅供参考，请核对'],
-  ['李白 13800001111 文三路1号', { consignee: '李白', district: 310106 }, '地区未自动匹配，请手动选择'],
+  ['13800001111 文三路1号', { consignee: '旧名', district: 310106, mobile: '13800001111' }, '地区未自动匹配，请手动选择'],
+  ['李白 文三路1号 +852 9123 4567', { consignee: '李白', district: undefined, mobile: '91234567' }, '地区未自动匹配，请手动选择'],
+  ['李白 浙江省杭州市西湖区', { consignee: '李白', ...westLake, mobile: '', address: '' }, '识别结果仅供参考，请核对'],
   ['在吗', { consignee: '旧名', district: 310106 }, '未识别到有效信息，请手动填写'],
   [' ', { consignee: '旧名' }, '剪切板为空，请先复制收货信息'],
 ])('of a copied "%s" is taken what it tells', async (copied, expected, message) => {
   vi.mocked(pasteClipboardText).mockResolvedValue(copied)
-  const { form } = editorWith({ consignee: '旧名', province: 310000, city: 310100, district: 310106 })
+  const { form } = editorWith({
+    consignee: '旧名',
+    mobile: '13900002222',
+    address: '旧街1号',
+    province: 310000,
+    city: 310100,
+    district: 310106,
+  })
   await form.recognize()
   expect(form.address).toMatchObject(expected)
   expect(feedback.toast?.text).toBe(message)

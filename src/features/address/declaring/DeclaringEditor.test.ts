@@ -52,6 +52,20 @@ test.each([
   expect(feedback.toast?.text).toBe(message)
 })
 
+test('nobody is declared under the number of somebody else', async () => {
+  const declared = orderAt('stored')
+  const [address] = (await orderGetOrderAddressList(declared)).user_address
+  const editor = new DeclaringEditor({
+    declared,
+    address: { ...(address as NonNullable<typeof address>), idcard_num: '1101**********0014' },
+  })
+  const { consignee } = editor.form.address
+  editor.form.write({ consignee: '李白' })
+  expect(editor.idCardNumber).toBe('')
+  editor.form.write({ consignee })
+  expect(editor.idCardNumber).toBe('1101**********0014')
+})
+
 test('what the back end has against an address can be read at leisure', async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
   editor.form.write(libai)

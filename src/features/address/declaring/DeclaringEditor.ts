@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, reaction } from 'mobx'
 import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
@@ -14,10 +14,18 @@ export class DeclaringEditor {
     this.form = new AddressForm(args.address)
     this.idCardNumber = args.address?.idcard_num ?? ''
     makeAutoObservable<this, 'args'>(this, { form: false, args: false }, { autoBind: true })
+    reaction(() => this.form.address.consignee, this.keepNumberWithName)
   }
 
   writeIdCardNumber(number: string) {
     this.idCardNumber = number
+  }
+
+  /** The number that is known belongs to the person whom the address named at first. */
+  private keepNumberWithName(name: string) {
+    const { consignee = '', idcard_num = '' } = this.args.address ?? {}
+    if (name === consignee) this.idCardNumber ||= idcard_num
+    else if (this.idCardNumber === idcard_num) this.idCardNumber = ''
   }
 
   /** What is missing, in the words that ask for it. */

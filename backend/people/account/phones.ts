@@ -1,0 +1,8 @@
+/** Of the mainland, Hong Kong, Macau and Taiwan, with or without the code of its country, as people write them. */
+const numbers = ['(?:\\+?86)?(1[3-9]\\d{9})', '(?:\\+?852)?([4-9]\\d{7})', '(?:\\+?853)?(6\\d{7})', '(?:\\+?886)?0?(9\\d{8})']
+
+/** The digits of a phone number, or nothing for a text that is none. */
+export function readPhone(text: string) {
+  const digits = text.normalize('NFKC').replace(/[\s-]/g, '')
+  return numbers.flatMap((number) => digits.match(`^${number}$`)?.[1] ?? [])[0]
+}
