@@ -25,6 +25,13 @@ const posters: Record<string, Poster> = {
     worth: ['500', '日元', '30天内有效'],
     thing: '1f389',
   },
+  share: {
+    title: '晒单得积分',
+    line: '说说您收到的好物',
+    button: '去晒单',
+    worth: ['50', '积分', '审核通过后到账'],
+    thing: '1f4f8',
+  },
 }
 
 /** What a pop-up shows: a coupon on a card, with a button, and nothing around it. */

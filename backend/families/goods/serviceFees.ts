@@ -62,6 +62,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fe
   const { item, order } = orders.item(order_goods_id)
   const wanted = readServices(vas_options)
   const yen = servicesPrice(wanted) - servicesPrice(item.services)
+  if (item.isMissing) throw new Refusal(4307, '卖家已售罄，不能再办理')
   if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
   const begin = () => {

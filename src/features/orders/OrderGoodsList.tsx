@@ -1,5 +1,6 @@
 import type { ChildOrder } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
+import { orderStatus } from '~/api/orders/status'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
 import { OrderGoodsCard } from './OrderGoodsCard'
@@ -11,6 +12,12 @@ interface OrderGoodsListProps {
   /** Adds services to one of them. */
   onServices?: (line: OrderGoods) => unknown
 }
+
+const { paid, bought, stored } = orderStatus
+
+/** The warehouse can still do more for the goods of an order, as long as it isn't busy with them. */
+const takesServices = ({ order_status, status }: OrderGoodsListProps['order']) =>
+  [paid, bought, stored].some((open) => open === order_status) && !(Number(status) > 0)
 
 /** The first two goods of an order, and the others after a tap. */
 export const OrderGoodsList = ({ order, onServices, ...shows }: OrderGoodsListProps) => {
@@ -26,7 +33,7 @@ export const OrderGoodsList = ({ order, onServices, ...shows }: OrderGoodsListPr
             line={line}
             order_sn={order_sn}
             status={order_status}
-            onServices={onServices && (() => onServices(line))}
+            onServices={onServices && takesServices(order) ? () => onServices(line) : undefined}
             {...shows}
           />
         )}

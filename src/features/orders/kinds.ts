@@ -1,4 +1,4 @@
 import type { Order } from '~/api/orders/order'
 
-/** Several orders that travel as one. */
+/** It was made of others, or others were made of it. */
 export const isMerged = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20

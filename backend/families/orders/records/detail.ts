@@ -83,6 +83,9 @@ function shippingFeesRecord(order: Order) {
   }
 }
 
+/** Invites whoever has the goods at home to write about them. */
+const invitation = { flag: 1, img: '/picture/poster-share.svg', scale: 620 / 760, action: 'vo://mall/order_list?stat=60' }
+
 function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = outermost(order)
   const { stage, hold, items, parcel } = outer
@@ -90,16 +93,18 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const isPacked = reachedAt(outer, 'packed') !== undefined
   const money = moneyRecord(order, orders)
   const isLarge = items.some((item) => item.isLarge)
+  const flags = flagsOf(order, orders)
   return {
     id: order.id,
     order_sn: order.sn,
     order_status: status,
     status: order.within ? '9' : hold ? holds[hold.kind].status : '0',
     status_desc: statusText(order),
-    order_type: order.madeBy === 'merging' || order.madeBy === 'bundling' ? 20 : 10,
+    order_type: order.children.length ? 20 : 10,
     order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
     top_tips_desc: order.within ? '' : tipFor(order, orders),
-    ...flagsOf(order, orders),
+    ...flags,
+    pop: flags.can_comment ? invitation : undefined,
     address: outer.address && addressOnOrder(outer.address),
     shop: shopOf(order),
     goods_count: order.items.length,

@@ -21,7 +21,11 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     spu_str: line.goods?.spu_str,
     tags_v2: [...tagsOf(goods), ...notices],
     presale_time: goods.presaleTime,
-    value_add_service: services?.value_add_text || !takesServices(order) ? services : { value_add_text: '添加增值服务' },
+    value_add_service: isMissing
+      ? undefined
+      : services?.value_add_text || !takesServices(order)
+        ? services
+        : { value_add_text: '添加增值服务' },
     stockout_info: isMissing ? '卖家已售罄，这件商品的款项已退回' : '',
     pic_info: photosOf(item, order),
     entry_check_status_list: checksOf(item),

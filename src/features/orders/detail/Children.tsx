@@ -5,16 +5,18 @@ import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { yenText } from '~/ui/text/price/amounts'
-import { openSubOrderDetailPage } from '../openers'
+import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 
-/** The orders that travel as one. Each opens by itself. */
+const inside = '9'
+
+/** The orders that travel as one, or that an order was split into. Whatever travels by itself opens with all that can be done with it. */
 export const Children = ({ orders }: { orders: ChildOrder[] }) => (
   <Section className="">
-    {orders.map(({ order_sn, shop, order_price_jp, goods_list, goods_count }) => (
+    {orders.map(({ order_sn, status, shop, order_price_jp, goods_list, goods_count }) => (
       <Tappable
         key={order_sn}
         className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
-        onClick={() => openSubOrderDetailPage({ order_sn })}
+        onClick={() => (status === inside ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
       >
         <header className="flex items-center gap-4">
           <OwnTap when className="mr-auto truncate font-semibold text-16">

@@ -17,7 +17,7 @@ export const OrderSites = observer(function OrderSites({ order }: { order: Order
   const shown = sites.length > 3 ? sites.slice(0, 2) : sites
   return (
     <>
-      <span className="flex shrink-0 *:not-first:-ml-6 *:size-22 *:rounded-full *:bg-white *:ring-2 *:ring-white">
+      <span className="flex shrink-0 empty:hidden *:not-first:-ml-6 *:size-22 *:rounded-full *:bg-white *:ring-2 *:ring-white">
         {shown.map((site) =>
           site?.small_icon ? (
             <RetryNetworkImage key={site.id} imageUrl={site.small_icon} alt={site.cnName} />

@@ -36,7 +36,7 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
   }
   return (
     <div className="flex">
-      <div className="min-w-0 flex-1 [&_[role=tab]]:px-0!">
+      <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!">
         <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={choose} name="状态" even />
       </div>
       <button
