@@ -153,3 +153,13 @@ test('an app whose code is lost on the way says so, and starts once it arrives',
   await page.unroute(code)
   await expect(app.tab('首页')).toBeVisible()
 })
+
+test('the phone can keep the app among its own', async ({ app, page }) => {
+  await app.start()
+  const browser = await page.context().newCDPSession(page)
+  const { errors, data } = await browser.send('Page.getAppManifest')
+  expect(errors).toEqual([])
+  const { name, icons } = JSON.parse(data ?? '{}')
+  expect([name, icons.length]).toEqual(['澄岫市集', 3])
+  expect((await browser.send('Page.getInstallabilityErrors')).installabilityErrors).toEqual([])
+})
