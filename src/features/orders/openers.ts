@@ -67,8 +67,8 @@ export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./subord
 /** Where a parcel is. */
 export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
 
-/** Asks whether so large a goods is to be bought for an order, now that its way home can be estimated. */
-export const openLargeGoodsConfirmationPage = userPage<OrderArgs>(coming('大件商品'))
+/** Asks whether so large a goods is to be bought for an order, now that its way home can be estimated. Answers true if so. */
+export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
 /** Won goods of one seller, to be sent to the warehouse together with this one. */
 export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/BundlePage'))

@@ -8,6 +8,12 @@ const sides = ['length', 'width', 'height'] as const
 type Side = (typeof sides)[number]
 type Measure = 'weight' | 'volume' | Side
 
+/** An order, or a goods that isn't bought yet. */
+export interface AskedAbout {
+  order_sn?: string
+  pid?: string
+}
+
 /** Estimates what a large goods costs on its way home, by what the user knows of its weight and size. */
 export class LargeGoodsFreight {
   /** As typed: kilograms, and centimetres for the sides. */
@@ -19,10 +25,10 @@ export class LargeGoodsFreight {
   private readonly volumeWeight = new NewestAnswer()
   private timer?: ReturnType<typeof setTimeout>
 
-  constructor() {
-    makeAutoObservable<this, 'fee' | 'volumeWeight' | 'timer'>(
+  constructor(private readonly about: AskedAbout = {}) {
+    makeAutoObservable<this, 'about' | 'fee' | 'volumeWeight' | 'timer'>(
       this,
-      { fee: false, volumeWeight: false, timer: false },
+      { about: false, fee: false, volumeWeight: false, timer: false },
       { autoBind: true },
     )
   }
@@ -70,11 +76,12 @@ export class LargeGoodsFreight {
     const { weight, volume } = this.measures
     if (!weight && !volume) return
     const { id, name = '' } = this.region?.city ?? {}
+    const { order_sn = '', pid = '' } = this.about
     await this.fee.ask(
       () =>
         orderEstimateLargeGoodsShippingFee({
-          order_sn: '',
-          pid: '',
+          order_sn,
+          pid,
           city_code: id === undefined ? '' : String(id),
           city_name: name,
           weight,

@@ -91,10 +91,12 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
           ) : (
             <i className="relative mx-auto mt-6 size-8 rounded-full bg-[#ccc]" />
           )}
-          <p className="text-14 text-slate leading-20 group-aria-[current=step]:font-medium group-aria-[current=step]:text-ink">
-            {info}
-            <small className="mt-2 block font-normal text-12 text-slate tabular-nums">{time}</small>
-          </p>
+          <div>
+            <p className="text-14 text-slate leading-20 group-aria-[current=step]:font-medium group-aria-[current=step]:text-ink">
+              {info}
+            </p>
+            <time className="mt-2 block text-12 text-slate leading-20 tabular-nums">{time}</time>
+          </div>
         </li>
       ))}
     </ol>

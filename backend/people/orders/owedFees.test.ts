@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import type { Way } from '../../catalogue/freight/objections.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { cargoOfOrders } from './cargo.ts'
+import { findWay, quoteFreight } from './freight.ts'
+import { ordersOf } from './index.ts'
+import { dividedBill } from './joining.ts'
+import { isFree, type Order } from './order.ts'
+import { debtOf, owe, owedBy, oweShipping } from './owedFees.ts'
+
+async function startWithOrders() {
+  const market = useStandInBackEnd()
+  await signInAs('13800001111')
+  await userGetPersonalInfo({})
+  const shopper = [...market.shoppers.values()].at(-1)
+  if (!shopper) throw new Error('nobody has signed in')
+  const orders = ordersOf(shopper)
+  const stored = orders.all.filter((order) => isFree(order) && !order.madeBy && !order.packed)
+  return { market, shopper, orders, stored: stored as [Order, Order, ...Order[]] }
+}
+
+test('the next parcel pays what a member owes, and another that was priced with it is refused', async () => {
+  const { market, shopper, orders, stored } = await startWithOrders()
+  const [first, second] = stored
+  inMarket(market, () => {
+    owe(shopper, { order: first, title: '代缴关税差额', yen: 70 })
+    const price = (order: Order) =>
+      quoteFreight(cargoOfOrders([order]), findWay('JP_EMS') as Way, {}, { percent: 100, debt: debtOf(shopper) })
+    const [quote, stale] = [price(first), price(second)]
+    expect(quote.charges).toContainEqual(expect.objectContaining({ name: 'owedOther', yen: 70 }))
+    orders.send(first, { quote })
+    expect(debtOf(shopper)).toBe(0)
+    expect(() => orders.send(second, { quote: stale })).toThrow('这笔付款已失效')
+    orders.send(second, { quote: price(second) })
+  })
+})
+
+test('what an order owes goes on with its goods, and is due once', async () => {
+  const { market, orders, stored } = await startWithOrders()
+  const two = stored.find(({ items }) => items.length === 2) as Order
+  inMarket(market, () => {
+    oweShipping(two, { title: '到付运费', yen: 350 })
+    const bills = dividedBill(two.bill, [1, 1])
+    const parts = orders.split(
+      two,
+      two.items.map((item, place) => ({ items: [item], bill: bills[place] ?? two.bill })),
+    )
+    expect([two, ...parts].map(owedBy)).toEqual([0, 350, 0])
+    const merged = orders.combine(parts)
+    expect(owedBy(merged)).toBe(350)
+    const quote = quoteFreight(cargoOfOrders([merged]), findWay('JP_EMS') as Way, {}, { percent: 100 })
+    orders.send(merged, { quote })
+    expect([merged, ...parts].map(owedBy)).toEqual([0, 0, 0])
+  })
+})

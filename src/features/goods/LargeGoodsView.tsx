@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useState } from 'react'
+import { usePageState } from '~/navigation/LayersView'
+import { Button } from '~/ui/input/Button'
+import { TextField } from '~/ui/input/fields/TextField'
+import { showRegionPicker } from '~/ui/input/pickers/openers'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Entry, Head, Panel, Section } from '~/ui/layout/Section'
+import { Notes } from '~/ui/text/Notes'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { type AskedAbout, LargeGoodsFreight } from './freight/LargeGoodsFreight'
+
+interface LargeGoodsViewProps {
+  about: AskedAbout
+  /** It is known where the goods go. */
+  isAddressed?: boolean
+  /** Hears whether the user wants it all the same. */
+  onAnswer: (isWanted: boolean) => unknown
+  /** The goods. */
+  children: ReactNode
+}
+
+/** A goods too large for the usual ways home: the user finds out what it may cost, and then has it bought or not. */
+export const LargeGoodsView = observer(function LargeGoodsView({ about, isAddressed, onAnswer, children }: LargeGoodsViewProps) {
+  const freight = usePageState(() => new LargeGoodsFreight(about))
+  return (
+    <>
+      <Section className="pt-15">
+        <header className="px-15">
+          <h2 className="font-semibold text-20">大件订单代购确认</h2>
+          <p className="mt-4 text-13 text-slate leading-20">该商品为大件商品，代购成功后仅能通过翔澜通大件专线发货。</p>
+        </header>
+        {children}
+      </Section>
+      <Section className="overflow-clip">
+        <Measures freight={freight} isAddressed={isAddressed} />
+        <div
+          className={`flex flex-wrap items-baseline justify-between gap-x-12 bg-butter px-15 py-12 ${freight.isEstimating ? 'opacity-50' : ''}`}
+        >
+          <h2 className="font-semibold text-16">预估运费</h2>
+          <PriceText amount={freight.price} size={24} tone="ink" />
+        </div>
+      </Section>
+      <Section>
+        <Notes notes={notes} />
+      </Section>
+      <i className="h-15 shrink-0" />
+      <BottomBar className="*:flex-1">
+        <Button look="secondary" size="large" onClick={() => onAnswer(false)}>
+          取消下单
+        </Button>
+        <Button size="large" onClick={() => onAnswer(true)}>
+          确认继续下单
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+const notes = [
+  '请计算并参考预估运费后确认是否继续下单代购，确认代购后不可退款。',
+  '翔澜通大件专线免费提供入库包裹拍照，订单所选其它入库检查服务将自动取消并退款。',
+]
+
+interface MeasuresProps {
+  freight: LargeGoodsFreight
+  isAddressed?: boolean
+}
+
+/** How heavy and how big it is. Whoever knows only its sides has the weight worked out that they count as. */
+const Measures = observer(function Measures({ freight, isAddressed }: MeasuresProps) {
+  const [hasSides, setHasSides] = useState(false)
+  const { region } = freight
+  const chooseRegion = async () => {
+    const chosen = await showRegionPicker({ level: 'city', initial: region })
+    if (chosen) freight.sendTo(chosen)
+  }
+  return (
+    <div className="flex flex-col gap-12 p-15">
+      <div>
+        <Head title="运费预估" />
+        <p className="text-12 text-slate">不含清关税费</p>
+      </div>
+      <div className="flex gap-9">
+        <Measure freight={freight} measure="weight" name="请输入实际重量" />
+        <Measure freight={freight} measure="volume" name="请输入体积重量" />
+      </div>
+      <button
+        className="relative self-end text-13 text-blue before:absolute before:-inset-10 active:opacity-50"
+        aria-expanded={hasSides}
+        onClick={() => setHasSides(!hasSides)}
+      >
+        输入尺寸计算体积重量
+      </button>
+      {hasSides && (
+        <div className="flex gap-9">
+          <Measure freight={freight} measure="length" name="请输入长" unit="cm" />
+          <Measure freight={freight} measure="width" name="请输入宽" unit="cm" />
+          <Measure freight={freight} measure="height" name="请输入高" unit="cm" />
+        </div>
+      )}
+      <p className="text-12 text-slate leading-18">
+        运费按实际重量和体积重量综合计算，请分别预估两个重量填写。体积重=长x宽x高(cm)/6000
+      </p>
+      {!isAddressed && (
+        <Panel>
+          <Entry
+            label="收货地区"
+            value={region ? [region.province, region.city].map((place) => place?.name ?? '').join(' ') : '请选择收货地区'}
+            onClick={chooseRegion}
+          />
+        </Panel>
+      )}
+    </div>
+  )
+})
+
+interface MeasureProps {
+  freight: LargeGoodsFreight
+  measure: keyof LargeGoodsFreight['measures']
+  name: string
+  unit?: string
+}
+
+const Measure = observer(function Measure({ freight, measure, name, unit = 'kg' }: MeasureProps) {
+  return (
+    <div className="min-w-0 flex-1">
+      <p className="mb-4 text-12 text-slate">{name}</p>
+      <TextField
+        name={name}
+        className="[&_input]:min-w-0!"
+        inputMode="decimal"
+        value={freight.measures[measure]}
+        onChange={(text) => freight.type(measure, text)}
+        end={<span className="text-13 text-slate">{unit}</span>}
+      />
+    </div>
+  )
+})
