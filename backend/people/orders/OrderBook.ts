@@ -50,6 +50,9 @@ export class OrderBook {
     return { item, order: outermost(order) }
   }
 
+  /** The order that was split, for one of its parts. The part may lie in a merged order by now, which holds it, too. */
+  wholeOf = (part: Order) => this.all.find(({ ending, children }) => ending === '已拆单' && children.includes(part)) as Order
+
   /** Refuses to touch what lies in another order, or what something else is being done with. */
   ready(order: Order, allowed?: HoldKind) {
     if (order.within) throw new Refusal(4121, `该订单已合入${outermost(order).sn}，请在合单订单中操作`)

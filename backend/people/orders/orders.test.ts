@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { domesticShipping } from '../../catalogue/detail/fees.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
@@ -20,6 +21,7 @@ import { cargoOfOrders } from './cargo.ts'
 import { isSoldOut } from './course.ts'
 import { findWay, type Means, quoteFreight } from './freight.ts'
 import { ordersOf } from './index.ts'
+import { dividedBill } from './joining.ts'
 import { nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
@@ -192,6 +194,23 @@ test('orders that were merged lie by themselves again, with all that has paid fo
   expect([pointsOf(shopper).total, balanceOf(shopper).total]).toEqual([Number(before[0]) + 300, Number(before[1]) + 400])
   expect(inMarket(market, () => usableCoupons(shopper))).toHaveLength(Number(before[2]) + 1)
   expect(await pass(0)).toMatchObject({ 30: 2, 50: 0 })
+})
+
+test('a part of a split order knows what was paid for it, also once it lies in a merged one', async () => {
+  const { orders, made } = await order()
+  inMarket(market, () => orders.pay(made))
+  await pass(5 * minute)
+  const [part, other] = inMarket(market, () => {
+    const bills = dividedBill(made.bill, [1, 1])
+    return orders.split(
+      made,
+      bills.map((bill) => ({ items: made.items, bill })),
+    )
+  }) as [Order, Order]
+  const before = await orderGetDetailV2({ order_sn: part.sn })
+  inMarket(market, () => orders.combine([part, other]))
+  const { pay_amount_jp } = await orderGetDetailV2({ order_sn: part.sn })
+  expect([pay_amount_jp, Number(pay_amount_jp) > 0]).toEqual([before.pay_amount_jp, true])
 })
 
 test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof order>>) => unknown]>([

@@ -126,6 +126,8 @@ interface Hold {
   title: string
   /** What the shopper should know meanwhile. */
   tip: string
+  /** The same, once the shopper has done his part and only its end is awaited. */
+  tipToWait?: string
   /** How long it takes: days of the order's own, or that time on the clock. Without either it ends when something happens. */
   days?: number
   after?: number
@@ -188,6 +190,7 @@ export const holds: Record<HoldKind, Hold> = {
     status: '0',
     title: '海关查验',
     tip: '海关需要核对包裹，请尽快提交查验信息',
+    tipToWait: '查验信息已提交，海关正在核对',
     news: ['请提交查验信息', '海关需要核对包裹，请尽快提交材料。'],
     done: ['查验通过', '包裹继续清关。'],
   },

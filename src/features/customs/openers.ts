@@ -7,7 +7,7 @@ interface OrderArgs {
 }
 
 /** The papers that the customs ask for. Answers true once they are handed in. */
-export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(coming('提交查验信息'))
+export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/InspectionPage'))
 
 /** With what a parcel went through the customs. `pid` names its first goods. */
 export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(coming('清关信息'))

@@ -25,7 +25,7 @@ import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 /** What the shopper should know of an order before all else. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
-  if (hold) return holds[hold.kind].tip
+  if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔待补缴费用，将和国际运费一同支付`
   const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day
   return isShort ? '存储期不足7天，请尽快发货' : ''

@@ -27,7 +27,7 @@ interface Paid {
 /** What was paid for an order: also where the money went to those that it is made of, or came from the one that it was a part of. */
 export function paidFor(order: Order, orders: Orders): Paid {
   if (order.madeBy === 'splitting') {
-    const whole = orders.all.find(({ children }) => children.includes(order)) as Order
+    const whole = orders.wholeOf(order)
     const { due, returned, at } = paidFor(whole, orders)
     const share = order.bill.total / whole.bill.total
     return { due: part(due, share), returned: part(returned, share), at }

@@ -1,12 +1,10 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
-import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
+import type { UploadedFile } from '~/api/content/upload'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { sendPhoto } from '~/ui/photo/sendPhoto'
-
-export type IdCardSide = 'front' | 'back'
+import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
 /** The back end knows its own photos by their paths. */
 const photoAt = (url = ''): UploadedFile | undefined =>
@@ -34,9 +32,8 @@ export class RealNameEditor {
     Object.assign(this, change)
   }
 
-  /** The photo is marked for the customs before it leaves the phone. */
   async addPhoto(side: IdCardSide) {
-    const photo = await sendPhoto({ crop: true, watermark: true, upload: expressUploadCustomsCertificate })
+    const photo = await sendIdCardPhoto()
     if (photo) this.photos = { ...this.photos, [side]: photo }
   }
 

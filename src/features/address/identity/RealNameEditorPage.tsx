@@ -15,7 +15,7 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { IdCardPhoto } from './IdCardPhoto'
+import { IdCardPhoto } from '../IdCardPhoto'
 import { RealNameEditor } from './RealNameEditor'
 
 export default function RealNameEditorPage({ record, close }: Opened<{ record?: RealNameRecord }>) {

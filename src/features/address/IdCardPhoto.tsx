@@ -1,7 +1,7 @@
 import { Camera } from 'lucide-react'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import type { IdCardSide } from './RealNameEditor'
+import type { IdCardSide } from './sendIdCardPhoto'
 
 const names = { front: '上传身份证人像面', back: '上传身份证国徽面' }
 

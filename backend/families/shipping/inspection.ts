@@ -1,0 +1,53 @@
+import dayjs from 'dayjs'
+import type { expressGetCustomsInspectionInfo } from '../../../src/api/shipping/inspection.ts'
+import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
+import { photo } from '../../pages/parts/cards.ts'
+import { identitiesOf } from '../../people/account/identities.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { declaredIn, handInPapers, inspected, needsNote, paymentsFor } from '../../people/orders/inspections.ts'
+import { reachedAt } from '../../people/orders/order.ts'
+import { trackingNumber } from '../orders/records/parcel.ts'
+import { payTypes } from '../payment/pay.ts'
+
+export const inspection: Family = {
+  '/Express/getCustomsInspectionInfo': ({ order_sn }, { user }): Reply<typeof expressGetCustomsInspectionInfo> => {
+    const orders = ordersOf(user)
+    const order = inspected(orders, order_sn)
+    const [owner] = identitiesOf(user).list
+    if (!owner) throw new Refusal(4304, '请先完成实名认证')
+    const declared = declaredIn(order)
+    return {
+      customs_time: dayjs(reachedAt(order, 'customs')).format('YYYY-MM-DD'),
+      declare_goods_list: declared.map(({ name, count, yuan }) => ({
+        pname: name,
+        qty: String(count),
+        declare_price: yuan.toFixed(2),
+      })),
+      user_auth_info: { idcard_name: owner.idcard_name, idcard_num: owner.idcard_num },
+      express_no: trackingNumber(order),
+      total_declaration_amount: declared.reduce((sum, { yuan }) => sum + yuan, 0).toFixed(2),
+      order_pay_info: paymentsFor(order, orders).map(({ payId, yuan, number }) => ({
+        pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
+        pay_amount: yuan.toFixed(2),
+        pay_no: number,
+        sample: photo('1f9fe-studio'),
+      })),
+      need_note_for_self: Number(needsNote(order)),
+      note_for_use_sample: photo('1f4dd-studio'),
+    }
+  },
+  '/Express/uploadCustomsInspectionInfo': (papers, { user, market }) => {
+    const orders = ordersOf(user)
+    const order = inspected(orders, papers.order_sn)
+    const isThere = (key: unknown) => market.uploads.has(`/${key}`)
+    const sides = listIn(papers.idcard_imgs)
+    const purpose = papers.use?.replace(/^其他:/, '')
+    const isComplete =
+      sides.length === 2 &&
+      [...sides, papers.user_sign_img, ...listIn(papers.pay_imgs)].every(isThere) &&
+      purpose &&
+      (!needsNote(order) || isThere(papers.note_for_self_img))
+    if (!isComplete) throw new Refusal(4603, '请补全查验信息')
+    handInPapers(orders, order)
+  },
+}

@@ -1,0 +1,70 @@
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const minute = 60_000
+
+/** Chooses a photo from the album, for whatever asks for one. */
+async function choosePhoto(app: App, page: Page, name: string) {
+  await app.button(name).click()
+  const chooser = page.waitForEvent('filechooser')
+  await app.button('从手机相册选择').click()
+  await (await chooser).setFiles('backend/media/sample.webp')
+}
+
+async function sign(page: Page) {
+  const { x = 0, y = 0 } = (await page.getByRole('img', { name: '签名区域' }).boundingBox()) ?? {}
+  await page.mouse.move(x + 40, y + 40)
+  await page.mouse.down()
+  await page.mouse.move(x + 200, y + 160, { steps: 5 })
+  await page.mouse.up()
+}
+
+test('a parcel that the customs hold goes on once its owner has told them all they asked for', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^消息/).click()
+  await app.button(/^订单通知/).click()
+  const message = app.button(/^请提交查验信息/)
+  await expect(async () => {
+    await page.mouse.wheel(0, 900)
+    await expect(message).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  await message.click()
+  const fillIn = app.button(/^提交查验信息/)
+  await fillIn.click()
+
+  await choosePhoto(app, page, '上传身份证人像面')
+  await app.button('确定').click()
+  await choosePhoto(app, page, '上传身份证国徽面')
+  await app.button('确定').click()
+  await expect(app.button('查看照片')).toHaveCount(2)
+  await choosePhoto(app, page, '上传微信支付账单截图')
+  await app.button(/物品用途为/).click()
+  await page.getByRole('button', { name: '其他', exact: true }).click()
+  await page.getByRole('textbox', { name: '用途' }).fill('家中陈列')
+  await app.button('确定').click()
+  await app.button('点击签名').click()
+  await expect(app.heading('手写签名')).toBeVisible()
+  await sign(page)
+
+  // Whoever turns back in the middle finds everything as he left it.
+  await page.goBack()
+  await page.goBack()
+  await expect(app.heading('提交查验信息')).toBeHidden()
+  await fillIn.click()
+  await expect(app.button('查看照片')).toHaveCount(2)
+  await expect(page.getByText('家中陈列')).toHaveCount(1)
+  await page.getByRole('checkbox').check()
+  await app.button('保存').click()
+  await expect(page.getByText('请完成签名')).toBeVisible()
+  await app.button('点击签名').click()
+  await app.button('确认签名').click()
+  await expect(page.getByRole('img', { name: '签名', exact: true })).toBeVisible()
+  await app.button('保存').click()
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await app.button('确定').click()
+  await expect(page.getByText('查验信息已提交，海关正在核对')).toBeVisible()
+
+  await app.market({ ahead: 3 * minute })
+  await page.goBack()
+  await message.click()
+  await expect(app.button('确认收货')).toBeVisible()
+})

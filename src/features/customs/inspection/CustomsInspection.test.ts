@@ -1,0 +1,121 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { expressUploadCustomsCertificate } from '~/api/content/upload'
+import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { openRealNameListPage } from '~/features/address/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
+import { sendPhoto } from '~/ui/photo/sendPhoto'
+import { minute } from '~backend/catalogue/time'
+import type { Market } from '~backend/market'
+import { identitiesOf } from '~backend/people/account/identities'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { CustomsInspection } from './CustomsInspection'
+import { longestWording, Purpose, useText } from './Purpose'
+import { openSignaturePage, showPurposeSheet } from './sheets'
+
+vi.mock('./sheets')
+vi.mock('~/features/address/openers')
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/ui/feedback/notice')
+vi.mock('~/ui/photo/sendPhoto')
+
+let market: Market
+const close = vi.fn()
+const send = () => expressUploadCustomsCertificate(new File(['.'], 'paper.png', { type: 'image/png' }))
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+  vi.mocked(sendPhoto).mockImplementation(send)
+})
+
+/** The order of a member's past that the customs hold. */
+async function heldOrder() {
+  const { list } = await orderGetListV1({ order_status: '50', page: 1 })
+  const held = list.find(({ need_customs_info }) => need_customs_info)
+  if (!held) throw new Error('the customs hold nothing')
+  return held.order_sn
+}
+
+async function opened(order_sn: string) {
+  const inspection = new CustomsInspection(order_sn, close)
+  await when(() => Boolean(inspection.info.value))
+  return inspection
+}
+
+test('a parcel goes on once all papers are in, however often they were refused', async () => {
+  const order_sn = await heldOrder()
+  const { papers, ...first } = await opened(order_sn)
+  expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
+  const missing = async () => {
+    await first.submit()
+    return feedback.toast?.text
+  }
+  expect(await missing()).toBe('为了保障您的合法权益，请先阅读并同意用户协议和隐私政策')
+  papers.agree(true)
+  expect(await missing()).toBe('请上传身份证人像面照片')
+  await papers.addPhoto('front')
+  expect(await missing()).toBe('请上传身份证国徽面照片')
+  await papers.addPhoto('back')
+  expect(await missing()).toBe('请选择物品用途')
+  vi.mocked(showPurposeSheet).mockResolvedValueOnce({ kind: 'other', wording: '家中陈列' })
+  await papers.choosePurpose()
+  expect(await missing()).toBe('请完成签名')
+  vi.mocked(openSignaturePage).mockImplementationOnce(send)
+  await papers.sign()
+  await papers.addReceipt(0)
+
+  market.faults = [{ path: '/Express/uploadCustomsInspectionInfo', kind: 'drop', times: 1 }]
+  await first.submit()
+  expect(showNotice).toHaveBeenLastCalledWith(expect.any(String), { title: '提交失败' })
+  expect(close).not.toHaveBeenCalled()
+
+  const again = await opened(order_sn)
+  expect(again.lack).toBeUndefined()
+  await Promise.all([again.submit(), again.submit()])
+  expect(close).toHaveBeenCalledExactlyOnceWith(true)
+  expect((await orderGetDetailV2({ order_sn })).top_tips_desc).toBe('查验信息已提交，海关正在核对')
+  market.ahead += 2 * minute
+  expect((await orderGetDetailV2({ order_sn })).status_desc).toBe('清关中')
+})
+
+test('nobody finds the papers of the one who used the phone before', async () => {
+  const order_sn = await heldOrder()
+  const { papers } = await opened(order_sn)
+  await papers.addPhoto('front')
+  expect((await opened(order_sn)).papers.photos.front).toBeDefined()
+  await signInAs('13800001115')
+  await opened(await heldOrder())
+  await signInAs('13800001111')
+  expect((await opened(order_sn)).papers.photos.front).toBeUndefined()
+})
+
+test('whoever the customs do not know says who he is first', async () => {
+  const order_sn = await heldOrder()
+  const [shopper] = [...market.sessions.values()]
+  const identities = identitiesOf(shopper as Parameters<typeof identitiesOf>[0])
+  const [known] = identities.list
+  identities.remove(known?.id)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  const inspection = new CustomsInspection(order_sn, close)
+  await when(() => Boolean(inspection.info.failure))
+  expect(inspection.info.failure).toBe('请先完成实名认证')
+
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  vi.mocked(openRealNameListPage).mockImplementationOnce(async () => known && identities.keep(known))
+  await inspection.info.refresh()
+  expect(inspection.info.value?.user_auth_info?.idcard_name).toBe(known?.idcard_name)
+})
+
+test('a purpose in own words is told as it was written, and ends with a whole character', () => {
+  const purpose = new Purpose()
+  purpose.choose('other')
+  expect(purpose.use).toBeUndefined()
+  purpose.write(`${'家'.repeat(longestWording - 1)}🎁`)
+  expect(purpose.use && useText(purpose.use)).toBe(`其他:${'家'.repeat(longestWording - 1)}`)
+  purpose.choose('give')
+  expect(purpose.use && useText(purpose.use)).toBe('馈赠亲友')
+})

@@ -1,0 +1,102 @@
+import { makeAutoObservable } from 'mobx'
+import {
+  expressGetCustomsInspectionInfo,
+  expressUploadCustomsInspectionInfo,
+  type Inspection,
+  isUnknownToCustoms,
+} from '~/api/shipping/inspection'
+import { openRealNameListPage } from '~/features/address/openers'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
+import { Loaded } from '~/ui/state/Loaded'
+import { Papers } from './Papers'
+import { useText } from './Purpose'
+
+interface Lack {
+  /** The section where it is to be filled in. */
+  at?: 'identity' | 'letter' | 'note'
+  say: string
+}
+
+/** The customs hold a parcel until its owner has said who he is and what is in it. */
+export class CustomsInspection {
+  readonly info: Loaded<Inspection>
+  readonly papers: Papers
+
+  constructor(
+    private readonly order_sn: string,
+    private readonly close: (isSent: boolean) => void,
+  ) {
+    this.papers = draftOf(this.name, () => new Papers())
+    makeAutoObservable<this, 'order_sn' | 'close'>(
+      this,
+      { info: false, papers: false, order_sn: false, close: false, submit: false },
+      { autoBind: true },
+    )
+    this.info = new Loaded(this.read)
+  }
+
+  private get name() {
+    return `customs inspection of ${this.order_sn}`
+  }
+
+  /** Whoever the customs don't know yet first says who he is. */
+  private async read() {
+    const { order_sn } = this
+    try {
+      return await expressGetCustomsInspectionInfo({ order_sn })
+    } catch (error) {
+      if (!isUnknownToCustoms(error) || !(await showConfirmDialog(whoIsIt))) throw error
+      await openRealNameListPage()
+      return expressGetCustomsInspectionInfo({ order_sn })
+    }
+  }
+
+  async identify() {
+    await openRealNameListPage()
+    await this.info.refresh()
+  }
+
+  /** The first thing that is missing. */
+  get lack(): Lack | undefined {
+    const { hasAgreed, photos, use, signature, note } = this.papers
+    const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
+    if (!hasAgreed) return { say: '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策' }
+    if (!owner?.idcard_name || !owner.idcard_num) return { at: 'identity', say: '请先完成实名认证' }
+    if (!photos.front) return { at: 'identity', say: '请上传身份证人像面照片' }
+    if (!photos.back) return { at: 'identity', say: '请上传身份证国徽面照片' }
+    if (!use) return { at: 'letter', say: '请选择物品用途' }
+    if (!signature) return { at: 'letter', say: '请完成签名' }
+    if (need_note_for_self === 1 && !note) return { at: 'note', say: '请上传手写自用说明' }
+    return undefined
+  }
+
+  /** What was refused or lost stays as it is, to be sent again. */
+  readonly submit = oneAtATime(async () => {
+    const { photos, use, signature, note, receipts } = this.papers
+    if (this.lack || !this.info.value || !use) return void showToastMessage(this.lack?.say)
+    const sent = expressUploadCustomsInspectionInfo({
+      order_sn: this.order_sn,
+      idcard_imgs: JSON.stringify([photos.front?.key, photos.back?.key]),
+      user_sign_img: signature?.key ?? '',
+      use: useText(use),
+      declaration_info: JSON.stringify(this.info.value.declaration),
+      pay_imgs: JSON.stringify([...receipts.values()].map(({ key }) => key)),
+      note_for_self_img: note?.key ?? '',
+    })
+    const failure = await withLoading(() => sent.then(() => '', messageOf))
+    if (failure) return void (await showNotice(failure, { title: '提交失败' }))
+    forgetDraft(this.name)
+    await showNotice('提交成功')
+    this.close(true)
+  })
+}
+
+const whoIsIt = {
+  title: '请完成实名认证',
+  content: '海关需要核对包裹主人的身份，请先填写实名信息，再提交查验信息。',
+  confirmText: '填写信息',
+}

@@ -1,0 +1,61 @@
+import { makeAutoObservable, observable, observableRef } from 'mobx'
+import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
+import { type IdCardSide, sendIdCardPhoto } from '~/features/address/sendIdCardPhoto'
+import { sendPhoto } from '~/ui/photo/sendPhoto'
+import { type GoodsUse, Purpose } from './Purpose'
+import { Signature } from './Signature'
+import { openSignaturePage, showPurposeSheet } from './sheets'
+
+const sendPaper = () => sendPhoto({ upload: expressUploadCustomsCertificate })
+
+/** What the user has gathered so far for the customs. */
+export class Papers {
+  photos: Partial<Record<IdCardSide, UploadedFile>> = {}
+  /** By the place of the payment in the list. They are sent in the order in which they were added. */
+  readonly receipts = observable.map<number, UploadedFile>({}, { deep: false })
+  use?: GoodsUse = undefined
+  signature?: UploadedFile = undefined
+  /** Written by hand. */
+  note?: UploadedFile = undefined
+  hasAgreed = false
+  private readonly purpose = new Purpose()
+  private readonly signing = new Signature()
+
+  constructor() {
+    makeAutoObservable<this, 'purpose' | 'signing'>(
+      this,
+      { photos: observableRef, receipts: false, purpose: false, signing: false },
+      { autoBind: true },
+    )
+  }
+
+  async addPhoto(side: IdCardSide) {
+    const photo = await sendIdCardPhoto()
+    if (photo) this.photos = { ...this.photos, [side]: photo }
+  }
+
+  async addReceipt(place: number) {
+    const receipt = await sendPaper()
+    if (receipt) this.receipts.set(place, receipt)
+  }
+
+  async addNote() {
+    this.note = (await sendPaper()) ?? this.note
+  }
+
+  removeNote() {
+    this.note = undefined
+  }
+
+  async choosePurpose() {
+    this.use = (await showPurposeSheet({ purpose: this.purpose })) ?? this.use
+  }
+
+  async sign() {
+    this.signature = (await openSignaturePage({ signature: this.signing })) ?? this.signature
+  }
+
+  agree(hasAgreed: boolean) {
+    this.hasAgreed = hasAgreed
+  }
+}

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite'
+import type { Opened } from '~/navigation/opener'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { Choice } from '~/ui/input/Choice'
+import { TextField } from '~/ui/input/fields/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
+
+/** What the goods are for, as the customs will read it. */
+export default observer(function PurposeSheet({ purpose, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
+  const { kind, wording, use, choose, write } = purpose
+  const confirm = () => (kind === 'other' && !use ? showToastMessage('请输入用途') : close(use))
+  return (
+    <>
+      <SheetTitleBar title="用途" onClose={() => close()} />
+      <div className="px-15 pb-15">
+        <div className="flex flex-wrap gap-9">
+          {purposeKinds.map((each) => (
+            <Choice
+              key={each}
+              chosen={each === kind}
+              onClick={() => choose(each)}
+              className="flex min-h-44 grow items-center justify-center whitespace-nowrap px-12"
+            >
+              {purposes[each]}
+            </Choice>
+          ))}
+        </div>
+        {kind === 'other' && (
+          <TextField
+            className="mt-12"
+            name="用途"
+            placeholder={`请输入用途（不超过${longestWording}个字）`}
+            maxLength={longestWording}
+            counter
+            multiline
+            autoFocus={!wording}
+            value={wording}
+            onChange={write}
+          />
+        )}
+      </div>
+      <BottomBar>
+        <Button size="large" className="flex-1" onClick={confirm}>
+          确定
+        </Button>
+      </BottomBar>
+    </>
+  )
+})

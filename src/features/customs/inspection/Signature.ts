@@ -1,0 +1,36 @@
+import { makeAutoObservable } from 'mobx'
+
+export const penWidth = 5
+
+const place = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`
+
+/** A name written with a finger: an SVG path for each touch, in pixels of the paper. */
+export class Signature {
+  strokes: string[] = []
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  start(x: number, y: number) {
+    this.strokes.push(`M${place(x, y)}h0`)
+  }
+
+  goTo(x: number, y: number) {
+    const last = this.strokes.length - 1
+    this.strokes[last] += `L${place(x, y)}`
+  }
+
+  clear() {
+    this.strokes = []
+  }
+
+  /** As large as the paper, and clear where nothing was written. */
+  async picture({ width, height }: { width: number; height: number }) {
+    const canvas = new OffscreenCanvas(Math.trunc(width), Math.trunc(height))
+    const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
+    Object.assign(pen, { lineWidth: penWidth, lineCap: 'round', lineJoin: 'round' })
+    for (const stroke of this.strokes) pen.stroke(new Path2D(stroke))
+    return canvas.convertToBlob({ type: 'image/png' })
+  }
+}

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { type PointerEvent, type RefObject, useRef } from 'react'
+import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
+import type { Opened } from '~/navigation/opener'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { penWidth, type Signature } from './Signature'
+
+export default observer(function SignaturePage({ signature, close }: Opened<{ signature: Signature }, UploadedFile>) {
+  const paper = useRef<SVGSVGElement>(null)
+  const isEmpty = !signature.strokes.length
+  const confirm = async () => {
+    const size = paper.current?.getBoundingClientRect()
+    if (isEmpty || !size) return showToastMessage('请在签名区域签名')
+    const sent = await withLoading(async () => expressUploadCustomsCertificate(await signature.picture(size)))
+    if (sent) close(sent)
+  }
+  return (
+    <Page ground="bg-ground" className="select-none">
+      <TitleBar title="手写签名" />
+      <div className="relative mx-15 my-auto grid aspect-3/2 overflow-hidden rounded-16 bg-white shadow-soft">
+        <p className="pointer-events-none absolute inset-x-30 top-3/5 border-line border-t-2 border-dashed pt-12 text-center text-14 text-slate">
+          {isEmpty && '请在签名区域签名'}
+        </p>
+        <Paper ref={paper} signature={signature} />
+      </div>
+      <BottomBar className="gap-x-8! *:px-12!">
+        <Button look="secondary" size="large" onClick={() => close()}>
+          取消/返回
+        </Button>
+        <Button look="secondary" size="large" onClick={signature.clear}>
+          清除
+        </Button>
+        <Button size="large" className="flex-1" look={isEmpty ? 'secondary' : 'primary'} onClick={confirm}>
+          确认签名
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+})
+
+interface PaperProps {
+  ref: RefObject<SVGSVGElement | null>
+  signature: Signature
+}
+
+const Paper = observer(function Paper({ ref, signature: { strokes, start, goTo } }: PaperProps) {
+  const begin = (event: PointerEvent<SVGSVGElement>) => {
+    if (!event.isPrimary) return
+    event.currentTarget.setPointerCapture(event.pointerId)
+    start(...placeIn(event.currentTarget, event))
+  }
+  const draw = (event: PointerEvent<SVGSVGElement>) => {
+    if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
+    // Not every browser tells the steps between two frames.
+    const steps = event.nativeEvent.getCoalescedEvents?.() ?? []
+    for (const step of steps.length ? steps : [event]) goTo(...placeIn(event.currentTarget, step))
+  }
+  return (
+    <svg
+      ref={ref}
+      className="relative size-full touch-none fill-none stroke-black"
+      strokeWidth={penWidth}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      role="img"
+      aria-label="签名区域"
+      onPointerDown={begin}
+      onPointerMove={draw}
+    >
+      {strokes.map((path, place) => (
+        <path key={place} d={path} />
+      ))}
+    </svg>
+  )
+})
+
+function placeIn(paper: SVGSVGElement, { clientX, clientY }: { clientX: number; clientY: number }): [number, number] {
+  const { left, top } = paper.getBoundingClientRect()
+  return [clientX - left, clientY - top]
+}
