@@ -1,10 +1,4 @@
-import type {
-  SplitGoodsLine,
-  SplitPackage,
-  splitClearPackages,
-  splitGetDetail,
-  splitSingleSplitDetail,
-} from '../../../src/api/aftersales/split.ts'
+import type { SplitGoodsLine, SplitPackage, splitGetDetail, splitSingleSplitDetail } from '../../../src/api/aftersales/split.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { Call } from '../../call.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
@@ -106,8 +100,7 @@ export const split: Family = {
     splitPlanOf(order).remove(package_id)
     return detailOf(order)
   },
-  '/Split/clearPackages': ({ order_sn }, { user }): Reply<typeof splitClearPackages> =>
-    splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
+  '/Split/clearPackages': ({ order_sn }, { user }) => splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
   '/Split/singleSplitDetail': ({ order_sn, order_goods_id }, { user }): Reply<typeof splitSingleSplitDetail> => {
     const order = splittable(ordersOf(user), order_sn)
     const item = itemOf(order, order_goods_id)

@@ -10,7 +10,7 @@ import {
   type RecordOf,
   record,
 } from '../road/read'
-import { get, given, nothing, post } from '../road/request'
+import { get, given, post } from '../road/request'
 
 const splitGoodsLine = record({
   order_goods_id: jsonToString,
@@ -85,7 +85,7 @@ type NewPackage =
 const changed = orNone(splitDetail)
 export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed)
 export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>('/Split/removePackage', changed)
-export const splitClearPackages = post<OfOrder, void>('/Split/clearPackages', nothing)
+export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages', () => undefined)
 
 const singleSplitDetail = record({
   pimgs: jsonToStringList,

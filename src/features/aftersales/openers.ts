@@ -7,9 +7,13 @@ interface OrderArgs {
   order_sn: string
 }
 
-export const openSplitOrderApplyPage = userPage<OrderArgs>(coming('拆单申请'))
-export const openSplitOrderAveragePage = userPage<OrderArgs>(coming('平均拆单'))
-export const openSplitOrderTaskPage = userPage<OrderArgs>(coming('拆单任务'))
+/** Makes several orders of one that lies in the warehouse. */
+export const openSplitOrderApplyPage = userPage<OrderArgs>(() => import('./split/SplitPage'))
+/** The packages that an order is to become. Answers true once their making is paid. `isEven`: the user only says how many there shall be. */
+export const openPackagesPage = userPage<OrderArgs & { isEven?: boolean }, boolean>(() => import('./split/PackagesPage'))
+export const openSplitOrderAveragePage = ({ order_sn }: OrderArgs) => openPackagesPage({ order_sn, isEven: true })
+/** What the warehouse makes of an order that is being split, or was. */
+export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/TasksPage'))
 
 /** Answers true once the discard is paid. */
 export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('./discard/DiscardPage'))

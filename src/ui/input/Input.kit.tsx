@@ -119,6 +119,7 @@ function Steppers() {
     <div className="flex flex-wrap gap-15">
       <Stepper value={count} step={3} onChange={setCount} />
       <Stepper value={1} onChange={setCount} />
+      <Stepper value={3} max={3} onChange={setCount} />
       <Stepper value={2} muted onChange={() => showToastMessage('出价中，请稍候')} />
       <Stepper value={128800} onChange={setCount} />
     </div>

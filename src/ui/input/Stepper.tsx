@@ -6,12 +6,15 @@ interface StepperProps {
   onChange: (asked: number) => void
   step?: number
   min?: number
+  /** Left out where only the owner knows how many there can be. */
+  max?: number
   /** Looks as if nothing could be changed now. Taps still reach the owner, who says why not. */
   muted?: boolean
 }
 
-export function Stepper({ value, onChange, step = 1, min = 1, muted }: StepperProps) {
+export function Stepper({ value, onChange, step = 1, min = 1, max = Number.POSITIVE_INFINITY, muted }: StepperProps) {
   const isLowest = value <= min
+  const isHighest = value >= max
   const button =
     'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:inset-x-0 active:bg-line'
   const faded = (when?: boolean) => (when ? 'text-[#ccc]' : '')
@@ -31,7 +34,12 @@ export function Stepper({ value, onChange, step = 1, min = 1, muted }: StepperPr
       <output className="grid h-30 min-w-36 place-items-center bg-mist px-6 font-digit font-medium text-15 tabular-nums">
         {value}
       </output>
-      <button className={`${button} ${faded(muted)}`} aria-label="增加" onClick={() => onChange(value + step)}>
+      <button
+        className={`${button} ${faded(muted || isHighest)}`}
+        aria-label="增加"
+        disabled={isHighest}
+        onClick={() => onChange(value + step)}
+      >
         <Plus size={14} />
       </button>
     </fieldset>

@@ -14,6 +14,13 @@ export class Loaded<T> {
     this.refresh()
   }
 
+  /** Something that was changed has answered how it is now. What was asked for before doesn't count any more. */
+  take(value: T) {
+    this.answer.drop()
+    this.failure = ''
+    this.value = value
+  }
+
   refresh() {
     this.failure = ''
     return this.answer.askAgain(

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import type { SplitDetail } from '~/api/aftersales/split'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Section } from '~/ui/layout/Section'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { yenText } from '~/ui/text/price/amounts'
+import type { Packages } from './Packages'
+
+/** Only how many packages: the warehouse decides what lies in which. */
+export const EvenSplit = observer(function EvenSplit({ detail, packages }: { detail: SplitDetail; packages: Packages }) {
+  const { eligibility, notice_rich } = detail
+  return (
+    <>
+      <Section>
+        <label className="block rounded-12 bg-butter p-12">
+          <b className="font-semibold text-16">希望拆单单数</b>
+          <input
+            className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none"
+            inputMode="numeric"
+            autoComplete="off"
+            maxLength={4}
+            value={packages.number}
+            onChange={({ target }) => packages.write(target.value)}
+          />
+        </label>
+        <div className="mt-9">
+          <Fact label="拆单费用" value={`每个拆单包裹${yenText(eligibility?.average_fee_per_package_jp ?? 0)}`} />
+        </div>
+        {notice_rich && (
+          <HtmlContentView html={notice_rich} className="mt-9 border-fog border-t pt-12 text-13 text-slate leading-20" />
+        )}
+      </Section>
+      <BottomBar>
+        <Button size="large" className="flex-1" onClick={packages.deal}>
+          申请平均拆单
+        </Button>
+      </BottomBar>
+    </>
+  )
+})

@@ -1,0 +1,29 @@
+import { makeAutoObservable, observable } from 'mobx'
+import type { SplitDetail, SplitGoodsLine } from '~/api/aftersales/split'
+import { Ticks } from '~/ui/list/ticks/Ticks'
+
+/** What the user puts into the next package, out of what lies in none yet. */
+export class NextPackage {
+  readonly ticks: Ticks<SplitGoodsLine>
+  private readonly counts = observable.map<string, number>()
+
+  constructor(readonly detail: SplitDetail) {
+    this.ticks = new Ticks(() => detail.remaining_goods, { idOf: ({ order_goods_id }) => order_goods_id })
+    makeAutoObservable<this, 'counts'>(this, { detail: false, ticks: false, counts: false }, { autoBind: true })
+  }
+
+  /** All that are left, unless the user wants fewer. */
+  countOf(line: SplitGoodsLine) {
+    return this.counts.get(line.order_goods_id) ?? remainingOf(line)
+  }
+
+  take(line: SplitGoodsLine, count: number) {
+    this.counts.set(line.order_goods_id, count)
+  }
+
+  get goods() {
+    return this.ticks.ticked.map((line) => ({ order_goods_id: line.order_goods_id, count: this.countOf(line) }))
+  }
+}
+
+export const remainingOf = ({ remaining_count, total_count }: SplitGoodsLine) => remaining_count ?? total_count ?? 1

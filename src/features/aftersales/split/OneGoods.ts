@@ -1,0 +1,57 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type SingleSplitDetail, splitSingleSplitDetail } from '~/api/aftersales/split'
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { pickGalleryImages } from '~/ui/photo/choose'
+import { markPicture } from '~/ui/photo/markPicture'
+import { sendPhotos } from '~/ui/photo/sendPhoto'
+import { Loaded } from '~/ui/state/Loaded'
+import { type OneGoodsArgs, openPartPage } from './pages'
+
+/** Shows the warehouse which part of a goods goes into a package of its own. */
+export class OneGoods {
+  readonly goods: Loaded<SingleSplitDetail>
+  /** Which of the seller's pictures is looked at. */
+  index = 0
+  pictures: readonly UploadedFile[] = []
+
+  constructor(
+    private readonly args: OneGoodsArgs,
+    private readonly close: () => void,
+  ) {
+    this.goods = new Loaded(() => splitSingleSplitDetail(args))
+    makeAutoObservable<this, 'args' | 'close'>(
+      this,
+      { goods: false, pictures: observableRef, args: false, close: false },
+      { autoBind: true },
+    )
+  }
+
+  look(index: number) {
+    this.index = index
+  }
+
+  show(pictures: readonly UploadedFile[]) {
+    this.pictures = pictures
+  }
+
+  private add(picture: UploadedFile) {
+    this.pictures = [...this.pictures, picture]
+  }
+
+  async mark({ pimgs }: SingleSplitDetail) {
+    const marked = await markPicture(pimgs[this.index] ?? '')
+    if (marked) this.add(marked)
+  }
+
+  /** Those that got through stay when a later one fails. */
+  async upload() {
+    await sendPhotos(await pickGalleryImages(), async (photo) => this.add(await uploadUploadImage(photo)))
+  }
+
+  async goOn(goods: SingleSplitDetail) {
+    const { args, pictures } = this
+    if (!pictures.length) return void showToastMessage('请先标记图片')
+    if (await openPartPage({ ...args, goods, pictures })) this.close()
+  }
+}

@@ -1,0 +1,96 @@
+import { PencilLine } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import type { SingleSplitDetail } from '~/api/aftersales/split'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { mayLose } from '~/ui/feedback/mayLose'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PhotoChooser } from '~/ui/photo/form/PhotoChooser'
+import { PhotoRow } from '~/ui/photo/form/PhotoRow'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones } from '~/ui/state/skeletons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { OneGoods } from './OneGoods'
+import type { OneGoodsArgs } from './pages'
+
+/** Which part of one goods goes into a package of its own: drawn on the seller's pictures. */
+export default function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsArgs>) {
+  const part = usePageState(() => new OneGoods(args, close))
+  useEffect(() => {
+    layer.mayGoBack = mayLose(() => part.pictures.length > 0)
+  }, [layer, part])
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="单商品拆包裹" />
+      <LoadedView of={part.goods} skeleton={<Skeleton />}>
+        {(goods) => <Marking goods={goods} part={part} onCancel={() => close()} />}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Skeleton = () => (
+  <Bones>
+    <Section>
+      <i className="block aspect-square rounded-12 bg-fog" />
+    </Section>
+  </Bones>
+)
+
+interface MarkingProps {
+  goods: SingleSplitDetail
+  part: OneGoods
+  onCancel: () => void
+}
+
+const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProps) {
+  const { pimgs, site_id, notice_rich } = goods
+  const { pictures, index, look, show, upload } = part
+  return (
+    <>
+      <Section>
+        {pimgs.length ? (
+          <PhotoChooser photos={pimgs} siteId={site_id} index={index} onIndex={look} />
+        ) : (
+          <p className="grid aspect-square place-items-center rounded-12 bg-mist text-14 text-slate">暂无商品图片</p>
+        )}
+        <Button
+          look={pictures.length ? 'next' : 'primary'}
+          className="mt-12 w-full"
+          disabled={!pimgs.length}
+          onClick={() => part.mark(goods)}
+        >
+          <PencilLine size={16} aria-hidden />
+          选择卖家图片标记拆单商品
+        </Button>
+      </Section>
+      <Section>
+        <Head title="已上传图片" />
+        <div className="mt-9">
+          <PhotoRow
+            photos={pictures}
+            onChange={show}
+            onAdd={upload}
+            max={Number.POSITIVE_INFINITY}
+            hint="标记商品或上传说明图片"
+          />
+        </div>
+        {notice_rich && <HtmlContentView html={notice_rich} className="mt-12 text-13 text-slate leading-20" />}
+      </Section>
+      <i className="mt-auto h-15" />
+      <BottomBar>
+        <Button size="large" look="secondary" onClick={onCancel}>
+          取消
+        </Button>
+        <Button size="large" look={pictures.length ? 'primary' : 'secondary'} className="flex-1" onClick={() => part.goOn(goods)}>
+          填写包裹价格
+        </Button>
+      </BottomBar>
+    </>
+  )
+})

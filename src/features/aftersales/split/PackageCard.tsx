@@ -1,0 +1,52 @@
+import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
+import type { ReactNode } from 'react'
+import { packageKind, type SplitPackage } from '~/api/aftersales/split'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { Section } from '~/ui/layout/Section'
+import { Tag } from '~/ui/text/tags/Tag'
+
+interface PackageCardProps {
+  parcel: SplitPackage
+  /** Beside its name, smaller. */
+  hint?: string
+  /** What can be done with it. */
+  action?: ReactNode
+  /** While it can be changed, a part is told by its own words, and what is left of a goods has its own price. */
+  isPlanned?: boolean
+}
+
+/** What becomes an order of its own, and what lies in it. */
+export function PackageCard({ parcel, hint, action, isPlanned }: PackageCardProps) {
+  const { title, goods, package_kind, package_desc, mark_images, goods_amount_jp, need_refiling, site_id } = parcel
+  const isPart = !goods.length || (isPlanned && package_kind === packageKind.part)
+  const isRest = isPlanned && package_kind === packageKind.rest
+  const lines = isPart
+    ? [{ pname: package_desc, pimg: mark_images[0] ?? goods[0]?.pimgs[0], site_id, price: goods_amount_jp, count: 1 }]
+    : goods.map((line) => ({
+        pname: line.pname,
+        pimg: line.pimgs[0],
+        site_id: line.site_id || site_id,
+        tags_v2: line.tags_v2,
+        price: isRest ? goods_amount_jp : line.price_jp,
+        count: line.count ?? 1,
+      }))
+  return (
+    <Section className="pt-12 pb-3">
+      <header className="flex min-h-32 items-center gap-8 px-15">
+        <img src={box} alt="" className="size-24" />
+        <h2 className="min-w-0 truncate font-semibold text-16">{title}</h2>
+        <span className="mr-auto shrink-0 text-12 text-slate">{hint}</span>
+        {action}
+      </header>
+      {lines.map(({ price, count, ...shown }, place) => (
+        <OrderGoodsLineCard key={place} goods={shown} price={`${price}`} count={count} onClick={null}>
+          {need_refiling && (
+            <Tag tone="rare" className="self-start">
+              需要重新备案
+            </Tag>
+          )}
+        </OrderGoodsLineCard>
+      ))}
+    </Section>
+  )
+}

@@ -1,0 +1,88 @@
+import { makeAutoObservable } from 'mobx'
+import {
+  evenSplit,
+  packageKind,
+  type SplitDetail,
+  type SplitPackage,
+  splitClearPackages,
+  splitGetDetail,
+  splitRemovePackage,
+  splitSavePackage,
+} from '~/api/aftersales/split'
+import { openOrderListPage } from '~/features/orders/openers'
+import { showPaymentMethodSheet } from '~/features/payment/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { askToSplit } from './askToSplit'
+import { changePackages } from './changePackages'
+import { openOneGoodsPage } from './pages'
+
+/** The packages that an order is to become, until their making is paid. */
+export class Packages {
+  readonly detail: Loaded<SplitDetail>
+  /** How many there shall be, as the user writes it. */
+  number = ''
+
+  constructor(
+    private readonly order_sn: string,
+    /** The user only wants to say how many there shall be. That can be done as long as there are none. */
+    private isEven: boolean,
+    private readonly close: (isPaid: boolean) => void,
+  ) {
+    this.detail = new Loaded(() => splitGetDetail({ order_sn }))
+    makeAutoObservable<this, 'order_sn' | 'close'>(this, { detail: false, order_sn: false, close: false }, { autoBind: true })
+  }
+
+  get asksForNumber() {
+    const { value } = this.detail
+    return this.isEven && !(value && hasPackages(value))
+  }
+
+  write(text: string) {
+    this.number = text.replace(/\D/g, '')
+  }
+
+  async deal() {
+    const average_count = Number(this.number)
+    if (!this.number) return void showToastMessage('请输入希望拆单单数')
+    if (average_count < 2) return void showToastMessage('拆单单数最少为2')
+    const { order_sn } = this
+    await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count }))
+  }
+
+  /** Takes a package apart, or another part from what is left of a goods. */
+  async change({ package_kind, package_id, from_order_goods_id }: SplitPackage) {
+    const { order_sn, detail } = this
+    if (package_kind === packageKind.rest) {
+      await openOneGoodsPage({ order_sn, order_goods_id: from_order_goods_id, package_id })
+      return detail.refresh()
+    }
+    const isSure = package_kind !== packageKind.part || (await restores('解除所有原单商品拆单的包裹，请确认是否还原商品？'))
+    if (isSure) await changePackages(detail, () => splitRemovePackage({ order_sn, package_id }))
+  }
+
+  async clear() {
+    if (!(await restores('解除平均拆单的所有包裹，请确认是否还原商品？'))) return
+    this.wishEven()
+    await changePackages(this.detail, () => splitClearPackages({ order_sn: this.order_sn }))
+  }
+
+  private wishEven() {
+    this.isEven = true
+  }
+
+  async pay() {
+    const { order_sn, detail } = this
+    if (!detail.value || !(await askToSplit(detail.value))) return
+    if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'split_order', params: { order_sn } }))) return
+    this.close(true)
+    void openOrderListPage()
+  }
+}
+
+const hasPackages = ({ bound_packages, summary }: SplitDetail) => bound_packages.length > 0 || (summary?.package_count ?? 0) > 0
+
+export const isEvenlySplit = ({ split_type }: SplitDetail) => split_type === evenSplit
+
+const restores = (content: string) => showConfirmDialog({ content, confirmText: '确认' })

@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite'
+import { packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { showNotice } from '~/ui/feedback/notice'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { PaySum } from '~/ui/layout/PaySum'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { EvenSplit } from './EvenSplit'
+import { PackageCard } from './PackageCard'
+import { isEvenlySplit, Packages } from './Packages'
+
+interface PackagesPageArgs {
+  order_sn: string
+  /** The user only wants to say how many there shall be. */
+  isEven?: boolean
+}
+
+/** The packages as they will be, and what it costs to make them. */
+export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesPageArgs, boolean>) {
+  const packages = usePageState(() => new Packages(order_sn, isEven, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
+      <LoadedView of={packages.detail} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+        {(detail) =>
+          packages.asksForNumber ? (
+            <EvenSplit detail={detail} packages={packages} />
+          ) : (
+            <Bound detail={detail} packages={packages} onAdd={() => close()} />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+})
+
+interface BoundProps {
+  detail: SplitDetail
+  packages: Packages
+  onAdd: () => void
+}
+
+const Bound = ({ detail, packages, onAdd }: BoundProps) => {
+  const { bound_packages, fee_preview, fee_notice_rich } = detail
+  const isEven = isEvenlySplit(detail)
+  return (
+    <>
+      {isEven && (
+        <Section className="flex items-center justify-between gap-12 px-15 py-12">
+          <h2 className="font-semibold text-16">平均拆单包裹</h2>
+          <Button size="small" look="outline" onClick={packages.clear}>
+            解除平均拆单
+          </Button>
+        </Section>
+      )}
+      {bound_packages.map((parcel) => (
+        <PackageCard
+          key={parcel.package_id}
+          parcel={parcel}
+          hint={`${countIn(parcel)}个商品`}
+          isPlanned
+          action={!isEven && <Change parcel={parcel} packages={packages} />}
+        />
+      ))}
+      {!bound_packages.length && <EmptyStateView text="还没有绑定的包裹" action={{ text: '选择商品', act: onAdd }} />}
+      <i className="mt-auto h-15" />
+      <BottomBar>
+        <PaySum
+          yen={`${fee_preview?.fee_jp ?? 0}`}
+          yuan={fee_preview?.fee_rmb || '0'}
+          rate={fee_preview?.exchange_rate || '0'}
+          help={fee_notice_rich ? () => explainFee(fee_notice_rich) : undefined}
+        />
+        <Button size="large" onClick={packages.pay}>
+          申请拆单
+        </Button>
+      </BottomBar>
+    </>
+  )
+}
+
+const Change = ({ parcel, packages }: { parcel: SplitPackage; packages: Packages }) => {
+  const isRest = parcel.package_kind === packageKind.rest
+  return (
+    <Button size="small" look={isRest ? 'next' : 'outline'} onClick={() => packages.change(parcel)}>
+      {isRest ? '继续拆单' : '解除绑定'}
+    </Button>
+  )
+}
+
+const countIn = ({ package_kind, goods }: SplitPackage) =>
+  package_kind === packageKind.part ? 1 : goods.reduce((sum, { count }) => sum + (count ?? 1), 0)
+
+const explainFee = (html: string) => showNotice(<HtmlContentView html={html} />, { title: '', confirmText: '知道了' })

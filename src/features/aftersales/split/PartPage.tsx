@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { packageKind, splitSavePackage } from '~/api/aftersales/split'
+import type { Opened } from '~/navigation/opener'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { AmountField } from '~/ui/input/fields/AmountField'
+import { Form } from '~/ui/input/fields/Form'
+import { TextField } from '~/ui/input/fields/TextField'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PhotoRow } from '~/ui/photo/form/PhotoRow'
+import { yenText } from '~/ui/text/price/amounts'
+import type { PartArgs } from './pages'
+
+/** What a part of a goods is, and how much of the price goes with it. */
+export default function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
+  const [pictures, setPictures] = useState(args.pictures)
+  const [text, setText] = useState('')
+  const [price, setPrice] = useState('')
+  const { original_total_jp, split_amount_jp, allocatable_jp } = goods
+  const rest = original_total_jp - split_amount_jp - Number(price)
+  const save = async () => {
+    const package_desc = text.trim()
+    if (!package_desc) return showToastMessage('请填写拆分包裹的整体内容描述')
+    if (!price) return showToastMessage('请填写拆分新包裹整体价格')
+    const part = {
+      order_sn,
+      package_kind: packageKind.part,
+      from_order_goods_id: order_goods_id,
+      goods_amount_jp: Number(price),
+      package_desc,
+      mark_images: JSON.stringify(pictures.map(({ key }) => key)),
+    }
+    const isSaved = await withLoading(async () => {
+      await splitSavePackage(part).catch(() => {
+        throw new Error('保存失败')
+      })
+      return true
+    })
+    if (!isSaved) return
+    showToastMessage('保存成功')
+    close(true)
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="单商品拆包裹" />
+      <Form>
+        <Section>
+          {pictures.length > 0 && (
+            <div className="mb-12">
+              <PhotoRow photos={pictures} onChange={setPictures} max={0} />
+            </div>
+          )}
+          <TextField name="描述" placeholder="拆分新包裹的整体内容描述" maxLength={100} value={text} onChange={setText} />
+        </Section>
+      </Form>
+      <Section>
+        <Fact label="原商品整体价格" value={yenText(original_total_jp)} />
+        <Fact label="已拆包裹占有价格" value={yenText(split_amount_jp)} />
+        <Fact label="剩余可分配价格" value={<b className="font-medium">{yenText(allocatable_jp)}</b>} />
+        <div className="my-9">
+          <AmountField label="拆分新包裹整体价格" value={price} onChange={setPrice} />
+        </div>
+        <Fact
+          label="拆出此包裹后原余商品价格"
+          value={<b className={`font-medium ${rest > 0 ? '' : 'text-amber'}`}>{yenText(rest)}</b>}
+        />
+      </Section>
+      <i className="mt-auto h-15" />
+      <BottomBar>
+        <Button size="large" look="secondary" onClick={() => close()}>
+          取消
+        </Button>
+        <Button size="large" className="flex-1" onClick={save}>
+          保存新包裹
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+}

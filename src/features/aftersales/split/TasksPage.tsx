@@ -1,0 +1,29 @@
+import { splitGetDetail } from '~/api/aftersales/split'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { PackageCard } from './PackageCard'
+
+/** What the warehouse makes of an order. Each package is an order of its own in the end. */
+export default function TasksPage({ order_sn }: Opened<{ order_sn: string }>) {
+  const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
+  return (
+    <Page ground="bg-ground" className="pb-15">
+      <TitleBar title="拆单任务" />
+      <LoadedView of={packages} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+        {(made) =>
+          made.length ? (
+            made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)
+          ) : (
+            <EmptyStateView text="这个订单没有拆单任务" />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+}

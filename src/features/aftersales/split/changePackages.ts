@@ -1,0 +1,24 @@
+import type { SplitDetail } from '~/api/aftersales/split'
+import { mayHaveArrived } from '~/api/road/request'
+import { withLoading } from '~/ui/feedback/feedback'
+
+/** What a page shows of an order's packages. */
+interface Shown {
+  take: (detail: SplitDetail) => void
+  refresh: () => Promise<void>
+}
+
+/**
+ * Changes the packages of an order, and answers whether that went well. What the back end has now is shown then, also when its answer was
+ * lost.
+ */
+export const changePackages = (shown: Shown, change: () => Promise<SplitDetail | undefined>) =>
+  withLoading(async () => {
+    const detail = await change().catch(async (error) => {
+      if (mayHaveArrived(error)) await shown.refresh()
+      throw error
+    })
+    if (detail) shown.take(detail)
+    else await shown.refresh()
+    return true
+  })
