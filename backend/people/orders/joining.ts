@@ -5,7 +5,7 @@ import { toYuan } from '../../catalogue/prices/money.ts'
 import { sealedBox } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
 import { cargoOfOrders, spentOn } from './cargo.ts'
-import { gramsOf } from './course.ts'
+import { gramsOf, trueWeight } from './course.ts'
 import { closeIfEmpty } from './discards.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
@@ -164,7 +164,7 @@ export function split(book: Orders, order: Order, parts: Part[]) {
     )
     part.sn = `${order.sn}-${place + 1}`
     part.since = order.since
-    part.grams = gramsOf(part)
+    part.grams = trueWeight(part)
     return part
   })
   if (made[0]) handOverFees(order, made[0])

@@ -61,7 +61,7 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
         )}
         <Button
           look={pictures.length ? 'next' : 'primary'}
-          className="mt-12 w-full"
+          className="mt-12 w-full px-8! text-14!"
           disabled={!pimgs.length}
           onClick={() => part.mark(goods)}
         >

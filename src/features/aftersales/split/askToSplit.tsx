@@ -28,11 +28,12 @@ const notes = [
 ]
 
 const Figure = ({ label, unit, children }: { label: string; unit?: string; children: string | number | undefined }) => (
-  <div className="flex flex-col-reverse rounded-12 bg-mist py-9">
+  <div className="rounded-12 bg-mist px-6 py-9">
+    <dt className="text-12 text-slate leading-16">{label}</dt>
     <dd>
       <b className="font-digit font-semibold text-24 leading-30 tabular-nums">{children}</b>
-      {unit && <small className="ml-1 text-13">{unit}</small>}
+      <wbr />
+      {unit && <small className="ml-1 whitespace-nowrap text-13">{unit}</small>}
     </dd>
-    <dt className="text-12 text-slate leading-16">{label}</dt>
   </div>
 )
