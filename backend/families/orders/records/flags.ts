@@ -33,6 +33,7 @@ function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | 
 export function flagsOf(order: Order, orders: Orders) {
   const { stage, hold, wishes, due, items, within } = order
   const status = statusOf(order)
+  const first = items.find(({ isMissing }) => !isMissing)
   const deadline = within ? undefined : deadlineOf(order, orders)
   const refundableFrom = orders.times.refundableFrom(order)
   const isPaid = stage === 'paid' && !within
@@ -51,7 +52,7 @@ export function flagsOf(order: Order, orders: Orders) {
     can_undo_combine: Number(isMerged(order) && !hold && (isLoose(order) || stage === 'packing')),
     can_choose_express: Number(isFree(order)),
     show_value_add_btn: isLoose(order),
-    enable_buy_value_add_pic: Number(takesServices(order) && items[0] && !items[0].isMissing && !items[0].services.pic_type),
+    enable_buy_value_add_pic: Number(takesServices(order) && first && !first.services.pic_type),
     need_customs_info: hold?.kind === 'inspection',
     declare_delay_status: Number(hold?.kind === 'delay'),
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',

@@ -4,7 +4,7 @@ import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { type Order, orderedAt, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import { type Order, type OrderItem, orderedAt, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { shopOf, tipFor } from './detail.ts'
 import { flagsOf } from './flags.ts'
@@ -12,6 +12,9 @@ import { wayRecord } from './parcel.ts'
 
 /** When anything last happened to an order. */
 export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
+
+/** Services that are added in the list are for the first goods, so what was sold out stands last. */
+const soldOutLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(a.isMissing ?? false) - Number(b.isMissing ?? false))
 
 /** An order as lists show it. */
 export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
@@ -26,7 +29,9 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     created_at: timeText(orderedAt(order)),
     sort_time: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,
-    goods_list: items.map((item) => goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.wishes.source })),
+    goods_list: soldOutLast(items).map((item) =>
+      goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.wishes.source }),
+    ),
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),
     net_shipping_fee_jp: parcel && `${yenText(parcel.quote.total - parcel.quote.saved)}日元`,

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { OrderListItem } from '~/api/orders/listItem'
+import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
+import { orderStatus } from '~/api/orders/status'
+import { appEvents } from '~/api/road/events'
+import { openCustomerServiceChat } from '~/features/outside/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { buttonsOf } from './buttons'
+import { orderActions } from './OrderActions'
+import { showPriorityPurchaseDialog } from './openers'
+
+vi.mock('./openers')
+vi.mock('~/features/outside/openers')
+vi.mock('~/ui/feedback/confirm')
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  useStandInBackEnd()
+  await signInAs('13800001111')
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+})
+
+async function listed(order_status: string) {
+  const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => orderGetListV1({ order_status, page })))
+  return pages.flatMap(({ list }) => list)
+}
+
+async function paidOrder() {
+  const order = (await listed('10')).find(({ can_priority_purchase }) => can_priority_purchase)
+  if (!order) throw new Error('no order waits to be bought')
+  return order
+}
+
+const isStill = async ({ order_sn }: OrderListItem) => (await orderGetDetailV2({ order_sn })).order_status
+
+test.each([
+  ['待支付', '好友帮付 取消订单 去支付', '好友帮付 取消订单 去支付'],
+  ['已支付', '申请退款 追加增值服务 VIP优先代购', '申请退款 VIP优先代购 信用秒切券'],
+  ['待确认', '申请退款 查看待确认内容', '申请退款 查看待确认内容'],
+  ['已代购', '追加增值服务', ''],
+  ['已入库', '合单发货 追加增值服务 选择邮寄方式', '增值服务 合单发货 选择邮寄方式'],
+  ['已入库', '撤销合单 追加增值服务 选择邮寄方式', '增值服务 撤销合单 选择邮寄方式'],
+  ['已入库', '支付国际运费', '选择邮寄方式'],
+  ['拆单中', '', ''],
+  ['打包中', '撤销合单', '撤销合单'],
+  ['等待报关', '更新收货地址', '更新收货地址'],
+  ['海关查验', '查看物流 提交查验信息', '查看物流 提交查验信息'],
+  ['已送达', '查看物流 确认收货', '查看物流 确认收货'],
+  ['待晒单', '站外晒单 站内晒单', '查看物流 站外晒单 站内晒单'],
+  ['已完成', '删除订单', '查看物流 删除订单'],
+  ['已拒绝', '删除订单', '删除订单'],
+  ['已拆单', '', ''],
+])('an order that is %s offers %j in the list, and %j on its page', async (status, inList, onPage) => {
+  const offers = await Promise.all(
+    (await listed('all'))
+      .filter(({ status_desc }) => status_desc === status)
+      .map(async (item) => [buttonsOf(item, 'list'), buttonsOf(await orderGetDetailV2(item), 'page')]),
+  )
+  const words = offers.map((places) => places.map((buttons) => buttons.map(({ text }) => text).join(' ')))
+  expect(words).toContainEqual([inList, onPage])
+})
+
+test('nothing is sent before the shopper is sure, and afterwards every page hears of it', async () => {
+  const order = await paidOrder()
+  const news = appEvents.follow('order')
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  expect(await orderActions.refund(order)).toBe(false)
+  expect([await isStill(order), news()]).toEqual([orderStatus.paid, undefined])
+  expect(await orderActions.refund(order)).toBe(true)
+  expect([await isStill(order), news(), feedback.toast?.text]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
+})
+
+test('who wants money back for what was bought meanwhile is offered help, and sees how far the order is', async () => {
+  const order = await paidOrder()
+  await orderUseCreditSecondForAutoPurchase(order)
+  const news = appEvents.follow('order')
+  expect(await orderActions.refund(order)).toBe(false)
+  await vi.waitFor(() => expect(openCustomerServiceChat).toHaveBeenCalledOnce())
+  expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('您申请退款的订单已被代购接单，请联系客服处理。')
+  expect(news()).toEqual([order.order_sn])
+})
+
+test('a turn to be bought for first is used once', async () => {
+  const order = await paidOrder()
+  vi.mocked(showPriorityPurchaseDialog).mockResolvedValue(true)
+  expect(await orderActions.priority(order)).toBe(true)
+  expect(feedback.toast?.text).toBe('申请成功')
+  expect((await orderGetDetailV2(order)).can_priority_purchase).toBe(false)
+})

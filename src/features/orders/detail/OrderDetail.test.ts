@@ -1,0 +1,108 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { OrderListItem } from '~/api/orders/listItem'
+import * as api from '~/api/orders/operations'
+import { orderStatus } from '~/api/orders/status'
+import { preferences } from '~/device/preferences'
+import { Layer } from '~/navigation/layers'
+import { openActionLink } from '~/navigation/links'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { openOrderListPage } from '../openers'
+import { OrderDetail } from './OrderDetail'
+
+vi.mock('../openers')
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/navigation/links', { spy: true })
+const popup = vi.hoisted(() => vi.fn())
+vi.mock('~/navigation/opener', async (load) => ({ ...(await load<object>()), popup: () => popup }))
+
+let market: Market
+beforeEach(async () => {
+  preferences.clear()
+  vi.clearAllMocks()
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  vi.mocked(openActionLink).mockResolvedValue(true)
+})
+
+async function find(order_status: string, isSuch: (order: OrderListItem) => unknown = () => true) {
+  const { list } = await api.orderGetListV1({ order_status, page: 1 })
+  const order = list.find(isSuch)
+  if (!order) throw new Error('no such order')
+  return order
+}
+
+/** What the page answered when it closed. */
+const answer = vi.fn()
+
+async function opened({ order_sn }: OrderListItem, known?: OrderListItem) {
+  const layer = new Layer('page', answer)
+  layer.phase = 'open'
+  const detail = new OrderDetail({ order_sn, known }, layer)
+  await when(() => detail.loaded.value !== undefined || detail.loaded.failure !== '')
+  return { detail, layer }
+}
+
+test('shows at once what the list knew, and stays with that while the rest is missing', async () => {
+  const order = await find('10')
+  market.faults = [{ path: '/Order/getDetailV2', kind: 'refuse', message: '系统繁忙' }]
+  const { detail } = await opened(order, order)
+  expect(detail.order).toMatchObject({ order_sn: order.order_sn, order_goods_list: [{ pname: order.goods_list[0]?.pname }] })
+  expect(detail.loaded.failure).toBe('系统繁忙')
+  market.faults = []
+  await detail.loaded.refresh()
+  expect(detail.order?.order_change.length).toBeGreaterThan(0)
+})
+
+test('follows its own order alone', async () => {
+  const order = await find('10', ({ user_can_refund }) => user_can_refund)
+  const { detail } = await opened(order)
+  await api.orderUserRefundOrder(order)
+  detail.hear(['CX1'])
+  expect(detail.loaded.value?.order_status).toBe(orderStatus.paid)
+  detail.hear([order.order_sn])
+  await when(() => detail.order?.order_status === orderStatus.refunded)
+})
+
+test('a deleted order takes its page along, and is not asked for again', async () => {
+  const order = await find('90')
+  const { detail, layer } = await opened(order)
+  const deleted = detail.press('remove')
+  detail.hear([order.order_sn])
+  await deleted
+  expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', undefined])
+})
+
+test('after a merge is undone its orders show, in the list below or in a new one', async () => {
+  for (const isFromList of [true, false]) {
+    const order = await find('30', ({ can_undo_combine }) => can_undo_combine)
+    const { detail, layer } = await opened(order, isFromList ? order : undefined)
+    await detail.press('undoMerge')
+    expect(layer.phase).toBe('leaving')
+    expect(vi.mocked(openOrderListPage).mock.calls).toEqual(isFromList ? [] : [[{ tab: 'inHouse' }]])
+  }
+})
+
+test('an order has one page: a later one takes the place of an earlier one', async () => {
+  const order = await find('10')
+  const [first, second] = [await opened(order), await opened(order)]
+  expect([first.layer.phase, second.layer.phase]).toEqual(['leaving', 'open'])
+  first.detail.dispose()
+  const third = await opened(order)
+  expect([second.layer.phase, third.layer.phase]).toEqual(['leaving', 'open'])
+})
+
+test('the picture that comes with an order shows once, and leads where it says', async () => {
+  const order = await find('60', ({ can_comment }) => can_comment)
+  popup.mockResolvedValue(true)
+  await opened(order)
+  await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
+  expect(vi.mocked(openActionLink).mock.lastCall?.[0]).toBe('vo://mall/order_list?stat=60')
+  await opened(order)
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  expect(popup).toHaveBeenCalledOnce()
+})

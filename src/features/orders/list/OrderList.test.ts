@@ -1,0 +1,73 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { orderCancelOrder, orderUserRefundOrder } from '~/api/orders/operations'
+import type { Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import type { OrderListTab } from '../openers'
+import { OrderList } from './OrderList'
+
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+})
+
+const settled = (orders: OrderList) => when(() => orders.shown.list.hasLoaded && !orders.shown.list.isLoading)
+
+async function opened(tab?: OrderListTab) {
+  const orders = new OrderList(tab)
+  await settled(orders)
+  return orders
+}
+
+const numbers = (orders: OrderList) => orders.shown.list.items.map(({ order_sn }) => order_sn)
+
+test('words that were typed but not sent count when the tab changes, and a usual order begins anew', async () => {
+  const orders = await opened('inHouse')
+  const last = orders.shown.list.items.at(-1)
+  orders.sortBy('created_asc')
+  await settled(orders)
+  expect(orders.shown.sort).toBe('created_asc')
+  orders.input.setText(last?.order_sn ?? '')
+  orders.choose('all')
+  await settled(orders)
+  expect([numbers(orders), orders.shown.sort]).toEqual([[last?.order_sn], 'created_desc'])
+})
+
+test('an answer to what was looked for before never shows', async () => {
+  const orders = await opened()
+  market.faults = [{ path: '/Order/getListV1', kind: 'slow', milliseconds: 100, times: 1 }]
+  orders.search('什么也没有')
+  orders.search('')
+  await settled(orders)
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(numbers(orders).length).toBeGreaterThan(1)
+})
+
+test('an order that changes leaves its tab, shows behind the next, and the list keeps its length', async () => {
+  const orders = await opened('paid')
+  const order = orders.shown.list.items.find(({ user_can_refund }) => user_can_refund)
+  const { order_sn } = order ?? { order_sn: '' }
+  orders.choose('refunded')
+  await settled(orders)
+  expect(numbers(orders)).not.toContain(order_sn)
+  orders.choose('paid')
+  await orderUserRefundOrder({ order_sn })
+  await orders.follow([order_sn])
+  expect(numbers(orders)).not.toContain(order_sn)
+  orders.choose('refunded')
+  await settled(orders)
+  expect(numbers(orders)).toContain(order_sn)
+})
+
+test('whoever is far down a list stays there while an order in it changes', async () => {
+  const orders = await opened()
+  await orders.shown.list.more()
+  await orders.shown.list.more()
+  const [unpaid] = orders.shown.list.items
+  const before = numbers(orders)
+  await orderCancelOrder({ order_sn: unpaid?.order_sn ?? '' })
+  await orders.follow([unpaid?.order_sn ?? ''])
+  expect(numbers(orders)).toEqual(before)
+  expect(orders.shown.list.items[0]?.status_desc).toBe('已取消')
+})
