@@ -49,7 +49,7 @@ export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>
       </Section>
       <Section>
         <Head title="悦拾购流程" />
-        <ol className="mt-12 grid grid-cols-4">
+        <ol className="mt-12 grid grid-cols-4 gap-x-6">
           {steps.map(([picture, name]) => (
             <li key={name} className={`relative flex flex-col items-center gap-6 text-center text-12 leading-16 ${wayToNext}`}>
               <img src={picture} alt="" className="size-48 rounded-full bg-mist p-9" />

@@ -47,7 +47,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
       ) : (
         <>
           <TickBox of={wishes} items={goods} name="全选" />
-          <div className={`min-w-0 flex-1 ${pale}`} aria-busy={!isSummedUp}>
+          <div className={`min-w-[calc(80px*var(--text-scale,1))] flex-1 ${pale}`} aria-busy={!isSummedUp}>
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '--'} size={20} />
           </div>
           <button
@@ -58,7 +58,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
             明细
             <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
           </button>
-          <Button size="large" className="px-20!" onClick={wishes.apply}>
+          <Button size="large" className="ml-auto px-20!" onClick={wishes.apply}>
             提交审核
           </Button>
         </>

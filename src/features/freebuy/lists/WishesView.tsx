@@ -90,7 +90,8 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
         count={<CountEditor count={wishes.countOf(wish)} onChange={(asked) => wishes.setCount(wish, asked)} />}
       />
       <p className="pr-15 pb-12 pl-143 text-12 text-slate">
-        手续费：<span className="text-ink">{yenText(goods.settle_service_fee_jp)}</span> {yuanText(goods.settle_service_fee_rmb)}
+        手续费：<span className="text-ink">{yenText(goods.settle_service_fee_jp)}</span>{' '}
+        <span className="whitespace-nowrap">{yuanText(goods.settle_service_fee_rmb)}</span>
       </p>
     </RemovableRow>
   )
