@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userStore } from '~/stores/user/user'
 import { Layer, layers } from './layers'
+import { page } from './opener'
 import { tabs } from './tabs'
 
 let gone: string[]
@@ -31,6 +32,24 @@ test('a page that closes under another is gone at once, and so are those between
   expect(gone).toEqual(['first', 'third', 'second'])
   expect(layers.stack.map(({ phase }) => phase)).toEqual(['open', 'leaving'])
   expect(layers.depth).toBe(0)
+})
+
+test('a page that another one covers on its way in has arrived', () => {
+  const list = new Layer('page', () => {})
+  layers.push(list)
+  openPage('goods')
+  expect(list.phase).toBe('open')
+})
+
+test('a second tap means the page that is on its way, but not once another has come over it', async () => {
+  const open = page(async () => ({ default: () => null }))
+  void open()
+  void open()
+  await expect.poll(() => layers.stack.length).toBe(2)
+  void open()
+  layers.push(new Layer('page', () => {}))
+  void open()
+  await expect.poll(() => layers.stack.length).toBe(4)
 })
 
 test('a page that is opened again comes back, without what lay over it', async () => {
