@@ -10,13 +10,15 @@ const [reviewed] = onSale.filter(
 if (!reviewed) throw new RangeError('no goods has enough reviews')
 const link = `vo://mall/goods_detail?pid=${reviewed.pid}&site_id=3`
 
-/** Scrolls until the list says that it is over, and counts what was there. */
+/** Goes on from the last card that is drawn to those after it, until the list says that it is over, and counts what was there. */
 async function readToEnd(page: Page) {
   const seen = new Set<string>()
-  await page.mouse.move(200, 500)
   await expect(async () => {
-    for (const text of await page.getByRole('article').allInnerTexts()) seen.add(text)
-    await page.mouse.wheel(0, 400)
+    const texts = await page.getByRole('article').evaluateAll((cards) => {
+      cards.at(-1)?.scrollIntoView()
+      return cards.map((card) => card.textContent)
+    })
+    for (const text of texts) seen.add(text)
     await expect(page.getByText('已经到底啦').last()).toBeInViewport({ timeout: 100 })
   }).toPass({ intervals: [50] })
   return seen.size

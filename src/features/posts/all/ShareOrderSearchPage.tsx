@@ -18,7 +18,8 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Page ground="bg-ground">
-      <TitleBar title={<Art name="assets/home_logo.png" label="澄岫" className="mx-auto h-25 w-auto" />}>
+      {/* The logo stands for a title, and whoever can't see it hears which page this is. */}
+      <TitleBar title={<Art name="assets/home_logo.png" label="全部晒单" className="mx-auto h-25 w-auto" />}>
         <div className="flex px-15 pt-2 pb-4">
           <SearchField input={input} hint="搜索澄岫晒单" onSearch={feed.search} />
         </div>
