@@ -58,6 +58,7 @@ test('a received order is told of, left as a draft, finished later, and read by 
 test('a refused post is corrected where it says why', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/share/mine')
+  await expect(app.heading('我的晒单')).toBeInViewport({ ratio: 1 })
   const refused = page.locator('section').filter({ hasText: '请勿留下联系方式' })
   await refused.getByRole('button', { name: '修改' }).click()
   await page.getByRole('textbox', { name: '晒单体验' }).fill('收到了，很喜欢。')

@@ -19,7 +19,7 @@ async function submit(app: App, page: Page) {
 
 const turnTo = (page: Page, name: string) => page.getByRole('tab', { name }).click()
 /** What was applied for, as a list shows it. */
-const application = (page: Page, name: string) => page.locator('section').filter({ hasText: name })
+const application = (page: Page, name: string) => page.locator('section').filter({ has: page.getByRole('heading', { name }) })
 
 test('goods whose address was copied in a shop are described, looked at, and paid', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read'])
