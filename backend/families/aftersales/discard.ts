@@ -2,17 +2,15 @@ import type { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } fr
 import type { Family, Reply } from '../../family.ts'
 import { discardOffer, ordersIn } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { countOf, statusOf } from '../../people/orders/order.ts'
-import { orderGoodsRecord } from '../orders/records/goods.ts'
+import { statusOf } from '../../people/orders/order.ts'
+import { goodsLeftIn } from '../orders/records/goods.ts'
 
 export const discard: Family = {
   '/OrderGoods/getDiscardOrderGoodsList': ({ order_sn }, { user }): Reply<typeof orderGoodsGetDiscardOrderGoodsList> => ({
     order_list: ordersIn(ordersOf(user).seen(order_sn)).map((order) => ({
       order_sn: order.sn,
       order_status: statusOf(order),
-      order_goods_list: order.items
-        .filter(countOf)
-        .map((item) => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) })),
+      order_goods_list: goodsLeftIn(order),
     })),
   }),
   '/OrderGoods/getDiscardPrice': (asked, { user }): Reply<typeof orderGoodsGetDiscardPrice> => {

@@ -2,19 +2,24 @@ import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/ap
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
+import { reweighFee } from '../../people/orders/reweighing.ts'
+import { photosAtDeparture } from '../../people/orders/services.ts'
 import { splitPlanOf } from '../../people/orders/splitPlan.ts'
 import { splittable } from '../../people/orders/splits.ts'
-import { reweighFee } from '../goods/serviceFees.ts'
 
 type Asked = { order_sn: string }
 
 const ifLoose = (orders: Orders, { order_sn }: Asked) => orders.loose(order_sn)
+const ifNotPhotographed = (orders: Orders, asked: Asked) => {
+  const photos = photosAtDeparture([ifLoose(orders, asked)])
+  if (photos) throw new Refusal(1, photos === 'free' ? '已赠送出库返图' : '已申请出库返图')
+}
 const ifSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
 const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).checkNumber(2)
 
 /** What the warehouse can do for an order that lies there: where that is asked for, and who refuses it. */
 const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
-  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: ifLoose },
+  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: ifNotPhotographed },
   { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },
   { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: ifSplittable },
   { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: ifEvenlySplittable },

@@ -6,7 +6,7 @@ import type {
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { readServices, servicesPrice, servicesText } from '../../catalogue/prices/services.ts'
+import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -14,9 +14,11 @@ import { discardFee } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { takesServices } from '../../people/orders/order.ts'
-import { type Fee, payForService } from '../../people/orders/services.ts'
+import { reweighFee } from '../../people/orders/reweighing.ts'
+import { type Fee, payForService, serviceTypes } from '../../people/orders/services.ts'
 import { splitFee } from '../../people/orders/splits.ts'
 import { photographSoon } from '../../people/orders/warehouse.ts'
+import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 
 /** Says what is to be paid. It is asked once more when the money is there, and refuses what can't be done any more. */
@@ -69,7 +71,9 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fe
     item.services = wanted
     if (order.stage === 'stored') photographSoon(order, orders)
   }
-  return { order, title: servicesText(wanted), type: 0, yen, begin }
+  const before = servicesOf(item.services)
+  const title = servicesOf(wanted).flatMap((service) => (before.includes(service) ? [] : service.title))
+  return { order, title: title.join('、'), type: serviceTypes.forGoods, yen, begin }
 }
 
 /** What else the service charges for, by the name of its scene. */
@@ -85,14 +89,6 @@ function sceneOf(shopper: Shopper, { scene = '', params = '{}' }: Asked) {
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id }
 }
 
-/** Weighing a parcel once more. */
-export const reweighing = { type: 8, title: '重新称重', yen: 200 }
-
-export function reweighFee(orders: Orders, { order_sn }: Asked): Fee {
-  const order = orders.loose(order_sn)
-  return { ...reweighing, order, begin: () => orders.hold(order, 'reweigh') }
-}
-
 const usesBalance = ({ use_balance_deduct }: Asked) => Number(use_balance_deduct) === 1
 
 export const serviceFees: Family = {
@@ -103,10 +99,10 @@ export const serviceFees: Family = {
   '/ValueAddService/reweighServicePreview': (asked, { user }) => {
     const fee = reweighFee(ordersOf(user), asked)
     const line = { title: fee.title, price_jp: `${yenText(fee.yen)}日元`, field: 'service_type', service_type: fee.type }
-    return { ...dueRecord(user, fee, usesBalance(asked)), service_list: [line] }
+    return { ...dueRecord(user, fee, usesBalance(asked)), service_list: [line], ...reweighOffer(fee.order) }
   },
   '/ValueAddService/payValueAddService': (asked, { user, market }): Reply<typeof valueAddServicePayValueAddService> => {
-    if (asked.service_type !== String(reweighing.type)) throw new Refusal(1, '请选择增值服务')
+    if (asked.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
     return payFee(market, user, { pay_id: asked.pay_id, usesBalance: usesBalance(asked) }, () =>
       reweighFee(ordersOf(user), asked),
     )

@@ -34,7 +34,7 @@ export function cargoOfOrders(orders: Order[]): Cargo {
     grams: areTogether ? inSharedBox(sum(orders.map(gramsOf))) : (first?.grams ?? 0),
     spent: sum(orders.map(spentOn)),
     isMerged: areTogether,
-    photos: first && photosAtDeparture(first),
+    photos: photosAtDeparture(orders),
     owed: sum(orders.map(owedBy)),
     isMeasured: first?.isMeasured,
     heldBy: first?.hold && `订单${statusText(first)}，完成后才能操作`,

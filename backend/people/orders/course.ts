@@ -54,6 +54,10 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
     order.grams ||= weighed(order)
     learnShippingFees(order)
   },
+  sent: (order, shopper) => {
+    const hasPhotos = order.parcel?.quote.charges.some(({ name }) => name === 'photos')
+    if (hasPhotos) tellOf(order, shopper, { title: '出库照片已上传', text: '可在订单详情的国际物流中查看。' })
+  },
   outbid: (order, shopper) => giveBack(order, shopper),
   withdrawn: (order, shopper) => giveBack(order, shopper),
   cancelled: release,
@@ -73,11 +77,14 @@ export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => items.reduce((sum, item) => sum + item.grams * countOf(item), 0)
 
+/** The scale shows too much now and then, which weighing again finds out. What an order is split into is weighed anew. */
+const scaleOf = ({ sn, madeBy }: Order) => (madeBy !== 'splitting' && chanceOf(`scale under ${sn}`).percent(25) ? 1.1 : 1)
+const onScale = (grams: number) => Math.round(grams / 10) * 10
 /** What goods weigh in their seller's box. */
 export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
-/** The scale is wrong now and then, which weighing again finds out. */
-export const isWeighedWrong = ({ sn }: Order) => chanceOf(`scale under ${sn}`).percent(25)
-const weighed = (order: Order) => Math.round((trueWeight(order) * (isWeighedWrong(order) ? 1.1 : 1)) / 10) * 10
+const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
+/** What it shows the second time. */
+export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
 /** Whoever only bids takes nothing away from others. */
 export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow

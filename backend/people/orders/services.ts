@@ -3,7 +3,7 @@ import { now } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { giveBack, nothing, type Payable, reserve } from './money.ts'
-import type { Order } from './order.ts'
+import { type Order, reachedAt } from './order.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
@@ -12,6 +12,8 @@ export interface PaidService extends Payable {
   type: number
   /** Nobody gets it back any more. */
   isDone?: boolean
+  /** What the scale showed at first, and the second time. */
+  weighed?: { before: number; after: number }
 }
 
 /** A service before it is paid: what it costs, and what its payment sets off. */
@@ -48,8 +50,49 @@ export function giveBackServices(order: Order, shopper: Shopper) {
   for (const service of paidServicesOf(order)) if (!service.isDone) giveBack(service, shopper)
 }
 
-/** Whether the closed parcel is photographed, and who pays for it. */
-export const photosAtDeparture = (_order: Order): 'paid' | 'free' | undefined => undefined
+/** The care that photos of the parcel belong to. */
+const finestCare = 2
+
+const wishes = remembered((_: Order) => ({ photos: false }))
+const wantsPhotos = (order: Order): boolean => wishes(order).photos || order.children.some(wantsPhotos)
+
+/** Has the parcel photographed before it leaves. That is paid with its way home. */
+export function askForPhotos(order: Order) {
+  wishes(order).photos = true
+}
+
+/** Whether the parcel is photographed before it leaves, and who pays for it. */
+export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
+  const hasFinestCare = orders.some(({ items }) => items.some(({ services }) => services.insurance_type === finestCare))
+  if (hasFinestCare) return 'free'
+  return orders.some(wantsPhotos) ? 'paid' : undefined
+}
+
+/** Kinds of services, as the app knows them. */
+export const serviceTypes = { forGoods: 0, weighing: 8, photos: 15, discarding: 16, splitting: 17 }
 
 /** What the warehouse does for an order beside keeping it, each thing with how far it is. */
-export const servicesOf = (_order: Order): Sent<ServiceProgress>[] => []
+export function servicesOf(order: Order): Sent<ServiceProgress>[] {
+  const hasLeft = reachedAt(order, 'sent') !== undefined
+  const photos = photosAtDeparture([order]) && {
+    service_type: serviceTypes.photos,
+    service_name: '出库返图',
+    service_status_desc: hasLeft ? '已完成' : '出库时拍摄',
+  }
+  return [...(photos ? [photos] : []), ...paidServicesOf(order).map((service) => progressOf(service, order))]
+}
+
+function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
+  const { sn, type, title, isDone } = service
+  const progress = { service_type: type, service_name: title, service_status_desc: stateOf(service), value_add_sn: sn }
+  if (type === serviceTypes.splitting) return { ...progress, action: `vo://mall/split_order/task?order_sn=${order.sn}` }
+  if (type !== serviceTypes.weighing) return progress
+  const images = { has_img_cnt: Number(Boolean(isDone)), total_img_cnt: 1, progress_status: isDone ? 2 : 1 }
+  return { ...progress, ...images, ...(isDone && { action: `vo://mall/reweigh_detail?value_add_sn=${sn}` }) }
+}
+
+function stateOf({ type, isDone, returned }: PaidService) {
+  if (returned.paid + returned.balance > 0) return '已退款'
+  if (type === serviceTypes.forGoods) return '已添加'
+  return isDone ? '已完成' : '处理中'
+}

@@ -175,8 +175,6 @@ export const holds: Record<HoldKind, Hold> = {
     title: '称重中',
     tip: '仓库正在重新称重',
     days: 2,
-    done: ['重新称重完成', '点开查看新的重量。'],
-    link: '/reweigh_detail',
   },
   large: {
     status: '0',

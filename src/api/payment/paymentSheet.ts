@@ -1,3 +1,4 @@
+import { type ServiceOffer, serviceOffer } from '../aftersales/services'
 import { jsonToObject, jsonToString, listOrMembersOf, orNone, type RecordOf, record, required } from '../road/read'
 import { get, post } from '../road/request'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
@@ -41,10 +42,11 @@ export const payPayValueAddServicePic = post<GoodsServices & { order_sn: string;
   payParams,
 )
 
-/** Weighing a parcel once more. */
-export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, PaymentDue>(
+/** Weighing an order once more: what it costs, and what one gets for it. */
+export type ReweighOffer = PaymentDue & ServiceOffer
+export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: 0 | 1 }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
-  readDue,
+  (json) => ({ ...readDue(json), ...serviceOffer(json) }),
 )
 /** `service_type` holds the numbers of the services, joined by commas. */
 export const valueAddServicePayValueAddService = post<

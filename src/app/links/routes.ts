@@ -54,7 +54,7 @@ export const routes: Record<string, Route> = {
 
   '/warehouse_video': opens(shipping.openWarehouseVideoPage, 'order_sn'),
   '/warehouse_video_list': opens(orders.openInboundPhotosPage, 'order_sn'),
-  '/outgoing_image': opens(shipping.openOutgoingPhotosPage, 'order_sn'),
+  '/outgoing_image': opens(aftersales.openOutgoingPhotosPage, 'order_sn'),
   '/split_order/apply': opens(aftersales.openSplitOrderApplyPage, 'order_sn'),
   '/split_order/average': opens(aftersales.openSplitOrderAveragePage, 'order_sn'),
   '/split_order/task': opens(aftersales.openSplitOrderTaskPage, 'order_sn'),

@@ -1,7 +1,6 @@
 import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
 import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
-import { coming } from '~/ui/state/coming'
 
 interface OrderArgs {
   order_sn: string
@@ -21,10 +20,15 @@ export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('.
 /** What of a goods the warehouse was asked to throw away. */
 export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(() => import('./discard/DiscardSummarySheet'))
 
-export const openReweighPage = userPage<OrderArgs>(coming('重新称重'))
-export const openReweighDetailPage = userPage<{ value_add_sn: string }>(coming('称重详情'))
+/** Has the parcel of an order photographed before it leaves. Answers true once that is asked for. */
+export const openOutgoingPhotosPage = userPage<OrderArgs, boolean>(() => import('./services/OutgoingPhotosPage'))
 
-export const openValueAddServiceDetailPage = userPage<OrderArgs>(coming('增值服务明细'))
+export const openReweighPage = userPage<OrderArgs>(() => import('./services/ReweighPage'))
+/** What came of weighing an order once more, by the number of that service or of the order. */
+export const openReweighDetailPage = userPage<{ value_add_sn: string }>(() => import('./services/ReweighResultPage'))
+
+/** All that was paid for an order and its services, and what came back. */
+export const openValueAddServiceDetailPage = userPage<OrderArgs>(() => import('./services/ServicePaymentsPage'))
 
 export interface PhotosArgs extends OrderArgs {
   order_goods_id: string

@@ -56,8 +56,8 @@ export const Entry = ({ label, value, onClick }: EntryProps) => {
   const look = 'flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t'
   const content = (
     <>
-      <span className="shrink-0 text-slate">{label}</span>
-      <span className="min-w-0 flex-1 text-right">{value}</span>
+      <span className="text-slate">{label}</span>
+      <span className="flex-1 text-right">{value}</span>
     </>
   )
   if (!onClick) return <div className={look}>{content}</div>

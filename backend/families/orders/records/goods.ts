@@ -5,7 +5,7 @@ import type { Sent } from '../../../family.ts'
 import { discardsOf } from '../../../people/orders/discards.ts'
 import { filingOf } from '../../../people/orders/filing.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
-import { type Order, type OrderItem, takesServices } from '../../../people/orders/order.ts'
+import { countOf, type Order, type OrderItem, takesServices } from '../../../people/orders/order.ts'
 import { checksOf, photosOf } from '../../../people/orders/warehouse.ts'
 
 /** One goods of an order, with what the warehouse did with it. */
@@ -33,3 +33,7 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     ...discardsOf(item),
   }
 }
+
+/** What is left of the goods of an order, with their number of today. */
+export const goodsLeftIn = (order: Order): Sent<OrderGoods>[] =>
+  order.items.filter(countOf).map((item) => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))

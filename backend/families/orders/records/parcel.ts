@@ -10,6 +10,9 @@ import type { Charge } from '../../../people/orders/freight.ts'
 import { type Order, outermost, reachedAt, statusText } from '../../../people/orders/order.ts'
 import { stages } from '../../../people/orders/stages.ts'
 
+/** What lies on top in the open box. */
+const thingIn = ({ items }: Order) => items[0]?.goods.item.pictures[0]?.split('-')[0]
+
 /** The way home of an order, as it was paid. */
 export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
   const { parcel } = outermost(order)
@@ -48,7 +51,7 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     ...(photos && { outgoing_image_service: { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) } }),
     ...(outgoingGrams && {
       outgoing_weight: String(outgoingGrams),
-      outgoing_img: photo('1f4e6-sand'),
+      outgoing_img: photo(photos ? `1f4e6-${thingIn(order)}-sand` : '1f4e6-sand'),
       weight_diff_refund_amount: toYuan(returned.paid).toFixed(2),
     }),
   }

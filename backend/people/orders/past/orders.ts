@@ -7,6 +7,7 @@ import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { owe, oweShipping } from '../owedFees.ts'
 import { packFirst } from '../parcels.ts'
+import { reweighFee } from '../reweighing.ts'
 import { payForService } from '../services.ts'
 import { splitPlanOf } from '../splitPlan.ts'
 import { splitFee } from '../splits.ts'
@@ -60,6 +61,9 @@ const sendUnpaid = (order: Order) => oweShipping(order, { title: '到付运费',
 /** Its duty turned out higher once it was home. */
 const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })
 
+/** Doubts what the scale has shown. */
+const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
+
 /** Customs could make nothing of what it is. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filing
@@ -74,7 +78,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 0.6, isLarge: true },
   { daysAgo: 1.8, kinds: 2, isHalfGone: true },
   { daysAgo: 5.2, services: { pic_type: 1 } },
-  { daysAgo: 6.5 },
+  { daysAgo: 6.5, deeds: [[4.2, weighAgain]] },
   { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, ({ items }) => findWrong(items.at(-1))]] },
   {
     daysAgo: 13,

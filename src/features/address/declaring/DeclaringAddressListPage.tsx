@@ -2,6 +2,7 @@ import { CircleCheck } from 'lucide-react'
 import { type DeclaringAddress, orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { orSayWhy } from '~/ui/feedback/orSayWhy'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
@@ -11,7 +12,6 @@ import { AddressRow } from '../AddressRow'
 import type { DeclaringArgs } from '../openers'
 import { OrderAddress } from './OrderAddress'
 import { openDeclaringAddressEditorPage } from './openers'
-import { orSayWhy } from './orSayWhy'
 
 /** The order's address can't be changed any more. */
 const isTooLate = 4703

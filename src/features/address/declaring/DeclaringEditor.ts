@@ -1,9 +1,9 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { orSayWhy } from '~/ui/feedback/orSayWhy'
 import { AddressForm } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
-import { orSayWhy } from './orSayWhy'
 
 /** An address, and the person whom the customs hold to account for what arrives there. */
 export class DeclaringEditor {

@@ -35,7 +35,7 @@ async function opened(request: PaymentSheetRequest) {
 }
 
 function inWarehouse() {
-  const order = ordersOf(shopper).all.find(isLoose)
+  const order = ordersOf(shopper).all.find((one) => isLoose(one) && !one.madeBy)
   if (!order) throw new Error('nothing in the warehouse')
   return order
 }

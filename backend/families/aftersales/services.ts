@@ -1,0 +1,95 @@
+import type {
+  ServiceOffer,
+  valueAddServiceGetReweighStatus,
+  valueAddServiceOutgoingImageServicePreview,
+} from '../../../src/api/aftersales/services.ts'
+import type { orderGetValueAddServiceList, ServicePayment } from '../../../src/api/orders/operations.ts'
+import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
+import { timeText } from '../../catalogue/time.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { photo } from '../../pages/parts/cards.ts'
+import { photosFee } from '../../people/orders/freight.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Money } from '../../people/orders/money.ts'
+import type { Order } from '../../people/orders/order.ts'
+import { outcomeOf, weighingAt } from '../../people/orders/reweighing.ts'
+import { askForPhotos, paidServicesOf, photosAtDeparture } from '../../people/orders/services.ts'
+import { goodsLeftIn } from '../orders/records/goods.ts'
+import { paidFor } from '../orders/records/money.ts'
+
+const offerFor = (order: Order, service_tip: string, example: string): Sent<ServiceOffer> => ({
+  order_goods_list: goodsLeftIn(order),
+  order_info: { goods_weight: String(order.grams) },
+  service_tip,
+  example_pic: photo(example),
+})
+
+export const reweighOffer = (order: Order) =>
+  offerFor(
+    order,
+    '仓库将重新称量商品并拍照。<b>重量与入库记录不符时，全额退还服务费</b>，并按新的重量计算国际运费。',
+    '2696-1f4e6-whitewood-wide',
+  )
+
+const payment = (due: Money, returned: Money, at = 0): Sent<ServicePayment> => ({
+  balance_deduct_jp: String(due.balance),
+  pay_amount_rmb: toYuan(due.paid).toFixed(2),
+  pay_time: timeText(at),
+  refund_amount_rmb: toYuan(returned.paid).toFixed(2),
+  refund_deduct_jp: String(returned.balance),
+})
+
+const servicePayments = (order: Order): Sent<ServicePayment>[] =>
+  paidServicesOf(order).map(({ title, due, returned, paidAt }) => ({
+    type: 'value_add',
+    service_name: title,
+    service_fee_jp: String(due.paid + due.balance),
+    ...payment(due, returned, paidAt),
+  }))
+
+export const warehouseServices: Family = {
+  '/ValueAddService/outgoingImageServicePreview': (
+    { order_sn },
+    { user },
+  ): Reply<typeof valueAddServiceOutgoingImageServicePreview> => {
+    const order = ordersOf(user).loose(order_sn)
+    const yen = photosAtDeparture([order]) === 'free' ? 0 : photosFee
+    return {
+      ...offerFor(
+        order,
+        '打包完成、封箱之前，仓库为您拍摄<b>箱内摆放</b>。包裹寄出后，可在订单详情的国际物流中查看。',
+        '1f4e6-1f376-whitewood-wide',
+      ),
+      page_title: '出库返图',
+      example_section_title: '出库返图示例',
+      order_price_jp: String(yen),
+      pay_amount_rmb: toYuan(yen).toFixed(2),
+      exchange_rate: String(exchangeRate),
+      pay_tip: yen ? '随国际运费一起支付' : '稳途护PLUS 尊享已赠送',
+      apply_button_text: '申请出库返图',
+    }
+  },
+  '/ValueAddService/applyOutgoingImage': ({ order_sn }, { user }) => {
+    const order = ordersOf(user).loose(order_sn)
+    askForPhotos(order)
+    return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }
+  },
+  '/ValueAddService/getReweighStatus': ({ value_add_sn }, { user }): Reply<typeof valueAddServiceGetReweighStatus> => {
+    const weighed = weighingAt(ordersOf(user), value_add_sn)
+    return {
+      original_weight: weighed.before,
+      new_weight: weighed.after,
+      picture_url: photo('2696-1f4e6-whitewood-wide'),
+      weight_status_desc: outcomeOf(weighed),
+    }
+  },
+  '/Order/getValueAddServiceList': ({ order_sn }, { user }): Reply<typeof orderGetValueAddServiceList> => {
+    const orders = ordersOf(user)
+    const order = orders.seen(order_sn)
+    const { due, returned, at } = paidFor(order, orders)
+    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(order.bill.total) }
+    // What others were made of it for was paid with them.
+    const inside = order.madeBy ? order.children : []
+    return [...(at ? [{ ...own, ...payment(due, returned, at) }] : []), ...[order, ...inside].flatMap(servicePayments)]
+  },
+}

@@ -1,0 +1,38 @@
+import { Refusal } from '../../family.ts'
+import { weighedAgain } from './course.ts'
+import { giveBack } from './money.ts'
+import type { Orders } from './Orders.ts'
+import { isMerged, type Order } from './order.ts'
+import { type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
+
+const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)
+
+/** Weighing an order once more, for whoever doubts what the scale has shown. */
+export function reweighFee(orders: Orders, { order_sn }: Partial<Record<string, string>>): Fee {
+  const order = orders.loose(order_sn)
+  if (isMerged(order)) throw new Refusal(4404, '合单订单会重新称重')
+  if (weighingsOf(order).length) throw new Refusal(4406, '已重新称重')
+  const begin = (service: PaidService) => orders.hold(order, 'reweigh', undefined, () => weigh(orders, order, service))
+  return { order, title: '重新称重', type: serviceTypes.weighing, yen: 200, begin }
+}
+
+function weigh({ shopper }: Orders, order: Order, service: PaidService) {
+  const weighed = { before: order.grams, after: weighedAgain(order) }
+  order.grams = weighed.after
+  service.weighed = weighed
+  service.isDone = true
+  if (weighed.after !== weighed.before) giveBack(service, shopper)
+  return { title: '重新称重完成', text: outcomeOf(weighed), link: `/reweigh_detail?value_add_sn=${service.sn}` }
+}
+
+export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>) =>
+  after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费已全额退回。`
+
+/** What came of a weighing, by its own number or by that of its order. */
+export function weighingAt(orders: Orders, sn?: string) {
+  const weighed = orders.all
+    .flatMap((order) => weighingsOf(order).filter((service) => service.sn === sn || order.sn === sn))
+    .find((service) => service.weighed)?.weighed
+  if (!weighed) throw new Refusal(4001, '没有找到称重结果')
+  return weighed
+}

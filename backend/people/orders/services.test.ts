@@ -1,0 +1,92 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import {
+  valueAddServiceApplyOutgoingImage,
+  valueAddServiceGetReweighStatus,
+  valueAddServiceOutgoingImageServicePreview,
+} from '~/api/aftersales/services'
+import {
+  orderGetDetailV2,
+  orderGetValueAddServiceList,
+  valueAddServiceGetOrderValueAddServiceList,
+} from '~/api/orders/operations'
+import { inMarket } from '../../catalogue/here.ts'
+import { minute } from '../../catalogue/time.ts'
+import type { Market } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { messagesOf } from '../messages/index.ts'
+import { cargoOfOrders } from './cargo.ts'
+import { weighedAgain } from './course.ts'
+import { findWay, quoteFreight } from './freight.ts'
+import { ordersOf } from './index.ts'
+import { canMerge } from './joining.ts'
+import type { Orders } from './Orders.ts'
+import type { Order } from './order.ts'
+import { reweighFee } from './reweighing.ts'
+import { paidServicesOf, payForService } from './services.ts'
+
+let market: Market
+let orders: Orders
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+  await userGetPersonalInfo({})
+  const [shopper] = market.shoppers.values()
+  if (shopper) orders = ordersOf(shopper)
+})
+
+async function pass(minutes: number) {
+  market.ahead += minutes * minute
+  await userGetPersonalInfo({})
+}
+
+const latestNews = () => messagesOf(orders.shopper).at(0)
+
+const reweigh = ({ sn }: Order) => inMarket(market, () => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper))
+
+const isUnserved = (order: Order) => canMerge(order) && !paidServicesOf(order).length
+const isRight = (order: Order) => weighedAgain(order) === order.grams
+
+test.each<[scale: string, isRight: boolean, back: string]>([
+  ['right', true, '0.00'],
+  ['wrong', false, '9.64'],
+])('where the scale was %s, weighing again costs so much', async (_, wasRight, back) => {
+  // One order of four was weighed wrongly.
+  const order = inMarket(market, () => orders.all.find((one) => isUnserved(one) && isRight(one) === wasRight)) as Order
+  const { grams: before } = order
+  reweigh(order)
+  expect(() => reweigh(order)).toThrow(expect.objectContaining({ code: 4120 }))
+  await pass(3)
+  expect(order.grams < before).toBe(!wasRight)
+  const status = { original_weight: before, new_weight: order.grams }
+  expect(await valueAddServiceGetReweighStatus({ value_add_sn: order.sn })).toMatchObject(status)
+  const [, value_add_sn = ''] = latestNews()?.action?.match(/reweigh_detail\?value_add_sn=(.+)/) ?? []
+  expect(await valueAddServiceGetReweighStatus({ value_add_sn })).toMatchObject(status)
+  expect((await orderGetValueAddServiceList({ order_sn: order.sn })).at(-1)).toMatchObject({
+    service_name: '重新称重',
+    pay_amount_rmb: '9.64',
+    refund_amount_rmb: back,
+  })
+  expect(() => reweigh(order)).toThrow(expect.objectContaining({ code: 4406 }))
+})
+
+test('a parcel is photographed if one of its orders wanted that, and pays for it with its way home', async () => {
+  const [first, second] = inMarket(market, () => orders.all.filter(canMerge)) as [Order, Order]
+  const asked = { order_sn: second.sn }
+  expect(await valueAddServiceOutgoingImageServicePreview(asked)).toMatchObject({ order_price_jp: '200' })
+  expect(await valueAddServiceApplyOutgoingImage(asked)).toContain('申请成功')
+  expect(await valueAddServiceGetOrderValueAddServiceList(asked)).toContainEqual(
+    expect.objectContaining({ title: '出库返图', can_select: 0, error_tips: '已申请出库返图' }),
+  )
+  const way = findWay('JP_EMS') as NonNullable<ReturnType<typeof findWay>>
+  const merged = inMarket(market, () => {
+    const merged = orders.combine([first, second])
+    orders.send(merged, { quote: quoteFreight(cargoOfOrders([merged]), way, {}, { percent: 100 }) })
+    return merged
+  })
+  await pass(4)
+  expect(messagesOf(orders.shopper).map(({ title }) => title)).toContain('出库照片已上传')
+  expect((await orderGetDetailV2({ order_sn: merged.sn })).parcel_info).toMatchObject({
+    outgoing_image_service: { applied: 1, price_jp: '200' },
+  })
+})

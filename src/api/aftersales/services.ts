@@ -1,0 +1,59 @@
+import { orderGoodsList } from '../orders/orderGoods'
+import { telling } from '../road/changes'
+import { jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
+import { get, sendApiRequest } from '../road/request'
+
+const offerFields = {
+  order_goods_list: orderGoodsList,
+  /** In grams. */
+  order_info: record({ goods_weight: jsonToString }),
+  /** What one gets for it, in HTML. */
+  service_tip: jsonToString,
+  example_pic: jsonToString,
+}
+
+/** Something that the warehouse can do for an order, and for which of its goods. */
+export const serviceOffer = record(offerFields)
+export type ServiceOffer = RecordOf<typeof serviceOffer>
+
+const photosOffer = record({
+  ...offerFields,
+  page_title: jsonToString,
+  example_section_title: jsonToString,
+  order_price_jp: jsonToString,
+  pay_amount_rmb: jsonToString,
+  /** Yuan for one yen. */
+  exchange_rate: jsonToString,
+  /** Says how it is paid. Stands in for the yuan. */
+  pay_tip: jsonToString,
+  apply_button_text: jsonToString,
+})
+export type PhotosOffer = RecordOf<typeof photosOffer>
+
+type OfOrder = { order_sn: string }
+export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOffer>(
+  '/ValueAddService/outgoingImageServicePreview',
+  required(photosOffer),
+)
+
+/** Has a parcel photographed before it leaves. Answers what the back end says to that. */
+export const valueAddServiceApplyOutgoingImage = telling('order', async (params: OfOrder) => {
+  const { data, msg } = await sendApiRequest('/ValueAddService/applyOutgoingImage', { method: 'POST', params })
+  const message = jsonToObject(data)?.message
+  return jsonToString(typeof message === 'string' ? message : msg)
+})
+
+/** Both in grams. */
+const reweighStatus = record({
+  original_weight: jsonToInt,
+  new_weight: jsonToInt,
+  picture_url: jsonToString,
+  /** In HTML. */
+  weight_status_desc: jsonToString,
+})
+export type ReweighStatus = RecordOf<typeof reweighStatus>
+/** What came of weighing an order once more. */
+export const valueAddServiceGetReweighStatus = get<{ value_add_sn: string }, ReweighStatus>(
+  '/ValueAddService/getReweighStatus',
+  required(reweighStatus),
+)

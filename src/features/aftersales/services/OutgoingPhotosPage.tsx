@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { grouped } from '~/ui/text/price/amounts'
+import { OutgoingPhotos } from './OutgoingPhotos'
+import { ServiceOffer, ServiceSum } from './ServiceOffer'
+
+/** Photos of the parcel before it leaves. What they look like is what one buys. */
+export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
+  const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
+      <LoadedView of={photos.offer} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+        {(offer) => (
+          <>
+            <ServiceOffer
+              order_sn={order_sn}
+              offer={offer}
+              showsGoodsPrice
+              weight={<Fact label="入库重量" value={`${grouped(offer.order_info.goods_weight)}g`} />}
+              title={offer.example_section_title || '出库返图示例'}
+            />
+            <BottomBar>
+              <ServiceSum
+                yen={offer.order_price_jp}
+                yuan={offer.pay_tip ? '' : offer.pay_amount_rmb || '-'}
+                rate={offer.exchange_rate || '-'}
+                note={offer.pay_tip}
+              />
+              <Button size="large" onClick={photos.apply}>
+                {offer.apply_button_text || '申请出库返图'}
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+})

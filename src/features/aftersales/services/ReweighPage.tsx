@@ -1,0 +1,51 @@
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Panel } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { yenText } from '~/ui/text/price/amounts'
+import { Grams } from './Grams'
+import { Reweighing } from './Reweighing'
+import { ServiceOffer, ServiceSum } from './ServiceOffer'
+
+/** For whoever doubts what his goods are said to weigh. */
+export default function ReweighPage({ order_sn, close }: Opened<{ order_sn: string }>) {
+  const reweighing = usePageState(() => new Reweighing(order_sn, close))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="重新称重" />
+      <LoadedView of={reweighing.offer} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+        {(offer) => (
+          <>
+            <ServiceOffer
+              order_sn={order_sn}
+              offer={offer}
+              weight={
+                <Panel className="mt-4 mb-5 flex items-baseline justify-between gap-12 px-12 py-9 text-14">
+                  <span className="text-slate">入库重量</span>
+                  <Grams className="text-24 leading-30">{offer.order_info.goods_weight}</Grams>
+                </Panel>
+              }
+              title="重新称重示例图"
+            />
+            <BottomBar>
+              <ServiceSum
+                yen={offer.pay_amount_jp}
+                yuan={offer.pay_amount_rmb || '-'}
+                rate={offer.exchange_rate || '-'}
+                note={offer.deducted > 0 && `（已抵扣${yenText(offer.deducted)}）`}
+              />
+              <Button size="large" onClick={reweighing.pay}>
+                申请重新称重
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}

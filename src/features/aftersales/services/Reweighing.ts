@@ -1,0 +1,27 @@
+import { valueAddServiceReweighServicePreview } from '~/api/payment/paymentSheet'
+import { showPaymentMethodSheet } from '~/features/payment/openers'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { Loaded } from '~/ui/state/Loaded'
+
+/** Has an order weighed once more. */
+export class Reweighing {
+  readonly offer
+
+  constructor(
+    private readonly order_sn: string,
+    private readonly close: () => void,
+  ) {
+    this.offer = new Loaded(async () => {
+      const usesBalance = balanceUse.isOnAtStart
+      const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance ? 1 : 0 })
+      return { ...offer, deducted: usesBalance ? (offer.user_balance_info?.can_deduct_jp ?? 0) : 0 }
+    })
+  }
+
+  readonly pay = oneAtATime(async () => {
+    if (await showPaymentMethodSheet({ mode: 'reweigh', order_sn: this.order_sn })) this.close()
+    // The user may have chosen otherwise about his balance.
+    else await this.offer.refresh()
+  })
+}

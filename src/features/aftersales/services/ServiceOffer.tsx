@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react'
+import type { ServiceOffer as Offer } from '~/api/aftersales/services'
+import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { PaySum } from '~/ui/layout/PaySum'
+import { Fold } from '~/ui/layout/rows/Fold'
+import { Head, Section } from '~/ui/layout/Section'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+
+interface ServiceOfferProps {
+  order_sn: string
+  offer: Offer
+  /** Shows what the goods cost in the order, and not their own price. */
+  showsGoodsPrice?: boolean
+  /** What the order weighs. */
+  weight: ReactNode
+  /** Stands over the example. */
+  title: string
+}
+
+/** Something that the warehouse can do for an order: for which goods, and what one gets for it. */
+export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }: ServiceOfferProps) => {
+  const { order_goods_list, service_tip, example_pic } = offer
+  const all = `共${order_goods_list.length}件商品`
+  return (
+    <>
+      <Section className="py-10">
+        <div className="px-15">
+          <Fact label="订单编号：" value={order_sn} />
+        </div>
+        <Fold items={order_goods_list} shown={1} openText={all} closeText={all}>
+          {(line, place) => (
+            <OrderGoodsCard
+              key={line.order_goods_id || place}
+              line={line}
+              order_sn={order_sn}
+              showsGoodsPrice={showsGoodsPrice}
+              onClick={null}
+            />
+          )}
+        </Fold>
+        <div className="px-15">{weight}</div>
+      </Section>
+      <Section>
+        {service_tip && <HtmlContentView html={service_tip} className="mb-15 border-fog border-b pb-15 text-14 leading-21" />}
+        <Head title={title} />
+        {example_pic && (
+          <button className="mt-10 block w-full active:opacity-80" onClick={() => openImageViewer({ images: [example_pic] })}>
+            <RetryNetworkImage imageUrl={example_pic} className="h-225 w-full rounded-12" alt={title} />
+          </button>
+        )}
+      </Section>
+      <i className="mt-auto h-15" />
+    </>
+  )
+}
+
+interface ServiceSumProps {
+  yen: string
+  yuan?: string
+  rate?: string
+  note?: ReactNode
+}
+
+/** What a service costs. Where nobody has said that, it isn't free. */
+export const ServiceSum = (props: ServiceSumProps) =>
+  props.yen ? (
+    <PaySum {...props} />
+  ) : (
+    <p className="flex-1 text-14">
+      <b className="font-semibold">合计</b> -日元
+    </p>
+  )
