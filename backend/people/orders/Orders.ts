@@ -12,7 +12,7 @@ import type { FreightQuote } from './freight.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrderBook } from './OrderBook.ts'
-import { type Hold, type News, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
+import { goOn, type Hold, type News, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
 import { settleDebts } from './owedFees.ts'
 import { repriced } from './parcels.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
@@ -83,7 +83,11 @@ export class Orders extends OrderBook {
     this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, order.paidAt ? '订单已支付' : '订单已关闭')
     const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
-    for (const one of earlier) if (one.stage === 'bidding') enter(one, this.shopper, 'withdrawn')
+    for (const one of earlier) {
+      if (one.stage === 'bidding') enter(one, this.shopper, 'withdrawn')
+      // Its money came back when others bid more, and nobody wants to hear that it lost while the new one wins.
+      if (one.stage === 'outbid') goOn(one, 'withdrawn')
+    }
     order.paidAt = now()
     if (!holdsGoods(order)) return enter(order, this.shopper, 'bidding')
     enter(order, this.shopper, 'paid')

@@ -58,7 +58,7 @@ const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: Auction
         </span>
       </p>
       <button
-        className="relative flex shrink-0 items-center gap-4 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
+        className="relative flex shrink-0 items-center gap-4 rounded-6 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
         onClick={() => order_sn && copyTextToClipboard(order_sn)}
       >
         {order_sn}

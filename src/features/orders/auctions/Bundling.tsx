@@ -27,7 +27,7 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
           </span>
         )}
         {can_bundle_cnt > 0 && (
-          <span className="flex items-center gap-4">
+          <span className="-ml-4 flex items-center gap-4">
             <Help label="同捆" help={() => openCardPage({ page_id: bundlingHelp })} />
             <button
               className="relative flex items-center before:absolute before:-inset-8 before:left-0 active:opacity-50"
