@@ -49,6 +49,10 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
+/** Without the box, where the warehouse puts it into one of its own. */
+export const goodsWeight = ({ isMerged, pieces, grams }: Cargo) =>
+  isMerged ? sum(pieces.map((piece) => piece.grams * piece.count)) : grams
+
 /** What the way home is paid for: the scale or the room that it takes, whichever is more. */
 export const countedWeight = (cargo: Cargo, packing = 0) =>
   cargo.packed?.grams ?? Math.max(cargo.grams + packing, volumeWeight(volumeOfCargo(cargo)))

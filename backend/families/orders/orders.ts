@@ -1,8 +1,7 @@
 import type * as api from '../../../src/api/orders/operations.ts'
-import { type Family, idsIn, question, Refusal, type Reply } from '../../family.ts'
-import { addressesOf } from '../../people/account/addresses.ts'
+import { type Family, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { type Order, orderedAt, outermost } from '../../people/orders/order.ts'
+import { type Order, orderedAt } from '../../people/orders/order.ts'
 import { storedSince } from '../../people/orders/warehouse.ts'
 import { payTypes } from '../payment/pay.ts'
 import { buyAtOnce } from './making/buyAtOnce.ts'
@@ -73,29 +72,6 @@ export const orders: Family = {
   },
   '/Order/useCreditSecondForAutoPurchase': ({ order_sn }, { user }) => buyAtOnce(user, order_sn),
 
-  /** Orders that go to different people are asked about first: the address that was chosen counts for all of them. */
-  '/Order/combineOrder': (
-    { order_sns, user_address_id, same_address },
-    { user },
-  ): Reply<typeof api.orderCombineOrder> | object => {
-    const all = ordersOf(user)
-    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.find(sn))
-    const [first] = chosen
-    const merged = first && outermost(first)
-    const isDone =
-      merged !== first && chosen.every((order) => outermost(order) === merged) && merged?.children.length === chosen.length
-    if (merged && isDone) return { order_sn: merged.sn }
-    const address = user_address_id ? addressesOf(user).find(user_address_id) : first?.address
-    const differ = chosen.some(
-      (order) => order.address?.address !== address?.address || order.address?.consignee !== address?.consignee,
-    )
-    if (differ && same_address !== '1') throw question('收货地址不同，将统一寄到所选地址', { same_address: 1 })
-    return { order_sn: all.combine(chosen, address).sn }
-  },
-  '/Order/undoCombineOrder': ({ order_sn }, { user }) => {
-    const all = ordersOf(user)
-    all.undoCombine(all.find(order_sn))
-  },
   '/Order/getWarehouseVideoUrl': ({ order_sn }, { user }): Reply<typeof api.orderGetWarehouseVideoUrl> =>
     storedSince(ordersOf(user).seen(order_sn)) ? '/media/sample.mp4' : '',
   '/Spins/check': () => null,

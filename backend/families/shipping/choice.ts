@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/shipping/choice.ts'
-import { countedWeight, goodsPriceOf, volumeOfCargo } from '../../catalogue/freight/cargo.ts'
+import { countedWeight, goodsPriceOf, goodsWeight, volumeOfCargo } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { volumeWeight } from '../../catalogue/freight/weights.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
@@ -7,14 +7,14 @@ import { goodsRecord } from '../../catalogue/records.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { cargoOfOrders } from '../../people/orders/cargo.ts'
-import { gramsOf } from '../../people/orders/course.ts'
 import { quoteFreight } from '../../people/orders/freight.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { countOf, isMerged, type Order } from '../../people/orders/order.ts'
+import { countOf, type Order } from '../../people/orders/order.ts'
 import { packFirst } from '../../people/orders/parcels.ts'
 import { choicesFor } from '../../people/orders/shippingChoices.ts'
 import { arePhotosConfirmed } from '../../people/orders/warehouse.ts'
 import { isYes } from '../checkout/making/purchases.ts'
+import { shopOf } from '../orders/records/detail.ts'
 import { departing, remindersFor } from './making/departing.ts'
 import { offersFor } from './making/offers.ts'
 import { standingOf } from './making/pricing.ts'
@@ -28,7 +28,7 @@ const methods = [
 function weightsOf(order: Order) {
   const cargo = cargoOfOrders([order])
   const volume = volumeOfCargo(cargo)
-  const goods = isMerged(order) ? gramsOf(order) : cargo.grams
+  const goods = goodsWeight(cargo)
   return {
     goods_weight: String(goods),
     package_weight: String(cargo.grams - goods),
@@ -39,12 +39,12 @@ function weightsOf(order: Order) {
   }
 }
 
-const subOrderRecord = ({ items, bill, payId }: Order): Sent<api.SubOrder> => ({
-  pay_id: payId,
-  order_price_jp: yenText(bill.total),
-  goods_count: items.length,
-  shop_name: items[0]?.goods.seller.nameZh,
-  order_goods_list: items.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
+const subOrderRecord = (order: Order): Sent<api.SubOrder> => ({
+  pay_id: order.payId,
+  order_price_jp: yenText(order.bill.total),
+  goods_count: order.items.length,
+  shop_name: shopOf(order).name,
+  order_goods_list: order.items.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
 })
 
 const declaredGoods = (order: Order) =>

@@ -57,9 +57,10 @@ export interface Charge {
 export const stairsFee = 800
 export const photosFee = 200
 export const mergingFee = 300
-const declaringFee = 2800
-const declaredApartFrom = 200_000
 const mostPoints = 500
+
+/** For dear goods, which the customs want to know of when they leave Japan, too. */
+export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
 export const insuranceFee = (cargo: Cargo) => Math.max(100, Math.ceil((goodsPriceOf(cargo) * 0.03) / 10) * 10)
 
@@ -110,7 +111,7 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
     ['stairs', line.isForLarge && wishes.isCarriedUp ? stairsFee : 0],
     ['photos', photos === 'paid' ? photosFee : 0, photos && photosFee],
     ['merging', isMerged ? mergingFee : 0],
-    ['declaring', goodsPriceOf(cargo) > declaredApartFrom ? declaringFee : 0],
+    ['declaring', declaringFee(cargo)],
     ['duty', dutyOn(pieces, line.duty, freight, line.code === 'BOOK_CC')],
     ['owedShipping', owed ?? 0],
     ['owedOther', standing.debt ?? 0],

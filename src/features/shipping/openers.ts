@@ -33,8 +33,12 @@ export const openTaxCertificationPage = userPage(coming('海关税单'))
 interface OrderArgs {
   order_sn: string
 }
+export interface ShippingChoiceArgs extends OrderArgs {
+  /** The order was made of others just now. They were looked at with this line, or its port. */
+  merged?: { code?: string }
+}
 /** Chooses how an order travels home, and pays for it. Answers true once that is done, and the order shows. */
-export const openLogisticsSelectionPage = userPage<OrderArgs, boolean>(() => import('./choice/ShippingChoicePage'))
+export const openLogisticsSelectionPage = userPage<ShippingChoiceArgs, boolean>(() => import('./choice/ShippingChoicePage'))
 
 export interface FreightArgs {
   wish: ShippingWish
@@ -72,4 +76,4 @@ export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() =>
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
 /** Puts several orders into one parcel. `order_sns` are ticked from the start. */
-export const openMergeOrderPage = userPage<{ order_sns?: string[] }>(coming('申请合单'))
+export const openMergeOrderPage = userPage<{ order_sns?: string[] }>(() => import('./merge/MergePage'))

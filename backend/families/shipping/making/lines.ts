@@ -82,12 +82,17 @@ function wayRecord({ way, quote, objection, canInsure }: Offer, travelling: Trav
   }
 }
 
+const hasUnfiled = ({ code, ports = [{ code, name: '' }] }: Line, { pieces }: Cargo) =>
+  pieces.some((piece) => ports.every((port) => piece.filing?.[port.code] !== filing.passed))
+
 function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
   const { code, line } = way
   return {
     filing_mode: needsFiling(line) ? (line.ports ? 1 : 2) : 0,
     filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
     can_apply_filing: Number(isMissing),
+    // Some goods may come in by no port yet, or each by another one.
+    ...(isMissing && { err_no: hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring' }),
   }
 }
 

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import type { ShippingLine } from '~/api/shipping/line'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
@@ -10,17 +9,9 @@ import { shownOf } from '../lines/lines'
 import { showDeclaredGoodsSheet } from '../openers'
 import type { ShippingChoice } from './ShippingChoice'
 
-interface LinesProps {
-  choice: ShippingChoice
-  /** Those that show; all of them if left out. */
-  lines?: ShippingLine[]
-  /** Tells of the others only what is compared first. */
-  isBrief?: boolean
-}
-
 /** The ways home, to be compared. The chosen one has its bill, and what can be added to it. */
-export const Lines = observer(function Lines({ choice, lines = choice.info?.express_list ?? [], isBrief }: LinesProps) {
-  const { way, pricing } = choice
+export const Lines = observer(function Lines({ choice }: { choice: ShippingChoice }) {
+  const { way, pricing, lines, isMerging } = choice
   const first = useRef<HTMLLIElement>(null)
   const hasLines = lines.length > 0
   useEffect(() => {
@@ -35,7 +26,7 @@ export const Lines = observer(function Lines({ choice, lines = choice.info?.expr
           line={line}
           chosenCode={way?.type}
           isPricing={pricing.isAsking}
-          isBrief={isBrief}
+          isBrief={isMerging}
           onChoose={() => choice.chooseLine(line)}
           onChoosePort={choice.chooseWay}
           help={

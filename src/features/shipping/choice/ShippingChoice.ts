@@ -17,8 +17,8 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
-import { canTake, codeOf, findWay, isAlwaysInsured, type ShippingWay, shownOf } from '../lines/lines'
-import { showReinforcementSheet } from '../openers'
+import { canTake, codeOf, findWay, isAlwaysInsured, isWithinReach, type ShippingWay, shownOf } from '../lines/lines'
+import { type ShippingChoiceArgs, showReinforcementSheet } from '../openers'
 import { knowsFirstTip, wantsToIdentify } from './questions'
 
 interface Options {
@@ -43,11 +43,15 @@ export class ShippingChoice {
   methods: PackingMethod[] = []
   declaration?: Declaration
   private knowsMethods?: Promise<void>
+  /** It goes on with orders that were merged just now: they are paid before they are packed. */
+  readonly isMerging: boolean
 
   constructor(
     readonly order_sn: string,
-    { code, offersPacking = true }: { code?: string; offersPacking?: boolean } = {},
+    merged?: ShippingChoiceArgs['merged'],
   ) {
+    const code = merged?.code
+    this.isMerging = Boolean(merged)
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
     this.pricing = new Priced(start, this.ask, this.follow)
     makeAutoObservable<this, 'ask' | 'follow' | 'knowsMethods'>(
@@ -55,13 +59,20 @@ export class ShippingChoice {
       { pricing: false, methods: observableRef, declaration: observableRef, ask: false, follow: false, knowsMethods: false },
       { autoBind: true },
     )
-    if (offersPacking) this.knowsMethods = this.findMethods()
+    if (!merged) this.knowsMethods = this.findMethods()
     void this.pricing.refresh()
     void this.findDeclaration()
   }
 
   get info(): LogisticsChoice | undefined {
     return this.pricing.value
+  }
+
+  /** Those that show. Of merged orders only what can be taken, or will be once something is done for it, as long as there is any. */
+  get lines() {
+    const lines = this.info?.express_list ?? []
+    const useful = this.isMerging ? lines.filter((line) => isWithinReach(shownOf(line, this.way?.type))) : []
+    return useful.length ? useful : lines
   }
 
   /** The line or port that is chosen. It can be taken. */
@@ -218,10 +229,12 @@ export class ShippingChoice {
   }
 
   async measure() {
-    const isSure = await showConfirmDialog({
-      title: '确认申请',
-      content: '请先通过测算费用预估您的包裹可能的运费，确认申请发货后将等待仓库测量体积完成，期间内无法选择其他物流发货。',
-    })
+    const isSure =
+      this.isMerging ||
+      (await showConfirmDialog({
+        title: '确认申请',
+        content: '请先通过测算费用预估您的包裹可能的运费，确认申请发货后将等待仓库测量体积完成，期间内无法选择其他物流发货。',
+      }))
     if (!isSure) return
     await withLoading(async () => {
       await expressApplyAirLargeVolumeMeasure({ order_sn: this.order_sn })

@@ -1,36 +1,43 @@
-import { Headset } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { openCustomerServiceChat } from '~/features/outside/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { AddressLine } from '~/ui/layout/AddressLine'
 import { Page } from '~/ui/layout/Page'
-import { Section } from '~/ui/layout/Section'
-import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { FreightBar } from '../lines/FreightBar'
+import type { ShippingChoiceArgs } from '../openers'
+import { ShippingHelp } from '../ShippingHelp'
 import { Departure } from './Departure'
 import { Lines } from './Lines'
+import { MergedOrders } from './MergedOrders'
 import { Packing } from './Packing'
 import { ParcelFacts } from './ParcelFacts'
 import { ShippingChoice } from './ShippingChoice'
 
-/** How an order comes home. Nothing is chosen at first, so that all lines can be compared. */
-export default observer(function ShippingChoicePage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
-  const choice = usePageState(() => new ShippingChoice(order_sn))
+/**
+ * How an order comes home. Nothing is chosen at first, so that all lines can be compared. What was merged just now goes on with the line
+ * that was looked at, and shows only what is left to choose.
+ */
+export default observer(function ShippingChoicePage({ order_sn, merged, close }: Opened<ShippingChoiceArgs, boolean>) {
+  const choice = usePageState(() => new ShippingChoice(order_sn, merged))
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
   useEvents('order', (numbers) => numbers.includes(order_sn) && pricing.refresh())
   return (
     <Page ground="bg-ground">
-      <TitleBar title="选择物流" actions={info?.customer_service && <Help order_sn={order_sn} />} />
+      <TitleBar
+        title={merged ? '申请合单' : '选择物流'}
+        actions={(merged || info?.customer_service) && <ShippingHelp page="选择物流方式" order_sn={order_sn} />}
+      />
       {info ? (
         <Sections choice={choice} info={info} departure={departure} />
       ) : pricing.failure ? (
@@ -46,19 +53,6 @@ export default observer(function ShippingChoicePage({ order_sn, close }: Opened<
   )
 })
 
-const Help = ({ order_sn }: { order_sn: string }) => {
-  const ask = () =>
-    openCustomerServiceChat([
-      { label: '页面来源', key: 'page', value: '选择物流方式' },
-      { label: '订单号', key: 'order_sn', value: order_sn },
-    ])
-  return (
-    <TitleBarButton name="客服" onClick={ask}>
-      <Headset size={22} strokeWidth={1.75} />
-    </TitleBarButton>
-  )
-}
-
 interface SectionsProps {
   choice: ShippingChoice
   info: LogisticsChoice
@@ -66,7 +60,7 @@ interface SectionsProps {
 }
 
 const Sections = observer(function Sections({ choice, info, departure }: SectionsProps) {
-  const { way, isPackedFirst, methods, packing, pricing, isPacked } = choice
+  const { way, isPackedFirst, methods, packing, pricing, isPacked, isMerging } = choice
   return (
     <>
       <Section className="">
@@ -76,11 +70,21 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
           change="更新地址"
           onChange={choice.changeAddress}
         />
-        <ParcelFacts info={info} way={way} />
+        {!isMerging && <ParcelFacts info={info} way={way} />}
       </Section>
+      {isMerging && (
+        <Section className="">
+          <MergedOrders orders={info.sub_orders} />
+          <ParcelFacts info={info} way={way} />
+        </Section>
+      )}
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />
       <Section className="overflow-clip">
-        <LinesHead isPacked={Boolean(info.pre_package_service?.service_sn) && isPacked} isPackedFirst={isPackedFirst} />
+        {isMerging ? (
+          <Head title="选择合单发货方式" className="px-15 py-12" />
+        ) : (
+          <LinesHead isPacked={Boolean(info.pre_package_service?.service_sn) && isPacked} isPackedFirst={isPackedFirst} />
+        )}
         <Lines choice={choice} />
       </Section>
       <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>

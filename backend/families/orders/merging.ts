@@ -1,0 +1,91 @@
+import type * as api from '../../../src/api/orders/operations.ts'
+import { goodsWeight } from '../../catalogue/freight/cargo.ts'
+import { filing } from '../../catalogue/freight/filing.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
+import { type Family, idsIn, listIn, question, type Reply } from '../../family.ts'
+import type { Shopper } from '../../market.ts'
+import { addressesOf } from '../../people/account/addresses.ts'
+import { cargoOfOrders } from '../../people/orders/cargo.ts'
+import { filingsOf, stateAt } from '../../people/orders/filing.ts'
+import { declaringFee, mergingFee } from '../../people/orders/freight.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { canMerge } from '../../people/orders/joining.ts'
+import { type Order, orderedAt, outermost } from '../../people/orders/order.ts'
+import { offersFor } from '../shipping/making/offers.ts'
+import { orderRecord } from './records/detail.ts'
+
+/** One from the address book, or one that an order goes to already. */
+function addressNamed(shopper: Shopper, id?: string) {
+  if (!id) return undefined
+  const book = addressesOf(shopper)
+  const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
+  return [...book.list, ...others].find((address) => address.id === id) ?? book.find(id)
+}
+
+const canTravelAsTrade = (order: Order) =>
+  order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filing.passed)
+
+/** The ways home for what is ticked. As long as that is nothing, none costs anything. */
+function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
+  const lines = offersFor(shopper, orders, {}, consignee)
+  if (orders.length) return lines
+  const free = { zh_shipping_fee_jp: '0', zh_shipping_fee: '0', charge_details: [], order_weight: '0' }
+  return lines.map((line) => ({ ...line, ...free, children: line.children?.map((port) => ({ ...port, ...free })) }))
+}
+
+/** Putting several orders into one parcel. */
+export const merging: Family = {
+  '/Order/getCanCombineOrderList': ({ order_sns, user_address_id }, { user }): Reply<typeof api.orderGetCanCombineOrderList> => {
+    const all = ordersOf(user)
+    const named = listIn(order_sns)
+    const offered = all.all.filter(canMerge).sort((a, b) => orderedAt(b) - orderedAt(a))
+    const chosen = offered.filter(({ sn }) => named.includes(sn))
+    const [first = offered[0]] = chosen
+    const address = addressNamed(user, user_address_id) ?? first?.address
+    const cargo = cargoOfOrders(chosen)
+    const goods = goodsWeight(cargo)
+    const price = chosen.reduce((sum, { bill }) => sum + bill.total, 0)
+    return {
+      order_list: offered.map((order) => ({
+        ...orderRecord(order, all),
+        selected: chosen.includes(order),
+        bc_filing_status: canTravelAsTrade(order) ? 2 : 0,
+      })),
+      order_count: chosen.length,
+      has_fragile: Number(cargo.pieces.some(({ isFragile }) => isFragile)),
+      pay_amount_jp: String(price),
+      pay_amount_rmb: toYuan(price).toFixed(2),
+      combine_service_fee_jp: String(cargo.isMerged ? mergingFee : 0),
+      large_declare_fee_jp: declaringFee(cargo),
+      goods_weight: String(goods),
+      package_weight: String(cargo.grams - goods),
+      address,
+      review: { status: 1 },
+      express_list: linesFor(user, chosen, address?.consignee),
+    }
+  },
+
+  /** Orders that go to different people are asked about first: the address that was chosen counts for all of them. */
+  '/Order/combineOrder': (
+    { order_sns, user_address_id, same_address },
+    { user },
+  ): Reply<typeof api.orderCombineOrder> | object => {
+    const all = ordersOf(user)
+    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.find(sn))
+    const [first] = chosen
+    const merged = first && outermost(first)
+    const isDone =
+      merged !== first && chosen.every((order) => outermost(order) === merged) && merged?.children.length === chosen.length
+    if (merged && isDone) return { order_sn: merged.sn }
+    const address = addressNamed(user, user_address_id) ?? first?.address
+    const differ = chosen.some(
+      (order) => order.address?.address !== address?.address || order.address?.consignee !== address?.consignee,
+    )
+    if (differ && same_address !== '1') throw question('收货地址不同，将统一寄到所选地址', { same_address: 1 })
+    return { order_sn: all.combine(chosen, address).sn }
+  },
+  '/Order/undoCombineOrder': ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    all.undoCombine(all.find(order_sn))
+  },
+}

@@ -1,0 +1,57 @@
+import { expect, test } from '../fixture.ts'
+
+const minute = 60_000
+
+test('two orders go home as one parcel, in a stronger box', async ({ app, page }) => {
+  await app.startSignedIn('13800001115')
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('合单发货').first().click()
+  const orders = page.getByRole('checkbox')
+  await orders.nth(1).check()
+  await app.button('申请合单发货').click()
+  await expect(page.getByText('请选择至少两个订单')).toBeVisible()
+  await orders.nth(2).check()
+  await expect(page.getByText('订单数量').locator('..')).toContainText('2')
+  await app.button('申请合单发货').click()
+  await app.button(/^(确认|继续)合单$/).click()
+
+  await expect(app.heading('选择合单发货方式')).toBeVisible()
+  await expect(app.heading('订单信息')).toBeVisible()
+  await app.button('普通打包').click()
+  await app.button('加厚纸箱').first().click()
+  await app.button('四角护角').click()
+  await app.button('选择额外材料').click()
+  await app.button('气泡柱').click()
+  await app.button('增加').first().click()
+  await app.button('确定').last().click()
+  await expect(page.getByText('x2')).toBeVisible()
+  await app.button('确定方案').click()
+  await expect(app.button('加厚纸箱、四角护角')).toBeVisible()
+  await expect(page.getByText('自选材料费用').locator('..')).toContainText('80日元')
+
+  await app.button('确认提交').click()
+  // Photos that nobody has looked at yet, and what else there is to know.
+  await app.button('继续选择').click()
+  await app.button('支付国际运费').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('确认物流方式')).toBeHidden()
+  await page.goBack()
+  await expect(app.button('打包中')).toHaveCount(2)
+  await page.getByRole('tab', { name: '待收货' }).click()
+  await expect(app.button('已送达')).toHaveCount(1)
+  await app.market({ ahead: 8 * minute })
+  await page.goBack()
+  await app.button(/^\d+ 待收货/).click()
+  await expect(app.button('已送达')).toHaveCount(2)
+})
+
+test('merged orders are taken apart again, and lie in the warehouse by themselves', async ({ app, page }) => {
+  await app.startSignedIn('13800001115')
+  await app.button(/^\d+ 已入库/).click()
+  await expect(app.button('撤销合单')).toHaveCount(2)
+  await app.button('撤销合单').last().click()
+  await app.button('撤销合单').last().click()
+  await expect(app.button('撤销合单')).toHaveCount(1)
+  await app.button('合单发货').first().click()
+  await expect(page.getByRole('checkbox')).toHaveCount(9)
+})

@@ -1,0 +1,105 @@
+import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { CombineOrderList } from '~/api/orders/merging'
+import { Button } from '~/ui/input/Button'
+import { Choice } from '~/ui/input/Choice'
+import { useChosenInView } from '~/ui/input/strips/useChosenInView'
+import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
+import { Notice } from '~/ui/layout/Notice'
+import { Head, Section } from '~/ui/layout/Section'
+import { yenText } from '~/ui/text/price/amounts'
+import { isPrice, PriceText } from '~/ui/text/price/PriceText'
+import { PortGrid } from '../lines/LinePorts'
+import { canTake, type ShippingWay, shownOf } from '../lines/lines'
+import type { Merging } from './Merging'
+
+interface EstimateProps {
+  merging: Merging
+  list: CombineOrderList
+}
+
+/** What the parcel would cost on each line. All stand side by side, and the chosen one shows its bill. */
+export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
+  const { line, shown, ticked, pricing } = merging
+  const strip = useChosenInView<HTMLFieldSetElement>(line?.type, express_list.length)
+  const isBlocked = review?.status === 0
+  const reasons = isBlocked ? [review.reason, review.comment].filter(Boolean).join('，') : ''
+  return (
+    <Section className="py-15">
+      <Head title="国际运费预计" className="px-15" />
+      <fieldset ref={strip} className="relative mt-10 flex min-w-0 gap-8 sideways px-15" aria-label="国际运费预计">
+        {express_list.map((each) => (
+          <LineTile
+            key={each.type}
+            line={shownOf(each, pricing.options.code)}
+            isChosen={each === line}
+            saysWhether={ticked.length > 0}
+            onClick={() => merging.chooseLine(each)}
+          />
+        ))}
+      </fieldset>
+      {line && shown && (
+        <div className="px-15 pt-12">
+          {(isBlocked || (!canTake(line) && isPrice(line.zh_shipping_fee_jp))) && (
+            <Notice icon={TriangleAlert} className="mb-8">
+              <b className="font-medium text-amber">当前所选订单不满足此物流发货条件，费用仅供参考</b>
+              <p>{reasons || line.msg}</p>
+              {line.can_apply_filing === 1 && (
+                <Button look="outline" size="small" className="mt-8 bg-white text-ink" onClick={merging.refile}>
+                  重新申请同口岸备案
+                </Button>
+              )}
+            </Notice>
+          )}
+          {line.children.length > 0 && (
+            <PortGrid ports={line.children} chosenCode={shown.type} onChoose={merging.choosePort} className="mb-6" />
+          )}
+          {shown.charge_details.map((row) => (
+            <ChargeFact key={row.title} row={row} />
+          ))}
+          <p className="mt-6 flex justify-between border-fog border-t pt-12 leading-20">
+            <b className="font-semibold text-14">合计</b>
+            <span className="text-right text-14">
+              {isPrice(shown.zh_shipping_fee_jp) ? (
+                <PriceText amount={shown.zh_shipping_fee_jp} yuan={shown.zh_shipping_fee} tone="ink" />
+              ) : (
+                yenText(0)
+              )}
+            </span>
+          </p>
+        </div>
+      )}
+    </Section>
+  )
+})
+
+interface LineTileProps {
+  line: ShippingWay
+  isChosen: boolean
+  /** Tells whether the line takes what is ticked. */
+  saysWhether: boolean
+  onClick: () => unknown
+}
+
+const LineTile = ({ line, isChosen, saysWhether, onClick }: LineTileProps) => {
+  const { title, zh_shipping_fee_jp } = line
+  const takesIt = canTake(line)
+  return (
+    <Choice chosen={isChosen} onClick={onClick} className="min-w-108 px-12 py-9 text-left leading-18">
+      <span className="flex items-center justify-between gap-6 whitespace-nowrap">
+        {title}
+        {saysWhether &&
+          (takesIt ? (
+            <CircleCheck size={14} className="shrink-0 text-green" aria-label="可选" />
+          ) : (
+            <Ban size={14} className="shrink-0 text-ash" aria-label="不可选" />
+          ))}
+      </span>
+      {isPrice(zh_shipping_fee_jp) && (
+        <span className="mt-2 block">
+          <PriceText amount={zh_shipping_fee_jp} size={16} unitSize={12} tone={takesIt ? 'ink' : 'grey'} />
+        </span>
+      )}
+    </Choice>
+  )
+}

@@ -1,0 +1,120 @@
+import { observer } from 'mobx-react-lite'
+import type { CombineOrderList } from '~/api/orders/merging'
+import { openCardPage } from '~/features/cards/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { AddressLine } from '~/ui/layout/AddressLine'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Pending } from '~/ui/state/Pending'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+import { grouped, yenText } from '~/ui/text/price/amounts'
+import { ShippingHelp } from '../ShippingHelp'
+import { Estimate } from './Estimate'
+import { Merging } from './Merging'
+import { Risk } from './Risk'
+import { TickedOrder } from './TickedOrder'
+
+/** Which orders travel together, and what that comes to. */
+export default observer(function MergePage({ order_sns = [], close }: Opened<{ order_sns?: string[] }>) {
+  const merging = usePageState(() => new Merging(order_sns, close))
+  const { value, failure, refresh } = merging.pricing
+  useEvents('order', refresh)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="申请合单" actions={<ShippingHelp page="合单页面" />} />
+      {!value ? (
+        <Pending failure={failure} onRetry={refresh}>
+          <RowsSkeleton count={5} className="mt-8 rounded-16 bg-white" />
+        </Pending>
+      ) : value.order_list.length ? (
+        <Sections merging={merging} list={value} onCancel={close} />
+      ) : (
+        <EmptyStateView picture="assets/error/error_empty_order.png" text="暂时没有可以合单的订单" />
+      )}
+    </Page>
+  )
+})
+
+interface SectionsProps {
+  merging: Merging
+  list: CombineOrderList
+  onCancel: () => void
+}
+
+const Sections = observer(function Sections({ merging, list, onCancel }: SectionsProps) {
+  const { ticked, pricing } = merging
+  const { order_list, address, has_fragile } = list
+  const isAll = order_list.every(({ order_sn }) => ticked.includes(order_sn))
+  return (
+    <>
+      <header className="-mb-8 flex min-h-44 items-center justify-between gap-12 px-15">
+        <CheckBox checked={isAll} mixed={!isAll && ticked.length > 0} onChange={merging.tickAll}>
+          全选
+        </CheckBox>
+        <span className="text-12 text-slate">请选择合单商品</span>
+      </header>
+      {order_list.map((order) => (
+        <TickedOrder
+          key={order.order_sn}
+          order={order}
+          isTicked={ticked.includes(order.order_sn)}
+          onTick={(isTicked) => merging.tick(order, isTicked)}
+        />
+      ))}
+      <div className={`transition-opacity ${pricing.isAsking ? 'opacity-50' : ''}`}>
+        <Details list={list} />
+        <Estimate merging={merging} list={list} />
+      </div>
+      <Section className="">
+        <AddressLine
+          address={address}
+          none={'（￣～￣;）\n您还没有收货地址哦，快去添加吧~'}
+          change="更改地址"
+          onChange={merging.changeAddress}
+        />
+      </Section>
+      {has_fragile > 0 && <Risk merging={merging} />}
+      <i className="mt-auto h-15" />
+      <BottomBar>
+        <Button look="secondary" size="large" onClick={onCancel}>
+          取消
+        </Button>
+        <Button size="large" className="flex-1" busy={pricing.isAsking} onClick={merging.submit}>
+          申请合单发货
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+const Details = ({ list }: { list: CombineOrderList }) => {
+  const { order_count, goods_weight, package_weight, pay_amount_jp, pay_amount_rmb } = list
+  const { combine_service_fee_jp, large_declare_fee_jp } = list
+  return (
+    <Section className="px-15 pt-15 pb-10">
+      <Head title="合单明细" className="mb-6" />
+      <Fact label="订单数量" value={order_count} />
+      <Fact label="合单包裹重量" value={`${grouped(goods_weight)}g`} />
+      {package_weight && package_weight !== '0' && <Fact label="包材重量" value={`${grouped(package_weight)}g`} />}
+      <Fact
+        label="合单后订单总金额(日元)"
+        value={
+          <>
+            {yenText(pay_amount_jp)}
+            <small className="block text-12 text-slate">（约{grouped(pay_amount_rmb)}元）</small>
+          </>
+        }
+      />
+      <Fact label="合单服务费" value={yenText(combine_service_fee_jp || 0)} help={() => openCardPage({ page_id: '1367' })} />
+      {large_declare_fee_jp > 0 && <Fact label="大额出口申报费用" value={grouped(large_declare_fee_jp)} />}
+    </Section>
+  )
+}

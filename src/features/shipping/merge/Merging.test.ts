@@ -1,0 +1,150 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openAddressListPage } from '~/features/address/openers'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { filing } from '~backend/catalogue/freight/filing'
+import type { Market, Shopper } from '~backend/market'
+import { addressesOf } from '~backend/people/account/addresses'
+import { ordersOf } from '~backend/people/orders'
+import type { Order } from '~backend/people/orders/order'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { ShippingChoice } from '../choice/ShippingChoice'
+import { openLogisticsSelectionPage } from '../openers'
+import { Merging } from './Merging'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/address/openers')
+vi.mock('../openers')
+
+const phone = '13800001115'
+let market: Market
+const leave = vi.fn()
+beforeEach(async () => {
+  feedback.toast = undefined
+  leave.mockReset()
+  vi.mocked(openLogisticsSelectionPage).mockReset()
+  vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
+  market = useStandInBackEnd()
+  await signInAs(phone)
+})
+
+const shopper = () => market.shoppers.get(phone) as Shopper
+const orders = () => ordersOf(shopper())
+
+/** Two orders that can go together, ticked. `change` makes something of them first. */
+async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
+  const merging = new Merging([], leave)
+  await when(() => merging.pricing.isCurrent)
+  const two = merging.pricing.value?.order_list.slice(0, 2) ?? []
+  for (const [place, { order_sn }] of two.entries()) change(orders().find(order_sn), place)
+  await Promise.all(two.map((order) => merging.tick(order, true)))
+  return merging
+}
+function ours({ pricing }: Merging) {
+  const line = pricing.value?.express_list.find(({ type }) => type === 'HTT_CC')
+  if (!line) throw new Error('there is no line of ours')
+  return line
+}
+/** How the way home of the merged order was opened. */
+const goingOn = () => vi.mocked(openLogisticsSelectionPage).mock.lastCall?.[0] ?? { order_sn: '' }
+const asked = () => vi.mocked(showConfirmDialog).mock.calls.map(([{ title, content }]) => content ?? title)
+
+test('orders go on as one, at the prices that each line had before they were merged', async () => {
+  const merging = await ticked()
+  const prices = merging.pricing.value?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])
+  await merging.chooseLine(ours(merging))
+  await merging.submit()
+  expect(leave).toHaveBeenCalledOnce()
+  const { order_sn, merged } = goingOn()
+  const choice = new ShippingChoice(order_sn, merged)
+  await when(() => choice.pricing.isCurrent)
+  expect(choice.info?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])).toEqual(prices)
+  expect([choice.way?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
+  expect(choice.lines.every(({ can_select }) => can_select === 1)).toBe(true)
+})
+
+const heavy = (order: Order) => {
+  for (const item of order.items) item.grams = 16_000
+}
+const dear = (order: Order) => {
+  order.bill.goods = 12_000
+}
+const fragile = (order: Order) => {
+  order.wishes.fragile = order.items.map(({ goods }) => goods.pid)
+}
+const newGoods = (order: Order) => {
+  for (const item of order.items) item.filings = { NBHTT_BC: filing.passed, NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }
+}
+const elsewhere = (order: Order, place: number) => {
+  if (place && order.address) order.address = { ...order.address, consignee: '陈小满' }
+}
+
+test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
+  ['too heavy together', heavy, '包裹重量上限为30KG'],
+  ['too dear together', dear, '个人寄自日本的包裹不可超过1000元人民币'],
+])('orders that are %s stay apart, and the shopper reads why', async (_, change, says) => {
+  const merging = await ticked(change)
+  await merging.submit()
+  expect(asked()).toContainEqual(expect.stringContaining(says))
+  expect([leave.mock.calls.length, merging.ticked.length]).toEqual([0, 2])
+})
+
+test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
+  ['could travel by a line that merged ones can not', newGoods, '合单后将不能使用翔澜通专线PLUS'],
+  ['would go to different people', elsewhere, '收货地址不同，将统一寄到所选地址'],
+])('orders that %s are asked about first', async (_, change, says) => {
+  const merging = await ticked(change)
+  vi.mocked(showConfirmDialog).mockImplementation(async ({ content }) => !String(content ?? '').includes(says))
+  await merging.submit()
+  expect(leave).not.toHaveBeenCalled()
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  await when(() => merging.pricing.isCurrent)
+  await merging.submit()
+  expect(leave).toHaveBeenCalledOnce()
+})
+
+test('whoever merges fragile goods bears the risk, and is shown where to say so', async () => {
+  const merging = await ticked(fragile)
+  await merging.submit()
+  expect([merging.isPointingAtRisk, asked()]).toEqual([true, []])
+  merging.takeRisk(true)
+  await merging.submit()
+  expect(leave).toHaveBeenCalledOnce()
+})
+
+test('a tick that could not be priced goes back, and one order alone is not merged', async () => {
+  const merging = await ticked()
+  const [first] = merging.pricing.value?.order_list ?? []
+  if (!first) throw new Error('there are no orders')
+  market.faults = [{ path: '/Order/getCanCombineOrderList', kind: 'drop' }]
+  await merging.tick(first, false)
+  expect(merging.ticked).toHaveLength(2)
+  market.faults = []
+  await merging.tick(first, false)
+  await merging.submit()
+  expect([merging.ticked.length, feedback.toast?.text]).toEqual([1, '请选择至少两个订单'])
+})
+
+test('goods that are filed at different ports are filed at one, so that they can go together', async () => {
+  const merging = await ticked((order, place) => {
+    for (const item of order.items) item.filings = { [place ? 'NBHTT_CC' : 'TJHTT_CC']: filing.passed }
+  })
+  expect(ours(merging)).toMatchObject({ can_select: 0, can_apply_filing: 1, err_no: 'filing_waring' })
+  await merging.chooseLine(ours(merging))
+  await merging.refile()
+  expect(asked()).toEqual([expect.stringContaining('商品备案口岸存在不同')])
+  expect(ours(merging)).toMatchObject({ can_select: 0, can_apply_filing: 0 })
+  market.ahead += 150_000
+  await merging.pricing.refresh()
+  expect(ours(merging).children.some(({ can_select }) => can_select === 1)).toBe(true)
+})
+
+test('merged orders go to the address that was chosen for them', async () => {
+  const merging = await ticked()
+  const [, office] = addressesOf(shopper()).list
+  vi.mocked(openAddressListPage).mockResolvedValue(office)
+  await merging.changeAddress()
+  await merging.submit()
+  expect(orders().find(goingOn().order_sn).address?.address).toBe(office?.address)
+})

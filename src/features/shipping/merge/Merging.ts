@@ -1,0 +1,165 @@
+import { makeAutoObservable } from 'mobx'
+import type { CombineOrderList } from '~/api/orders/merging'
+import { orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
+import type { CombinableOrder } from '~/api/orders/order'
+import { ApiError } from '~/api/road/request'
+import type { ShippingLine } from '~/api/shipping/line'
+import { openAddressListPage } from '~/features/address/openers'
+import { refileAtOnePort } from '~/features/customs/refilePort'
+import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
+import { withLoadingAndQuestions } from '~/ui/feedback/serverPopup'
+import { Priced } from '~/ui/state/Priced'
+import { canTake, codeOf, findWay, type ShippingWay, shownOf } from '../lines/lines'
+import { openLogisticsSelectionPage } from '../openers'
+
+interface Options {
+  /** Numbers of the orders that are to travel together. */
+  ticked: string[]
+  user_address_id: string
+  /** Of the line whose price shows, or of its port. */
+  code?: string
+}
+
+/** Which orders go into one parcel, and what that would cost. The back end knows which of them can. */
+export class Merging {
+  readonly pricing: Priced<Options, CombineOrderList>
+  /** The user bears the risk of what breaks. */
+  isRiskTaken = false
+  /** The user wanted to go on without that. */
+  isPointingAtRisk = false
+
+  constructor(
+    order_sns: string[],
+    /** Leaves the page, since these orders are one now. */
+    private readonly leave: () => void,
+  ) {
+    const start: Options = { ticked: order_sns, user_address_id: '' }
+    this.pricing = new Priced(start, this.ask, this.follow)
+    makeAutoObservable<this, 'ask' | 'follow' | 'leave'>(
+      this,
+      { pricing: false, ask: false, follow: false, leave: false },
+      { autoBind: true },
+    )
+    void this.pricing.refresh()
+  }
+
+  private readonly ask = ({ ticked, user_address_id }: Options) =>
+    orderGetCanCombineOrderList({ order_sns: JSON.stringify(ticked), user_address_id })
+
+  private readonly follow = ({ order_list, address, express_list: [first] }: CombineOrderList) => ({
+    ticked: order_list.filter(({ selected }) => selected).map(({ order_sn }) => order_sn),
+    user_address_id: address?.id ?? '',
+    code: first && firstCodeOf(first),
+  })
+
+  get ticked() {
+    return this.pricing.options.ticked
+  }
+
+  tick({ order_sn }: CombinableOrder, isTicked: boolean) {
+    const others = this.ticked.filter((sn) => sn !== order_sn)
+    return this.pricing.choose({ ticked: isTicked ? [...others, order_sn] : others })
+  }
+
+  tickAll(isTicked: boolean) {
+    const all = this.pricing.value?.order_list ?? []
+    return this.pricing.choose({ ticked: isTicked ? all.map(({ order_sn }) => order_sn) : [] })
+  }
+
+  async changeAddress() {
+    const address = await openAddressListPage({ select: true })
+    if (address) await this.pricing.choose({ user_address_id: address.id })
+  }
+
+  /** The line whose price shows. */
+  get line() {
+    const { code } = this.pricing.options
+    return this.pricing.value?.express_list.find(({ type, children }) =>
+      [type, ...children.map((port) => port.type)].includes(code ?? ''),
+    )
+  }
+
+  /** What the price is made of: that of the chosen port, where there is one. */
+  get shown() {
+    return this.line && shownOf(this.line, this.pricing.options.code)
+  }
+
+  chooseLine(line: ShippingLine) {
+    return this.pricing.chooseCovered({ code: firstCodeOf(line) })
+  }
+
+  choosePort(port: ShippingWay) {
+    if (canTake(port)) return this.pricing.chooseCovered({ code: port.type })
+    if (port.msg) return showNotice(port.msg, { title: `当前不可选${port.port_info?.port_desc}口岸` })
+  }
+
+  private get chosen() {
+    return (this.pricing.value?.order_list ?? []).filter(({ order_sn }) => this.ticked.includes(order_sn))
+  }
+
+  /** Has all goods filed at one port, so that they can go together. */
+  async refile() {
+    const { shown } = this
+    const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
+    if (shown && (await refileAtOnePort({ err_no: shown.err_no, express_type: shown.type, pids }))) await this.pricing.refresh()
+  }
+
+  takeRisk(isTaken: boolean) {
+    this.isRiskTaken = isTaken
+  }
+
+  pointAtRisk(isPointing: boolean) {
+    this.isPointingAtRisk = isPointing
+  }
+
+  /** Makes one order of them, and goes on with its way home. */
+  async submit() {
+    const { pricing, chosen } = this
+    if (!pricing.value || !pricing.isCurrent) return
+    const { review, has_fragile, express_list } = pricing.value
+    if (review?.status === 0 && review.tips) return void showToastMessage(review.tips)
+    if (chosen.length < 2) return void showToastMessage('请选择至少两个订单')
+    if (has_fragile === 1 && !this.isRiskTaken) return this.pointAtRisk(true)
+    if (!(await showConfirmDialog(questionAbout(chosen)))) return
+    const merge = {
+      order_sns: JSON.stringify(chosen.map(({ order_sn }) => order_sn)),
+      user_address_id: pricing.options.user_address_id,
+    }
+    const order_sn = await withLoadingAndQuestions((agreed) => orderCombineOrder(merge, agreed).catch(explain))
+    // What is refused may not be as it was shown, since another window was faster.
+    if (!order_sn) return void pricing.refresh()
+    this.leave()
+    void openLogisticsSelectionPage({ order_sn, merged: { code: findWay(express_list, pricing.options.code)?.type } })
+  }
+}
+
+/** A line is looked at by its first port that can be taken; one that can't take the parcel, as a whole. */
+const firstCodeOf = (line: ShippingLine) => codeOf(line) ?? line.type
+
+const mayTravelAsTrade = 2
+
+const questionAbout = (orders: CombinableOrder[]): ConfirmOptions =>
+  orders.some(({ bc_filing_status }) => bc_filing_status === mayTravelAsTrade)
+    ? {
+        title: '含有支持翔澜通专线PLUS发货的订单',
+        content:
+          '您所选的订单中包含了支持翔澜通专线PLUS发货的订单，此物流方式关税税率较低，合单后将不能使用翔澜通专线PLUS，请您确认是否继续合单？',
+        confirmText: '继续合单',
+      }
+    : { title: '请确认是否合单', confirmText: '确认合单' }
+
+/** Refusals that one has to read. An empty text stands for the back end's own words. */
+const refusals: Partial<Record<number, string>> = {
+  4203: '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！',
+  4204: '澄岫市集支持的国际物流方式中，包裹重量上限为30KG。请重新选择合单订单！',
+  4209: '',
+}
+
+function explain(error: unknown) {
+  const words = error instanceof ApiError ? refusals[error.code] : undefined
+  if (words === undefined) throw error
+  void showNotice(words || (error as ApiError).message)
+  return undefined
+}

@@ -1,0 +1,29 @@
+import '~/ui/input/blink.css'
+import { CircleAlert } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { Section } from '~/ui/layout/Section'
+import type { Merging } from './Merging'
+
+/** What has to be agreed to before orders with fragile goods travel together. Who wants to go on without that is shown it. */
+export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
+  const { isRiskTaken, isPointingAtRisk } = merging
+  const section = useRef<HTMLElement>(null)
+  useEffect(() => {
+    if (isPointingAtRisk) section.current?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  }, [isPointingAtRisk])
+  return (
+    <Section ref={section} className="bg-butter! px-15 pt-15 pb-9">
+      <p className="flex gap-8 text-14 leading-21">
+        <CircleAlert size={20} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
+        所选订单含有易碎商品，合单后有可能在快递运输途中出现破损损失，通常各物流渠道无法进行理赔，需要自行承担损失。
+      </p>
+      <div className={`mt-6 font-medium ${isPointingAtRisk ? 'blink' : ''}`} onAnimationEnd={() => merging.pointAtRisk(false)}>
+        <CheckBox checked={isRiskTaken} onChange={merging.takeRisk}>
+          愿意自担易碎品合单风险，继续申请合单
+        </CheckBox>
+      </div>
+    </Section>
+  )
+})
