@@ -52,7 +52,7 @@ export const routes: Record<string, Route> = {
   '/freebuy/order': opens(pages.openFreePurchases, 'status?', 'type?'),
   '/site/freebuy': opens(openFreePurchaseLinkPage, 'link?'),
 
-  '/warehouse_video': opens(shipping.openWarehouseVideoPage, 'order_sn'),
+  '/warehouse_video': opens(orders.openWarehouseVideoPage, 'order_sn'),
   '/warehouse_video_list': opens(orders.openInboundPhotosPage, 'order_sn'),
   '/outgoing_image': opens(aftersales.openOutgoingPhotosPage, 'order_sn'),
   '/split_order/apply': opens(aftersales.openSplitOrderApplyPage, 'order_sn'),

@@ -4,7 +4,6 @@ import { loadOnce } from '~/device/loadOnce'
 import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { solePage } from '~/navigation/solePage'
-import { coming } from '~/ui/state/coming'
 
 /** The tabs of the order list, each with the status that the back end knows it by. */
 export const orderListTabs = {
@@ -46,7 +45,7 @@ export type MyAuctionTab = keyof typeof myAuctionTabs
 /** What the user has bid for, on the tab `bidding` unless another is named. */
 export const openMyAuctionsPage = solePage(userPage<{ tab?: MyAuctionTab }>(() => import('./auctions/MyAuctionsPage')))
 
-export const openCouponBundleOrderListPage = userPage(coming('券包订单'))
+export const openCouponBundleOrderListPage = userPage(() => import('./packs/CouponPacksPage'))
 
 /** What an order owes for its way through Japan. */
 export const openFreightDifferencePage = userPage<OrderArgs>(() => import('./fees/FreightDifferencePage'))
@@ -59,7 +58,10 @@ export interface SupplementaryFeeArgs {
 /** What is paid with a parcel for orders that left before. */
 export const openSupplementaryFeePage = userPage<SupplementaryFeeArgs>(() => import('./fees/SupplementaryFeePage'))
 
-export const openInboundPhotosPage = userPage<OrderArgs>(coming('入库快照'))
+/** How each of the orders that lie in another one came into the warehouse. */
+export const openInboundPhotosPage = userPage<OrderArgs>(() => import('./warehouse/InboundPhotosPage'))
+/** The film of how the goods of an order came into the warehouse. */
+export const openWarehouseVideoPage = userPage<OrderArgs>(() => import('./warehouse/WarehouseVideoPage'))
 
 /** An order inside another one, or one that another was split into. */
 export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./suborder/SubOrderPage'))

@@ -7,8 +7,6 @@ import type { UserActionScene } from '~/stores/statistics'
 import { coming } from '~/ui/state/coming'
 import type { Filling } from './reinforcement/Filling'
 
-export const openWarehouseVideoPage = userPage<{ order_sn: string }>(coming('仓库视频'))
-
 interface OrdersTariffQuery {
   order_sns: string[]
   /** The customs line; `NBHTT_CC` when left out. */

@@ -1,0 +1,23 @@
+import type { Shopper } from '../../market.ts'
+import { couponsOf, type KeptCoupon } from './coupons.ts'
+
+/** Several coupons that somebody bought together. */
+export interface Pack {
+  title: string
+  /** In yen. */
+  price: number
+  /** The first starts on the day of the purchase. */
+  coupons: KeptCoupon[]
+}
+
+/** Nobody sells them any more: members still have those from before. */
+const sold = [
+  { title: 'EMS立减券包', price: 480, couponId: 'earlier-1006' },
+  { title: '国际运费省省包', price: 300, couponId: 'earlier-1002' },
+]
+
+export const packsOf = (shopper: Shopper): Pack[] =>
+  sold.flatMap(({ couponId, ...pack }) => {
+    const coupons = couponsOf(shopper).filter(({ coupon }) => coupon.id === couponId)
+    return coupons.length ? { ...pack, coupons: coupons.sort((a, b) => a.startsAt - b.startsAt) } : []
+  })

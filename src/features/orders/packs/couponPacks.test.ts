@@ -1,0 +1,26 @@
+import { when } from 'mobx'
+import { expect, test, vi } from 'vitest'
+import { couponGetBundleOrderList, couponPack } from '~/api/rewards/couponPacks'
+import { boughtPacks } from './couponPacks'
+
+vi.mock(import('~/api/rewards/couponPacks'), async (load) => ({ ...(await load()), couponGetBundleOrderList: vi.fn() }))
+
+const pageOf = (page: number, length: number) =>
+  Array.from({ length }, (_, place) => couponPack({ order_sn: `QB${page}${place}` }))
+
+test.each([
+  ['pages are counted', [10, 3], { total_page: 2, total_count: 0 }, 13],
+  ['only packs are counted', [10, 10, 5], { total_page: 0, total_count: 25 }, 25],
+  ['there are fewer than was said', [10, 0], { total_page: 0, total_count: 25 }, 10],
+])('all packs come where %s', async (_, lengths, totals, all) => {
+  vi.mocked(couponGetBundleOrderList).mockImplementation(async (page) => ({
+    ...totals,
+    list: pageOf(page, lengths[page - 1] ?? Number.NaN),
+  }))
+  const packs = boughtPacks()
+  while (packs.hasMore) {
+    await when(() => !packs.isLoading)
+    await packs.more()
+  }
+  expect(packs.items).toHaveLength(all)
+})

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { orderGetWarehouseVideoUrl } from '~/api/orders/operations'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
+import { Button } from '~/ui/input/Button'
+import { BackButton } from '~/ui/layout/TitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { VideoView } from '~/ui/video/VideoView'
+import type { OrderArgs } from '../openers'
+
+/** On the whole screen. While there is no film, one can ask again. */
+export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<OrderArgs>) {
+  const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn })))
+  return (
+    <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
+      {url ? (
+        <VideoView url={url} autoPlay onClose={() => close()} onFullScreen={null} />
+      ) : (
+        <>
+          <header className="flex">
+            <BackButton />
+          </header>
+          <div className="grid flex-1 place-content-center place-items-center gap-15 px-15 pb-44 text-center text-14 [&_i]:bg-white!">
+            {url === undefined && !failure ? (
+              <ThreeDotIndicator />
+            ) : (
+              <>
+                {failure || '还没有入库视频'}
+                <Button look="outline" className="text-white!" onClick={refresh}>
+                  重试
+                </Button>
+              </>
+            )}
+          </div>
+        </>
+      )}
+    </div>
+  )
+})
