@@ -66,7 +66,8 @@ async function pay(app: App) {
 async function beginToDiscard(app: App, page: Page) {
   await openPhotographedOrder(app, page)
   const order_sn = await page.getByText(/^CX\d+$/).textContent()
-  await app.open(`vo://mall/discard?order_sn=${order_sn}`)
+  await app.button('增值服务').click()
+  await app.button('申请弃件').click()
   await app.button('请选择丢弃物').click()
   return `vo://mall/order_detail?order_sn=${order_sn}`
 }
@@ -107,4 +108,36 @@ test('an order ends when all of it is thrown away', async ({ app, page }) => {
   await app.market({ ahead: 3 * minute })
   await app.open(order)
   await expect(app.heading('已弃件')).toBeVisible()
+})
+
+test('a shopper doubts the weight of an order, and reads what came of weighing it again', async ({ app, page }) => {
+  await openPhotographedOrder(app, page)
+  await app.button('增值服务').click()
+  await app.button('重新称重').click()
+  await app.button('申请重新称重').click()
+  await app.button('支付服务费').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('称重中')).toBeVisible()
+
+  await app.market({ ahead: 3 * minute })
+  await page.goBack()
+  await page.getByText('重新称重完成').first().click()
+  await expect(page.getByText('重新称重重量')).toBeVisible()
+  await page.goBack()
+  await page.getByText('开箱照片已上传').first().click()
+  await app.button('查看明细').click()
+  await expect(app.heading('重新称重')).toBeVisible()
+})
+
+test('photos of the parcel are asked for only once', async ({ app, page }) => {
+  await openPhotographedOrder(app, page)
+  await app.button('增值服务').click()
+  await app.button('出库返图').click()
+  await app.button('申请出库返图').click()
+  await app.button('确定').click()
+  await expect(page.getByText('申请成功，费用将随国际运费一起支付。')).toBeVisible()
+  await app.button('确认').click()
+  await app.button('增值服务').click()
+  await app.button('出库返图').click()
+  await expect(page.getByText('已申请出库返图')).toBeVisible()
 })

@@ -28,13 +28,17 @@ export interface Service {
 export const sealedBox = 12
 /** Sent home in the seller's own box, which may be opened. */
 export const keepsBox = 11
+export const goodCare = 7
+/** With it the parcel is photographed, too, before it leaves. */
+export const finestCare = 14
+const powerTest = 6
 /** Photos for which the box has to be opened. */
-const openingPhotos = [1, 2, 4]
+const openingPhotos = [1, 2, powerTest]
 
 export const services: Service[] = [
   {
     kind: 'insurance_type',
-    type: 1,
+    type: goodCare,
     title: '稳途护PLUS',
     price: 500,
     icon: '1f6e1',
@@ -47,11 +51,11 @@ export const services: Service[] = [
   },
   {
     kind: 'insurance_type',
-    type: 2,
+    type: finestCare,
     title: '稳途护PLUS 尊享',
     price: 1200,
     icon: '1f6e1',
-    about: '适合相机、手表等贵重商品，最高赔付50万日元，并由专人跟进。',
+    about: '适合相机、手表等贵重商品，最高赔付50万日元，由专人跟进，并赠送出库返图。',
     details: [
       ['赔付范围', '丢失、破损、错发、功能故障'],
       ['最高赔付', '500,000日元'],
@@ -112,7 +116,7 @@ export const services: Service[] = [
   },
   {
     kind: 'pic_type',
-    type: 4,
+    type: powerTest,
     title: '通电测试',
     price: 900,
     icon: '1f50b',
@@ -128,7 +132,7 @@ const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === va
 /** What stands against a service for this goods, if anything. */
 export function objectionTo({ kind, type }: Service, { kind: { department }, price }: Goods) {
   const hasPower = department === cameras || department === games
-  if (kind === 'pic_type' && type === 4 && !hasPower) return '该商品无需通电，不支持通电测试'
+  if (kind === 'pic_type' && type === powerTest && !hasPower) return '该商品无需通电，不支持通电测试'
   if (kind === 'authenticate_type' && price < 10_000) return '安心鉴定仅支持10,000日元以上的商品'
   return ''
 }

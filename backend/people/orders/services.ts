@@ -1,4 +1,5 @@
 import type { ServiceProgress } from '../../../src/api/orders/order.ts'
+import { finestCare } from '../../catalogue/prices/services.ts'
 import { now } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -49,9 +50,6 @@ export function payForService({ order, title, type, yen, begin }: Fee, shopper: 
 export function giveBackServices(order: Order, shopper: Shopper) {
   for (const service of paidServicesOf(order)) if (!service.isDone) giveBack(service, shopper)
 }
-
-/** The care that photos of the parcel belong to. */
-const finestCare = 2
 
 const wishes = remembered((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => wishes(order).photos || order.children.some(wantsPhotos)

@@ -82,7 +82,7 @@ test('services are kept with the wish, and one that the goods cannot have is ref
   if (!line) throw new Error('no goods')
   const kept: boolean[] = []
   vi.mocked(showServicesSheet).mockImplementation(async ({ save }) => {
-    const chosen = { pic_type: 4, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
+    const chosen = { pic_type: 6, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
     kept.push((await save?.(chosen)) ?? false)
     const photos = { ...chosen, pic_type: 1 }
     kept.push((await save?.(photos)) ?? false)

@@ -47,10 +47,10 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
   const { picker, choose, photosOf } = await opened()
   await picker.choosePhotos(photosOf(1))
   expect(picker.sum).toMatchObject({ count: 1, total: 200 })
-  await choose('insurance_type', 1)
+  await choose('insurance_type', 7)
   await choose('packaging_type', 10)
   expect(picker.sum).toMatchObject({ count: 3, total: 800 })
-  expect(await picker.confirm()).toMatchObject({ insurance_type: 1, packaging_type: 10, pic_type: 1, fromAll: true })
+  expect(await picker.confirm()).toMatchObject({ insurance_type: 7, packaging_type: 10, pic_type: 1, fromAll: true })
   expect(picker.sum.text).toMatch(/稳途护PLUS.*赠送.*,外部加固,开箱拍照$/)
   await picker.choosePhotos(photosOf(2))
   expect(picker.sum.total).toBe(1400)
@@ -77,7 +77,7 @@ test('a box stays open to the warehouse unless the user confirms the warning', a
 
 test('what cannot be done with a goods is explained, not chosen', async () => {
   const { picker, photosOf } = await opened()
-  await picker.choosePhotos(photosOf(4))
+  await picker.choosePhotos(photosOf(6))
   expect(picker.chosen.pic_type).toBe(0)
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringContaining('通电') }))
 })
@@ -108,11 +108,11 @@ test.each([
   [
     'so does what lies in a cart',
     '13800001110',
-    { chosen: { ...none, insurance_type: 2 } },
-    { showsAll: true, chosen: { insurance_type: 2 } },
+    { chosen: { ...none, insurance_type: 14 } },
+    { showsAll: true, chosen: { insurance_type: 14 } },
   ],
   ['members see all', '13800001111', { mayPropose: true }, { showsAll: true, chosen: none }],
-  ['photos that are not on offer go', '13800001111', { chosen: { ...none, pic_type: 4 } }, { chosen: none }],
+  ['photos that are not on offer go', '13800001111', { chosen: { ...none, pic_type: 6 } }, { chosen: none }],
 ])('%s', async (_, mobile, asked, expected) => {
   await signInAs(mobile)
   const { picker } = await opened(asked)
