@@ -1,0 +1,63 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { valueAddServiceGetOrderValueAddServiceList } from '~/api/orders/operations'
+import { preferences } from '~/device/preferences'
+import { showPaymentMethodSheet } from '~/features/payment/openers'
+import { balanceUse } from '~/stores/user/balanceUse'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import type { Market } from '~backend/market'
+import { ordersOf } from '~backend/people/orders/index'
+import { isLoose } from '~backend/people/orders/order'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { OutgoingPhotos } from './OutgoingPhotos'
+import { Reweighing } from './Reweighing'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/payment/openers')
+
+let market: Market
+let order_sn: string
+const close = vi.fn()
+beforeEach(async () => {
+  vi.clearAllMocks()
+  preferences.clear()
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+  await userGetPersonalInfo({})
+  const [shopper] = market.shoppers.values()
+  order_sn = (shopper && ordersOf(shopper).all.find((one) => isLoose(one) && !one.madeBy)?.sn) ?? ''
+})
+
+const answer = (...answers: boolean[]) => {
+  for (const one of answers) vi.mocked(showConfirmDialog).mockResolvedValueOnce(one)
+}
+const said = () => vi.mocked(showConfirmDialog).mock.lastCall?.[0].content
+const isOffered = async () => (await valueAddServiceGetOrderValueAddServiceList({ order_sn }))[0]?.can_select === 1
+
+test('photos are asked for once that is confirmed, and a refusal can be read and tried again', async () => {
+  const photos = new OutgoingPhotos(order_sn, close)
+  answer(false)
+  await photos.apply()
+  expect(await isOffered()).toBe(true)
+
+  answer(true, true)
+  market.faults = [{ path: '/ValueAddService/applyOutgoingImage', kind: 'refuse', message: '仓库休息中', times: 1 }]
+  await photos.apply()
+  expect([said(), close.mock.calls.length, await isOffered()]).toEqual(['仓库休息中', 0, true])
+
+  answer(true, true)
+  await photos.apply()
+  expect([said(), await isOffered()]).toEqual([expect.stringContaining('申请成功'), false])
+  expect(close).toHaveBeenCalledExactlyOnceWith(true)
+})
+
+test('who leaves the payment of a weighing finds its price as he has chosen to pay it', async () => {
+  const reweighing = new Reweighing(order_sn, close)
+  await when(() => Boolean(reweighing.offer.value))
+  expect(reweighing.offer.value).toMatchObject({ pay_amount_jp: '200', deducted: 0 })
+  vi.mocked(showPaymentMethodSheet).mockImplementationOnce(async () => balanceUse.keepLast(true) as undefined)
+  await reweighing.pay()
+  expect(reweighing.offer.value).toMatchObject({ pay_amount_jp: '0', deducted: 200 })
+  expect(close).not.toHaveBeenCalled()
+})
