@@ -32,6 +32,8 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await page.getByRole('textbox', { name: '话题' }).pressSequentially('好物')
   await app.button('好物开箱').click()
   await expect(story).toHaveValue('边角一点磕碰都没有 #好物开箱 ')
+  await page.goBack()
+  await app.button('继续填写').click()
   await app.button('存草稿').click()
   await expect(page.getByText('保存成功~')).toBeVisible()
 

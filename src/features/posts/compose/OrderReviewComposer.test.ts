@@ -74,8 +74,9 @@ test('a draft keeps all that was told, its photos too, and never mixes with a ch
   draft?.change({ content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   await addPhotos(composer, 'a', 'b')
   draft?.change({ photos: draft.photos.toReversed() })
+  expect(draft?.hasUnsaved).toBe(true)
   await composer.saveDraft()
-  expect(feedback.toast?.text).toBe('保存成功~')
+  expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存成功~', false])
 
   const { draft: found } = await compose({ order_sn })
   expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })

@@ -67,6 +67,7 @@ export class OrderReviewComposer {
     if (!draft) return
     try {
       await saveReviewDraft(this.name, draft, draft.goodsAmong(this.config.value?.order_goods_list ?? []))
+      draft.keep()
       showToastMessage('保存成功~')
     } catch (error) {
       writeUserLog('the draft of a post was not kept', error)

@@ -2,10 +2,12 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { NotebookPen } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import type { ReviewComposeConfig } from '~/api/content/reviews'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { mayLose } from '~/ui/feedback/mayLose'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -25,8 +27,11 @@ import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
 
-export default function OrderReviewComposerPage({ order_sn, post_id, close }: Opened<ReviewedOrder>) {
+export default function OrderReviewComposerPage({ order_sn, post_id, close, layer }: Opened<ReviewedOrder>) {
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id }, close))
+  useEffect(() => {
+    layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved)
+  }, [layer, composer])
   return (
     <Page ground="bg-ground">
       <TitleBar title="晒单" />

@@ -34,14 +34,32 @@ export class ReviewDraft implements Told {
   photos: ReviewPhoto[] = []
   goodsList?: string[] = undefined
   pids?: string[] = undefined
+  private kept: Pick<Told, 'title' | 'content' | 'photos'>
 
   constructor(told: Partial<Told> = {}) {
     Object.assign(this, told)
-    makeAutoObservable(this, { photos: observableRef, goodsList: observableRef, pids: observableRef }, { autoBind: true })
+    this.kept = { title: this.title, content: this.content, photos: this.photos }
+    makeAutoObservable<this, 'kept'>(
+      this,
+      { photos: observableRef, goodsList: observableRef, pids: observableRef, kept: observableRef },
+      { autoBind: true },
+    )
   }
 
   change(changed: Partial<Told>) {
     Object.assign(this, changed)
+  }
+
+  /** All that is told by now is safe elsewhere. */
+  keep() {
+    const { title, content, photos } = this
+    this.kept = { title, content, photos }
+  }
+
+  /** Whether work would be lost. Stars are soon tapped again. */
+  get hasUnsaved() {
+    const { title, content, photos, kept } = this
+    return title !== kept.title || content !== kept.content || photos !== kept.photos
   }
 
   /** The lines of the order that it is about: without a choice those of the changed post, or all. */

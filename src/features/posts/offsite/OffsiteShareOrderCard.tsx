@@ -44,7 +44,9 @@ export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProp
             {status_desc}
           </h2>
           <p className="wrap-anywhere">订单编号：{order_sn}</p>
-          <p className="tabular-nums">提交时间：{created_at}</p>
+          <p>
+            提交时间：<time className="inline-block tabular-nums">{created_at}</time>
+          </p>
           {status === refused && (
             <p className="text-amber">拒绝理由：{[refuse_reason_desc, remark].filter(Boolean).join('，')}</p>
           )}

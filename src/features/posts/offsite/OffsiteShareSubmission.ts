@@ -88,6 +88,11 @@ export class OffsiteShareSubmission implements Fields {
     if (picture) this.change({ picture })
   })
 
+  /** Whether the user has begun. */
+  get hasUnsent() {
+    return Boolean(this.link || this.title || this.picture)
+  }
+
   /** The first thing that is still to be told. */
   private get missing() {
     const { order_sn, link, platform, title, picture } = this

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
+import { mayLose } from '~/ui/feedback/mayLose'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -16,8 +18,11 @@ import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './Of
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
 /** Tells the service of a post elsewhere. */
-export default observer(function OffsiteShareSubmitPage({ order_sn, from, close }: Opened<OffsiteShareArgs>) {
+export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: Opened<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
+  useEffect(() => {
+    layer.mayGoBack = mayLose(() => submission.hasUnsent)
+  }, [layer, submission])
   return (
     <Page ground="bg-ground">
       <TitleBar title="上传晒单截图" />
