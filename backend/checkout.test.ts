@@ -12,6 +12,7 @@ import {
 } from '~/api/checkout/checkout'
 import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
+import { orderGetDetailV2 } from '~/api/orders/operations'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
@@ -96,6 +97,33 @@ test('a cart and its checkout agree, and what is ordered leaves the cart, once',
   expect(ordersOf(shopper).all).toHaveLength(1)
   expect((await cartGetList({ purchase_together: '0' })).list).toEqual([])
   await expect(cartBatchOperation(ids, true)).rejects.toThrow('已不在购物袋中')
+})
+
+test.each([
+  ['13800001114', 0.95],
+  ['13800001116', 0.9],
+  ['13800001119', 0.8],
+])('%s pays %f of the fee, as the goods, the cart, the checkout and the order say', async (member, share) => {
+  const feeOnPage = async () => Number((await goodsDetail({ pid: first.pid })).service_fee_jp)
+  const whole = await feeOnPage()
+  await signInAs(member)
+  const fee = Math.round(whole * share)
+  expect(await feeOnPage()).toBe(fee)
+
+  const inCart = async () => (await cartGetList({ purchase_together: '0' })).list.flatMap(({ list }) => list)
+  await cartBatchOperation(
+    (await inCart()).map(({ id }) => id),
+    false,
+  )
+  await cartUserAddCart({ pid: first.pid, origin_pid: first.pid, site_id: first.siteId, count: 1 })
+  const added = (await inCart()).find(({ goods }) => goods?.pid === first.pid)
+  const { detail } = await cartGetList({ purchase_together: '0' })
+  expect([yen(added?.goods?.settle_service_fee_jp), yen(detail?.service_fee_jp)]).toEqual([fee, fee])
+
+  const { charge_details } = await orderOrderCheck({ ...choices, ids: `[${added?.id}]` })
+  expect(yen(charge_details.find(({ title }) => title === '手续费')?.text?.value)).toBe(fee)
+  const order_sn = (await orderOrderPay({ ...form, ids: `[${added?.id}]` }))?.order_sn ?? ''
+  expect(yen((await orderGetDetailV2({ order_sn })).service_fee_jp)).toBe(fee)
 })
 
 test.each<[what: string, message: string, change: () => unknown, more?: object]>([

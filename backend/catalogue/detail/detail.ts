@@ -14,15 +14,16 @@ import { baseInfoOf, domesticShipping, feeGroups, serviceFee } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
-/** All that the page of one goods shows. What belongs to a shopper is added by the families that know it. */
-export const goodsDetail = (goods: Goods): GoodsReply => merged(plainDetail(goods), sampleBehind(goods)?.detail?.(goods) ?? {})
+/** All that the page of one goods shows whoever pays that share of the fee. What else belongs to a shopper is added by the families that know it. */
+export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
+  merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
 
 /** What the service knows of goods whose site is slow to answer: nearly everything, and not what companies pay there. */
-export function goodsDetailForNow(goods: Goods): GoodsReply {
-  return merged(goodsDetail(goods), { others: { fetch_one_more: 1 }, ext_info: { detail: [] } })
+export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
+  return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: 1 }, ext_info: { detail: [] } })
 }
 
-function plainDetail(goods: Goods): GoodsReply {
+function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
   const pictures = goods.pictures.map((address) => `${address}?w=800`)
   const comments = commentsOn(goods)
   const isSoldOut = goods.stock === 0
@@ -37,7 +38,7 @@ function plainDetail(goods: Goods): GoodsReply {
     all_image_list: pictures,
     big_image_list: pictures,
     exchange_rate: String(exchangeRate),
-    service_fee_jp: String(serviceFee(priceNow(goods))),
+    service_fee_jp: String(serviceFee(priceNow(goods), feeShare)),
     shipping_fee_jp: String(domesticShipping(goods)),
     stock: goods.stock,
     is_onsell: 1,
@@ -48,7 +49,7 @@ function plainDetail(goods: Goods): GoodsReply {
     presale_time: goods.presaleTime,
     tags: [],
     tags_v2: tagsOf(goods),
-    introduce_group: feeGroups(goods),
+    introduce_group: feeGroups(goods, { feeShare }),
     others: {
       goods_type: isAuction(goods) ? '3' : '1',
       num_likes: goods.likes,

@@ -2,12 +2,17 @@ import { auctionShown, isAuction, priceNow } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
+import { offText } from '../membership/privileges.ts'
 import { toYuan, yenText } from '../prices/money.ts'
 import { findSite } from '../sites.ts'
 import { fullTimeText } from '../time.ts'
 
-/** What the service takes for buying goods of that price, in yen. */
-export const serviceFee = (price: number) => Math.max(200, Math.round((price * 0.05) / 10) * 10)
+/** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
+export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200, Math.round((price * 0.05) / 10) * 10) * share)
+
+/** Tells how the fee comes about. */
+export const feeRule = (share = 1) =>
+  `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
 /** Prices there are what the service's customers pay, its fee included. */
 export const includesFee = ({ siteId }: Goods) => siteId === '21'
@@ -47,12 +52,12 @@ export function guardOf(goods: Goods) {
 export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
 
 /** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
-export function feeGroups(goods: Goods, inChinese = false) {
+export function feeGroups(goods: Goods, { inChinese = false, feeShare = 1 } = {}) {
   const shipping = domesticShipping(goods)
   const now = [
     includesFee(goods)
       ? row('手续费', '已包含在商品价格中')
-      : row('手续费', `${yenText(serviceFee(priceNow(goods)))}日元`, '按商品价格的5%收取，每件最低200日元。'),
+      : row('手续费', `${yenText(serviceFee(priceNow(goods), feeShare))}日元`, feeRule(feeShare)),
     row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
     ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
   ]

@@ -6,11 +6,11 @@ import { spuInfo } from './detail.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
 
 /** What the page of a goods says in short lines, in Chinese. Its long text is translated by the AI host. */
-export function translatedDetail(goods: Goods): Sent<GoodsDescription> {
+export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {
   return {
     pname: goods.nameZh,
     base_info: Object.fromEntries(baseInfoOf(goods, true)),
-    introduce_group: feeGroups(goods, true),
+    introduce_group: feeGroups(goods, { inChinese: true, feeShare }),
     others: { size_info: sizeChart(goods) },
     spu_info: spuInfo(goods, true),
   }

@@ -12,11 +12,12 @@ interface Privilege {
 
 /** What members pay of the way home, in percent, from which level on. */
 export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
+/** What they pay of the fee for buying goods. */
+export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
-const offText = (percent: number) => `${String(percent).replace(/0$/, '')}折`
-const freightWorth = Object.fromEntries(
-  Object.entries(freightPercents).map(([level, percent]) => [level, `国际运费\n${offText(percent)}`]),
-)
+export const offText = (percent: number) => `${String(percent).replace(/0$/, '')}折`
+const worthOff = (what: string, percents: Record<number, number>) =>
+  Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
 
 /** For how many days the warehouse keeps goods, from which level on. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
@@ -31,7 +32,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
       ['每月专属券', '1f39f', { 1: '每月2张\n专属券', 4: '每月4张\n专属券', 7: '每月6张\n专属券', 10: '每月9张\n专属券' }],
       ['升级礼包', '1f381', { 2: '升级送\n200积分', 5: '升级送\n500积分', 8: '升级送\n1000积分' }, 'vo://mall/points_list'],
       ['生日礼券', '1f382', { 3: '生日送\n500円券', 6: '生日送\n1000円券', 9: '生日送\n3000円券' }],
-      ['手续费折扣', '1f3f7', { 4: '代购手续费\n95折', 7: '代购手续费\n9折', 10: '代购手续费\n8折' }],
+      ['手续费折扣', '1f3f7', worthOff('代购手续费', feePercents)],
     ],
   ],
   [
@@ -51,7 +52,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
     '寄送无忧',
     [
       ['免费仓储', '1f3e0', storageWorth, 'vo://mall/order_list?stat=30'],
-      ['国际运费', '2708', freightWorth],
+      ['国际运费', '2708', worthOff('国际运费', freightPercents)],
       ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
       ['开箱拍照', '1f4f7', { 6: '开箱拍照\n每月2次', 9: '开箱拍照\n不限次数' }],
     ],

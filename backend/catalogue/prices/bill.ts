@@ -26,7 +26,7 @@ const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amo
 export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
 export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
 export const feeOf = (bought: Bought) =>
-  includesFee(bought.goods) ? 0 : Math.round(serviceFee(priceOf(bought)) * (bought.feeShare ?? 1)) * bought.count
+  includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
 /** What a message to a seller costs, in yen. */
 export const messagePrice = 200

@@ -13,6 +13,7 @@ import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family
 import type { Shopper } from '../../market.ts'
 import { type CartEntry, cartOf, objectionTo } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { asBoughtBy } from '../../people/orders/quote.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
 /** In yuan. Customs lets no dearer parcel through. */
@@ -64,7 +65,8 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
 
 /** `isJoined` is for who has goods bought together with others'. */
 function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetList> {
-  const { entries, ticked } = cartOf(shopper)
+  const cart = cartOf(shopper)
+  const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]
   const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
   const { handling } = billOf(ticked)
   return {

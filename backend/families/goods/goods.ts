@@ -26,7 +26,7 @@ import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { progressOf } from '../../people/rewards/membership.ts'
+import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { colours } from '../../pictures/colours.ts'
 
@@ -80,7 +80,7 @@ export const goods: Family = {
       throw new Refusal(refusal.code, refusal.message, refusal.data?.(found))
     if (visitor) footprintsOf(visitor).put(found)
     const isQuick = found.siteId === slowSite && fetch_one_more !== '1'
-    const detail = isQuick ? goodsDetailForNow(found) : goodsDetail(found)
+    const detail = (isQuick ? goodsDetailForNow : goodsDetail)(found, feeShareOf(visitor))
     return merged(detail, {
       ...relationTo(found, visitor),
       ...(detail.async_fetch?.ask_third !== 1 && { ask_third: questionPage(found, visitor) }),
@@ -133,14 +133,15 @@ export const goods: Family = {
       others: { pos: place % 2 ? 'related' : 'recommend' },
     })),
   '/Live/getOtherGoods': ({ pid }) => goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
-  '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }) => ({
-    service_fee_jp: serviceFee(Number(price_jp) || 0) * (Number(buy_count) || 1),
+  '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }, { visitor }) => ({
+    service_fee_jp: serviceFee(Number(price_jp) || 0, feeShareOf(visitor)) * (Number(buy_count) || 1),
   }),
   '/LargeGoods/setMark': ({ pid = '', choice }, { user }) => {
     largeAnswers(user).set(goodsOrRefuse(pid).pid, Number(choice))
   },
   '/Goods/getBidHistory': ({ pid }, { visitor }): Reply<typeof goodsGetBidHistory> => bidsAbout(goodsOrRefuse(pid), visitor),
-  '/Translate/getGoodsDetailZh': ({ pid }): Reply<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid)),
+  '/Translate/getGoodsDetailZh': ({ pid }, { visitor }): Reply<typeof api.translateGetGoodsDetailZh> =>
+    translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
   '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions() }),
   /** The service that recommends goods answers without the envelope that others have. */
   '/api/i2i': ({ pid, page }) => {

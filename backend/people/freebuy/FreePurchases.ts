@@ -1,5 +1,4 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { shopBehind } from '../../catalogue/shopGoods.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
@@ -9,7 +8,7 @@ import { tell } from '../messages/index.ts'
 import { ordersOf } from '../orders/index.ts'
 import type { Order } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
-import { progressOf } from '../rewards/membership.ts'
+import { feeShareOf } from '../rewards/membership.ts'
 import { objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
@@ -70,9 +69,7 @@ export class FreePurchases {
 
   /** What part of the fee the shopper pays: half for who has never bought, and less for members of high levels. */
   get feeShare() {
-    if (!ordersOf(this.shopper).hasPaid) return 0.5
-    const discount = privilegesAt(progressOf(this.shopper).level).find(({ name }) => name === '手续费折扣')
-    return discount ? Number(`0.${discount.worth.match(/\d+/)}`) : 1
+    return ordersOf(this.shopper).hasPaid ? feeShareOf(this.shopper) : 0.5
   }
 
   /** What wishes would cost now is reckoned from these. */

@@ -38,10 +38,10 @@ export function nextOfBid({ bid, stage, since }: Order) {
 }
 
 /** By how much the winner pays less than was offered: just above what others would have paid. */
-export function savedByWinning({ goods, price, endsAt }: Bid) {
+export function savedByWinning({ goods, price, endsAt }: Bid, feeShare?: number) {
   const others = auctionAt(goods, endsAt - 1).price
   const paid = Math.min(price, others + bidStep(others))
-  return { goods: price - paid, fee: serviceFee(price) - serviceFee(paid) }
+  return { goods: price - paid, fee: serviceFee(price, feeShare) - serviceFee(paid, feeShare) }
 }
 
 /** The codes by which the app knows what became of a bid. */

@@ -139,7 +139,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
 export function settleWin(order: Order, shopper: Shopper) {
   const [item] = order.items
   if (!order.bid || !item) return
-  const saved = savedByWinning(order.bid)
+  const saved = savedByWinning(order.bid, item.feeShare)
   item.price -= saved.goods
   lower(order, shopper, saved)
 }

@@ -2,6 +2,7 @@ import { type Bill, type Bought, billOf, savedBy } from '../../catalogue/prices/
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
 import { type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { feeShareOf } from '../rewards/membership.ts'
 
 export interface Choices {
   /** One of the shopper's own. Without one the best is taken. */
@@ -30,8 +31,15 @@ export interface Quote {
   balance: number
 }
 
+/** Goods as this shopper pays for them: members of high levels save a part of the fee, unless another share was agreed on. */
+export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
+  const share = feeShareOf(shopper)
+  return bought.map((each) => ({ ...each, feeShare: each.feeShare ?? share }))
+}
+
 /** Shown before an order is made, and charged when it is. */
-export function quoteFor(shopper: Shopper, bought: Bought[], choices: Choices): Quote {
+export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
+  const bought = asBoughtBy(shopper, wanted)
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst } = choices
   const usable = usableCoupons(shopper)
   const savings = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))

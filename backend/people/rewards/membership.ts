@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
-import { levels } from '../../catalogue/membership/levels.ts'
-import { privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { entryAt, levels } from '../../catalogue/membership/levels.ts'
+import { feePercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
@@ -59,3 +59,7 @@ export function progressOf(shopper: Shopper): VipProgress {
     next_cycle: level ? dayjs(now()).endOf('year').format('YYYY-MM-DD') : '',
   }
 }
+
+/** What part of the fee for buying goods somebody pays: the less, the higher his level is. */
+export const feeShareOf = (visitor?: Shopper) =>
+  ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100

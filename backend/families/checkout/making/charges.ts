@@ -1,5 +1,6 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
+import { feeRule } from '../../../catalogue/detail/fees.ts'
 import { billOf, canJoin, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, yenText } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
@@ -24,12 +25,6 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
     : { ...row('增值服务费', yen(price), '首单的增值服务享9折。'), origin_text }
 }
 
-/** Goods that are applied for cost members, and whoever buys for the first time, a part of the usual fee. */
-function discountText([first]: Quote['bought']) {
-  const share = first?.feeShare ?? 1
-  return share < 1 ? `，再享${Number((share * 10).toFixed(1))}折` : ''
-}
-
 /** What an order is made up of, line by line. They add up to what is to be paid. */
 export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
   const { bought, bill, coupon, fitting, balance } = quote
@@ -40,7 +35,7 @@ export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
       ? row('日本国内运费', '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
       : row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
     bill.handling > 0 && row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
-    row('手续费', yen(bill.fee), `按商品价格的5%收取，每件最低200日元${discountText(bought)}。`),
+    row('手续费', yen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),
     messagesPrice(bought) > 0 && row('代留言服务费', yen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
