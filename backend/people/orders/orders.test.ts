@@ -114,6 +114,21 @@ const sendHome = (orders: Orders, some: Order, coupon?: KeptCoupon, means: Means
 
 const left = () => inMarket(market, () => findGoods(shopGoods.pid)?.stock)
 
+test.each([
+  ['13800001110', 60],
+  ['13800001114', 75],
+  ['13800001117', 90],
+])('the warehouse keeps what %s has bought for %i days', async (phone, days) => {
+  const { orders, made } = await order(phone)
+  inMarket(market, () => orders.pay(made))
+  await pass(5 * minute)
+  await pass((days - 1) * day)
+  const { deadline } = await orderGetDetailV2({ order_sn: made.sn })
+  expect([made.stage, Math.round((Number(deadline) * 1000 - made.since) / minute)]).toEqual(['stored', (days * day) / minute])
+  await pass(day)
+  expect(made.stage).toBe('forfeited')
+})
+
 test('an order is bought, stored, sent home and received within minutes, and tells of each step', async () => {
   const { shopper, orders, made } = await order()
   expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100, points: 0 })
