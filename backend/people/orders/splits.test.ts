@@ -1,0 +1,140 @@
+import { beforeEach, expect, test } from 'vitest'
+import {
+  type SplitDetail,
+  splitClearPackages,
+  splitGetDetail,
+  splitRemovePackage,
+  splitSavePackage,
+} from '~/api/aftersales/split'
+import { uploadUploadImage } from '~/api/content/upload'
+import { goods } from '../../catalogue/goods.ts'
+import { inMarket } from '../../catalogue/here.ts'
+import { noServices } from '../../catalogue/prices/services.ts'
+import { minute } from '../../catalogue/time.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { ordersOf } from './index.ts'
+import type { Order, OrderItem } from './order.ts'
+import { payForService } from './services.ts'
+import { splitFee } from './splits.ts'
+
+let market: Market
+let shopper: Shopper
+let order: Order
+let set: OrderItem
+let single: OrderItem
+
+/** Three pieces of one goods and one of another lie in the warehouse. */
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs('13800001110')
+  shopper = market.shoppers.get('13800001110') as Shopper
+  order = inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const bought = goods.filter(({ stock, auction, price }) => !auction && stock > 2 && price > 1000).slice(0, 2)
+    const quote = orders.quote(bought.map((one, place) => ({ goods: one, count: place ? 1 : 3, services: noServices })))
+    const made = orders.place(quote, { wishes: {}, request: '' })
+    orders.pay(made)
+    return made
+  })
+  market.ahead += 6 * minute
+  await detail()
+  ;[set, single] = order.items as [OrderItem, OrderItem]
+})
+
+const detail = () => splitGetDetail({ order_sn: order.sn })
+const bind = (item: OrderItem, count: number) =>
+  splitSavePackage({
+    order_sn: order.sn,
+    package_kind: 1,
+    goods: JSON.stringify([{ order_goods_id: item.id, count }]),
+  }) as Promise<SplitDetail>
+const cut = (item: OrderItem, goods_amount_jp: number, keys: string[] = []) =>
+  splitSavePackage({
+    order_sn: order.sn,
+    package_kind: 2,
+    from_order_goods_id: item.id,
+    goods_amount_jp,
+    package_desc: '茶杯',
+    mark_images: JSON.stringify(keys),
+  }) as Promise<SplitDetail>
+const deal = (average_count: number) => splitSavePackage({ order_sn: order.sn, average_count })
+const pay = () => inMarket(market, () => payForService(splitFee(ordersOf(shopper), { order_sn: order.sn }), shopper))
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
+const kindsOf = ({ bound_packages }: SplitDetail) => bound_packages.map(({ package_kind }) => package_kind)
+
+test('all that was paid for comes out, as it was bound, cut and left', async () => {
+  await bind(set, 1)
+  await cut(set, 300)
+  const { remaining_goods, fee_preview } = await cut(set, 400)
+  expect(remaining_goods.map(({ remaining_count }) => remaining_count)).toEqual([1, 1])
+  expect(fee_preview).toMatchObject({ package_count: 5, fee_jp: 3 * 300 + 2 * 500 })
+  pay()
+  expect(kindsOf(await detail())).toEqual([1, 2, 2, 3, 1])
+  await expect(bind(set, 1)).rejects.toMatchObject({ code: 4120 })
+
+  market.ahead += 3 * minute
+  const { bound_packages } = await detail()
+  expect(bound_packages.map(({ sub_order_sn }) => sub_order_sn)).toEqual([1, 2, 3, 4, 5].map((place) => `${order.sn}-${place}`))
+  const parts = order.children
+  expect(parts.map(({ items }) => items.map(({ count, price }) => [count, price]))).toEqual([
+    [[1, set.price]],
+    [[1, 300]],
+    [[1, 400]],
+    [[1, set.price - 700]],
+    [
+      [1, set.price],
+      [1, single.price],
+    ],
+  ])
+  expect(sum(parts.map(({ bill }) => bill.total))).toBe(order.bill.total)
+  expect(parts.map(({ items }) => items[0]?.goods.nameZh === '茶杯')).toEqual([false, true, true, false, false])
+  const weight = sum(parts.flatMap(({ items }) => items.map(({ grams }) => grams)))
+  expect(Math.abs(weight - 3 * set.grams - single.grams)).toBeLessThan(3)
+})
+
+test('a part that is sent again, as its answer was lost, is cut once', async () => {
+  const { key } = await uploadUploadImage(new File(['marked'], 'marked.png', { type: 'image/png' }))
+  await cut(set, 300, [key])
+  const { bound_packages } = await cut(set, 300, [key])
+  expect(bound_packages.map(({ mark_images }) => mark_images)).toEqual([[`/${key}`], []])
+})
+
+test('a piece becomes whole again with all its parts, and what is bound beside it stays', async () => {
+  await bind(single, 1)
+  await cut(set, 300)
+  const [, part] = (await cut(set, 400)).bound_packages
+  const after = await splitRemovePackage({ order_sn: order.sn, package_id: part?.package_id ?? '' })
+  expect(after && kindsOf(after)).toEqual([1])
+  expect(after?.remaining_goods.map(({ remaining_count }) => remaining_count)).toEqual([3])
+})
+
+test('pieces are dealt out in turn, once, as long as nothing is bound', async () => {
+  await deal(3)
+  await deal(3)
+  const { bound_packages, split_type } = await detail()
+  expect(split_type).toBe(2)
+  expect(bound_packages.map((one) => one.goods.map(({ count }) => count))).toEqual([[1, 1], [1], [1]])
+  await splitClearPackages({ order_sn: order.sn })
+  expect((await detail()).summary).toEqual({ remaining_total: 4, package_count: 0 })
+})
+
+const refusals: [name: string, code: number, act: () => unknown][] = [
+  ['more pieces than are left', 4501, () => bind(set, 4)],
+  ['less than one piece', 4501, () => bind(set, -1)],
+  ['more packages than pieces', 4502, () => deal(5)],
+  ['to deal out what is bound', 4503, async () => bind(set, 1).then(() => deal(2))],
+  ['a part that is worth all', 4504, () => cut(set, set.price)],
+  ['a part that is worth nothing', 4504, () => cut(set, 0)],
+  ['one package of everything', 4505, async () => pay()],
+]
+test.each(refusals)('nobody gets %s', async (_, code, act) => {
+  await expect(Promise.resolve().then(act)).rejects.toMatchObject({ code })
+})
+
+test('what was bound ends when the order holds something else', async () => {
+  await bind(set, 1)
+  set.discarded = 1
+  expect((await detail()).summary).toEqual({ remaining_total: 3, package_count: 0 })
+})

@@ -1,0 +1,85 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import type { Market } from '~backend/market'
+import { ordersOf } from '~backend/people/orders/index'
+import { isLoose, type Order } from '~backend/people/orders/order'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { openPackagesPage } from '../openers'
+import { Splitting } from './Splitting'
+
+vi.mock('../openers', () => ({ openPackagesPage: vi.fn() }))
+
+const phone = '13800001111'
+let market: Market
+let order: Order
+let splitting: Splitting
+const leave = vi.fn()
+
+/** Two pieces of one goods, and one of another. */
+beforeEach(async () => {
+  leave.mockClear()
+  market = useStandInBackEnd()
+  await signInAs(phone)
+  const shopper = market.shoppers.get(phone)
+  const found = shopper && ordersOf(shopper).all.find((one) => isLoose(one) && one.items.length === 2 && !one.madeBy)
+  const [first] = found?.items ?? []
+  if (!found || !first) throw new Error('nothing to split')
+  first.count = 2
+  order = found
+  splitting = new Splitting(order.sn, leave)
+  await when(() => Boolean(splitting.next.value))
+})
+
+function next() {
+  const { value } = splitting.next
+  if (!value) throw new Error('nothing is shown')
+  return value
+}
+const left = () => next().detail.remaining_goods.map(({ remaining_count }) => remaining_count)
+
+/** Wants one of the two pieces. */
+function choose() {
+  const [line] = next().detail.remaining_goods
+  if (!line) throw new Error('nothing is left')
+  next().take(line, 1)
+  next().ticks.tick([line], true)
+}
+
+test('what is chosen is bound, and nothing is chosen after that', async () => {
+  await splitting.bind(next())
+  expect(feedback.toast?.text).toBe('请选择绑定为新包裹的商品')
+  choose()
+  await splitting.bind(next())
+  expect([feedback.toast?.text, left(), next().goods]).toEqual(['绑定成功', [1, 1], []])
+})
+
+test('whoever is refused finds what he has chosen', async () => {
+  choose()
+  const chosen = next().goods
+  market.faults = [{ path: '/Split/savePackage', kind: 'refuse', times: 1 }]
+  await splitting.bind(next())
+  expect(next().goods).toEqual(chosen)
+  expect(chosen).toEqual([{ order_goods_id: order.items[0]?.id, count: 1 }])
+})
+
+test('after a lost answer the page shows what was bound', async () => {
+  choose()
+  const send = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const answer = await send(...asked)
+    if (String(asked[0]).includes('/Split/savePackage')) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  await splitting.bind(next())
+  expect([left(), next().goods]).toEqual([[1, 1], []])
+})
+
+test('what is paid for can’t be changed any more, so the page closes', async () => {
+  vi.mocked(openPackagesPage).mockResolvedValueOnce(undefined)
+  await splitting.openPackages()
+  expect(leave).not.toHaveBeenCalled()
+  vi.mocked(openPackagesPage).mockResolvedValueOnce(true)
+  await splitting.openPackages()
+  expect(leave).toHaveBeenCalledOnce()
+})
