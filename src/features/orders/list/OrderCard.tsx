@@ -31,21 +31,23 @@ export const OrderCard = ({ order, onOpen }: OrderCardProps) => {
   const buttons = buttonsOf(order, 'list')
   const isUnpaid = order.order_status === orderStatus.unpaid
   return (
-    <Section ref={useMergeGuide(order)} className="overflow-clip">
-      <Tappable onClick={onOpen}>
-        <Head order={order} />
-        {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
-        <div className={waitsForShopper(order, buttons) ? 'bg-butter pt-12 [&_.bg-fog]:bg-white' : ''}>
-          {isUnpaid && (
-            <div className="px-15 pb-6">
-              <CardTotal order={order} size={20} />
-            </div>
-          )}
-          <News order={order} />
-          <Foot order={order} buttons={buttons} />
-        </div>
-      </Tappable>
-    </Section>
+    <article>
+      <Section ref={useMergeGuide(order)} className="overflow-clip">
+        <Tappable onClick={onOpen}>
+          <Head order={order} />
+          {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
+          <div className={waitsForShopper(order, buttons) ? 'bg-butter pt-12 [&_.bg-fog]:bg-white' : ''}>
+            {isUnpaid && (
+              <div className="px-15 pb-6">
+                <CardTotal order={order} size={20} />
+              </div>
+            )}
+            <News order={order} />
+            <Foot order={order} buttons={buttons} />
+          </div>
+        </Tappable>
+      </Section>
+    </article>
   )
 }
 

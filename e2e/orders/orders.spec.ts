@@ -1,0 +1,100 @@
+import { goods } from '../../backend/catalogue/goods.ts'
+import { type App, expect, type Page, test } from '../fixture.ts'
+
+const minute = 60_000
+const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+
+async function openCheckout(app: App, page: Page) {
+  await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
+  await app.button('立即购买').click()
+  await app.button('确认选择').click()
+  for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
+}
+
+/** Back on the user's own tab. */
+async function goToMine(app: App, page: Page) {
+  while (!(await app.tab('我的').isVisible())) await page.goBack()
+}
+
+/** The order with that goods, in the list. */
+const cardOf = (page: Page) => page.getByRole('article').filter({ hasText: cheap?.nameZh ?? '' })
+
+test('whoever breaks off a payment finds the order among those to be paid, and pays it', async ({ app, page }) => {
+  await app.startSignedIn()
+  await openCheckout(app, page)
+  await app.button('提交订单').click()
+  await app.button('取消支付').click()
+  await expect(app.heading('待支付')).toBeVisible()
+  await goToMine(app, page)
+
+  await app.button('全部').first().click()
+  await app.button('全部订单').click()
+  await app.button('待支付').last().click()
+  await cardOf(page).getByRole('button', { name: '去支付' }).click()
+  await page.getByRole('dialog', { name: '支付方式' }).getByRole('button', { name: '去支付' }).click()
+  await app.button('立即支付').click()
+  await expect(app.heading('支付成功！')).toBeVisible()
+  await page.goBack()
+  await expect(cardOf(page)).toHaveCount(0)
+  await page.getByRole('tab', { name: '已支付' }).click()
+  await expect(cardOf(page)).toHaveCount(1)
+})
+
+test('money comes back to where it was taken from, and list and counts follow', async ({ app, page }) => {
+  const paid = app.button(/^\d+ 已支付/)
+  const balance = app.button(/余额\(日元\)/)
+  await app.startSignedIn()
+  const before = [await paid.innerText(), await balance.innerText()]
+
+  await openCheckout(app, page)
+  await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
+  await app.button('提交订单').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('支付成功！')).toBeVisible()
+  await goToMine(app, page)
+  await expect(balance).not.toHaveText(before[1] ?? '')
+  await paid.click()
+  await cardOf(page).getByRole('button', { name: '申请退款' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
+  await expect(page.getByText('退款成功')).toBeVisible()
+  await expect(cardOf(page)).toHaveCount(0)
+  await page.goBack()
+  await expect(paid).toHaveText(before[0] ?? '', { useInnerText: true })
+  await expect(balance).toHaveText(before[1] ?? '', { useInnerText: true })
+})
+
+test('a paid order is followed into the warehouse, from where its message leads back to it', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 已支付/).click()
+  const card = page.getByRole('article').filter({ hasText: 'VIP优先代购' })
+  const name = await card.getByRole('heading').innerText()
+  await card.getByRole('heading').click()
+  await expect(app.heading('已支付')).toBeVisible()
+
+  await app.market({ ahead: 24 * 60 * minute })
+  await goToMine(app, page)
+  await app.button(/^消息/).click()
+  await app.button(/^订单通知/).click()
+  await app
+    .button(/^商品已到达东京仓/)
+    .filter({ hasText: name })
+    .click()
+  await expect(app.heading('已入库')).toBeVisible()
+  await expect(app.heading(name)).toBeVisible()
+  await expect(app.button('选择邮寄方式')).toBeVisible()
+})
+
+test('an order in the warehouse goes to another address, and keeps it', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 已入库/).click()
+  const card = page.getByRole('article').filter({ hasText: '合单发货' }).first()
+  await card.getByRole('heading').click()
+  await page.getByText('映月路168弄').click()
+  await page.getByText('听松路500号').click()
+  await expect(page.getByText('映月路168弄')).toHaveCount(0)
+  await expect(page.getByText('听松路500号')).toHaveCount(1)
+  await page.goBack()
+  await expect(page.getByText('听松路500号')).toHaveCount(0)
+  await card.getByRole('heading').click()
+  await expect(page.getByText('听松路500号')).toBeVisible()
+})
