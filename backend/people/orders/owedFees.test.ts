@@ -8,7 +8,7 @@ import { findWay, quoteFreight } from './freight.ts'
 import { ordersOf } from './index.ts'
 import { dividedBill } from './joining.ts'
 import { isFree, type Order } from './order.ts'
-import { debtOf, owe, owedBy, oweShipping } from './owedFees.ts'
+import { debtOf, learnShippingFees, owe, owedBy, oweShipping } from './owedFees.ts'
 
 async function startWithOrders() {
   const market = useStandInBackEnd()
@@ -54,4 +54,17 @@ test('what an order owes goes on with its goods, and is due once', async () => {
     orders.send(merged, { quote })
     expect([merged, ...parts].map(owedBy)).toEqual([0, 0, 0])
   })
+})
+
+test('each shop that was asked for by link has taken something for sending its goods', async () => {
+  const { stored } = await startWithOrders()
+  const [first, second] = stored
+  const items = [...first.items, ...first.items, ...second.items].map((item) => ({
+    ...item,
+    goods: { ...item.goods, page: 'https://shop.example/1' },
+  }))
+  const order = { ...first, items }
+  learnShippingFees(order)
+  expect(first.items[0]?.goods.seller).not.toBe(second.items[0]?.goods.seller)
+  expect(owedBy(order)).toBe(960)
 })
