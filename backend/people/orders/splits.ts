@@ -2,7 +2,7 @@ import { Refusal } from '../../family.ts'
 import { dividedBill, type Part } from './joining.ts'
 import type { Orders } from './Orders.ts'
 import type { Order } from './order.ts'
-import type { Fee, PaidService } from './services.ts'
+import { type Fee, type PaidService, serviceTypes } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
 /** An order that can be made into several. */
@@ -25,7 +25,7 @@ export function splitFee(orders: Orders, { order_sn }: Record<string, string>): 
       orders.split(order, partsOf(order, plan))
     })
   }
-  return { order, title: '拆单服务费', type: 17, yen: plan.yen, begin }
+  return { order, title: '拆单服务费', type: serviceTypes.splitting, yen: plan.yen, begin }
 }
 
 function partsOf({ bill }: Order, plan: SplitPlan): Part[] {

@@ -79,7 +79,7 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
           rate={fee_preview?.exchange_rate || '0'}
           help={fee_notice_rich ? () => explainFee(fee_notice_rich) : undefined}
         />
-        <Button size="large" onClick={packages.pay}>
+        <Button size="large" look={bound_packages.length ? 'primary' : 'secondary'} onClick={packages.pay}>
           申请拆单
         </Button>
       </BottomBar>
