@@ -100,6 +100,31 @@ test('a shopper has the box thrown away, marked on a picture of the goods', asyn
   await expect(page.getByText('外盒 x1件')).toBeVisible()
 })
 
+test('a shopper has one of two goods thrown away, and the other stays', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=30')
+  const ofOneShop = page
+    .locator('section')
+    .filter({ hasText: /共2种.*合单发货/ })
+    .filter({ hasNot: page.getByRole('img', { name: '雅虎日拍' }) })
+  await ofOneShop.first().getByText('订单总额').click()
+  await app.button('增值服务').click()
+  await app.button('申请弃件').click()
+  await app.button('请选择丢弃物').first().click()
+  await app.button(/^整体弃件/).click()
+  await app.button('确认丢弃').click()
+  await pay(app)
+  await expect(app.heading('弃件中')).toBeVisible()
+
+  await app.market({ ahead: 3 * minute })
+  await page.goBack()
+  await ofOneShop.first().getByText('订单总额').click()
+  await expect(page.getByText('已弃件')).toHaveCount(1)
+  await app.button('增值服务').click()
+  await app.button('申请弃件').click()
+  await expect(app.button('请选择丢弃物')).toHaveCount(1)
+})
+
 test('an order ends when all of it is thrown away', async ({ app, page }) => {
   const order = await beginToDiscard(app, page)
   await app.button(/^整体弃件/).click()

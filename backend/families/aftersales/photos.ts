@@ -11,7 +11,7 @@ import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
 import { canBeClosed, close, complain, isOpen, reply } from '../../people/orders/complaints.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
+import { countOf, isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { confirmPhotos, isConfirmed, photosBought, storedSince, wrongGoods } from '../../people/orders/warehouse.ts'
 
 /** What each photo shows, in the order in which they are taken. */
@@ -73,7 +73,7 @@ export const warehousePhotos: Family = {
       need_user_confirm_info: isCheck ? { need_confirm: Number(!isConfirmed(item)), abnormal_id: id } : undefined,
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: 1, abnormal_id: complaint?.id } : undefined,
       has_feedback: Number(Boolean(complaint)),
-      feedback_enabled: isFree(order) && !isHandled,
+      feedback_enabled: isFree(order) && countOf(item) > 0 && !isHandled,
       is_warehoused: storedSince(order) !== undefined,
       process_logs: words(item),
       abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },

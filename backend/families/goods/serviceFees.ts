@@ -13,7 +13,7 @@ import { balanceOf } from '../../people/balance.ts'
 import { discardFee } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { takesServices } from '../../people/orders/order.ts'
+import { countOf, takesServices } from '../../people/orders/order.ts'
 import { reweighFee } from '../../people/orders/reweighing.ts'
 import { type Fee, payForService, serviceTypes } from '../../people/orders/services.ts'
 import { splitFee } from '../../people/orders/splits.ts'
@@ -64,7 +64,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fe
   const { item, order } = orders.item(order_goods_id)
   const wanted = readServices(vas_options)
   const yen = servicesPrice(wanted) - servicesPrice(item.services)
-  if (item.isMissing) throw new Refusal(4307, '卖家已售罄，不能再办理')
+  if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '卖家已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
   const begin = () => {

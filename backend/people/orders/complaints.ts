@@ -1,7 +1,7 @@
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Orders } from './Orders.ts'
-import { type Order, type OrderItem, outermost } from './order.ts'
+import { countOf, type Order, type OrderItem, outermost } from './order.ts'
 
 interface Word {
   from: 'user' | 'admin' | 'system'
@@ -22,9 +22,9 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-/** Once the goods have left, nothing can be claimed from the seller. */
-export const isOpen = ({ complaint }: OrderItem, order: Order) =>
-  Boolean(complaint && !complaint.isClosed) && outermost(order).stage === 'stored'
+/** Once the goods have left, or are thrown away, nothing can be claimed from the seller. */
+export const isOpen = (item: OrderItem, order: Order) =>
+  Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) && outermost(order).stage === 'stored'
 
 const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
 
@@ -41,9 +41,10 @@ const answers = [
 /** In days. */
 const answerTime = 2
 
-function expectAnswer(orders: Orders, order: Order, complaint: Complaint) {
+function expectAnswer(orders: Orders, complaint: Complaint) {
   orders.later(answerTime, () => {
-    if (complaint.isClosed || outermost(order).stage !== 'stored') return
+    const { item, order } = find(orders, complaint.id)
+    if (!isOpen(item, order)) return
     const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
     complaint.words.push({ from: 'admin', text, at: now() })
     orders.tell(outermost(order), { title: '异常反馈有新回复', text })
@@ -60,13 +61,17 @@ export function complain(orders: Orders, id: string | undefined, told: Pick<Comp
     { from: 'system', text: '问题已提交，等待客服处理', at: now() },
   ]
   item.complaint = { ...told, id: item.id, words }
-  expectAnswer(orders, order, item.complaint)
+  expectAnswer(orders, item.complaint)
 }
 
+/** Goods that were merged, or split off, are in more than one order, and only in one of them now. */
 function find(orders: Orders, id = '') {
-  for (const order of orders.all)
-    for (const item of order.items) if (item.complaint?.id === id) return { item, order, complaint: item.complaint }
-  throw new Refusal(4001, '没有找到这条反馈')
+  const places = orders.all.flatMap((order) =>
+    order.items.flatMap((item) => (item.complaint?.id === id ? { item, order, complaint: item.complaint } : [])),
+  )
+  const found = places.find(({ order }) => !order.ending) ?? places[0]
+  if (!found) throw new Refusal(4001, '没有找到这条反馈')
+  return found
 }
 
 export function reply(orders: Orders, id: string | undefined, text: string) {
@@ -76,7 +81,7 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   // The same once more is a request whose answer was lost.
   if (last?.from === 'user' && last.text === text) return
   complaint.words.push({ from: 'user', text, at: now() })
-  expectAnswer(orders, order, complaint)
+  expectAnswer(orders, complaint)
 }
 
 export function close(orders: Orders, id: string | undefined) {

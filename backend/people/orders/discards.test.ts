@@ -47,7 +47,7 @@ async function pass(minutes: number) {
 
 test('thrown away goods leave the parcel, and the order keeps telling of them', async () => {
   const order = ofTwoKinds()
-  const [gone, left] = order.items as [OrderItem, OrderItem]
+  const [left, gone] = order.items as [OrderItem, OrderItem]
   const { grams } = order
   pay(order, [whole(gone)], 1)
   const asked = { order_sn: order.sn }
@@ -55,8 +55,14 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   await pass(2)
   const { order_goods_list, status_desc } = await orderGetDetailV2(asked)
   expect(status_desc).toBe('已入库')
-  expect(order_goods_list[0]).toMatchObject({ buy_count: 1, discard_history: [{ status_desc: '已弃件', discard_count: 1 }] })
-  expect(order_goods_list[0]?.result_photos_per_order).toHaveLength(1)
+  expect(order_goods_list[1]).toMatchObject({
+    buy_count: 1,
+    discard_history: [{ status_desc: '已弃件', discard_count: 1 }],
+    // It came wrong, and nobody waits for a word about that any more.
+    entry_check_status_list: [{ check_status: 1 }],
+    value_add_service: undefined,
+  })
+  expect(order_goods_list[1]?.result_photos_per_order).toHaveLength(1)
   expect(order.grams).toBe(grams - gone.grams)
   const { order_list } = await orderGoodsGetDiscardOrderGoodsList(asked)
   expect(order_list[0]?.order_goods_list.map(({ order_goods_id }) => order_goods_id)).toEqual([left.id])

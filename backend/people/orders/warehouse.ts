@@ -7,7 +7,7 @@ import { day, now, timeText } from '../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../family.ts'
 import { isOpen } from './complaints.ts'
 import type { Orders } from './Orders.ts'
-import { type Order, type OrderItem, outermost, reachedAt } from './order.ts'
+import { countOf, type Order, type OrderItem, outermost, reachedAt } from './order.ts'
 
 /** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
 export interface Photos {
@@ -27,8 +27,10 @@ const timeToAnswer = day / 2
 /** How many photos belong to the service that was chosen for a goods. */
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
-const waitsForAnswer = ({ photos }: OrderItem) =>
-  Boolean(photos && photos.confirmedAt === undefined && now() < photos.takenAt + timeToAnswer)
+const waitsForAnswer = (item: OrderItem) => {
+  const { photos } = item
+  return Boolean(photos && countOf(item) && photos.confirmedAt === undefined && now() < photos.takenAt + timeToAnswer)
+}
 
 /** All photos that the shopper has paid for are there, and he has seen them, or has had his time. */
 export const isConfirmed = (item: OrderItem) => (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item)

@@ -4,7 +4,7 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { isFree, isLoose, isMerged, type Order, statusOf, takesServices } from '../../../people/orders/order.ts'
+import { countOf, isFree, isLoose, isMerged, type Order, statusOf, takesServices } from '../../../people/orders/order.ts'
 import { certificateOf } from '../../../people/orders/tax.ts'
 import { storedSince } from '../../../people/orders/warehouse.ts'
 import { postsOf } from '../../../people/posts/index.ts'
@@ -33,7 +33,7 @@ function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | 
 export function flagsOf(order: Order, orders: Orders) {
   const { stage, hold, wishes, due, items, within } = order
   const status = statusOf(order)
-  const first = items.find(({ isMissing }) => !isMissing)
+  const first = items.find(countOf)
   const deadline = within ? undefined : deadlineOf(order, orders)
   const refundableFrom = orders.times.refundableFrom(order)
   const isPaid = stage === 'paid' && !within

@@ -13,15 +13,15 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
   const { goods, id, price, isMissing } = item
   const line = goodsLine(item, { order_goods_id: id, pay_src: order.wishes.source })
   const services = line.value_add_service
-  const notices = filingOf(item, order)
+  const isThere = countOf(item) > 0
   return {
     ...line,
     goods_price_jp: yenText(price),
     pimg: goods.pictures[0],
     spu_str: line.goods?.spu_str,
-    tags_v2: [...tagsOf(goods), ...notices],
+    tags_v2: [...tagsOf(goods), ...(isThere ? filingOf(item, order) : [])],
     presale_time: goods.presaleTime,
-    value_add_service: isMissing
+    value_add_service: !isThere
       ? undefined
       : services?.value_add_text || !takesServices(order)
         ? services

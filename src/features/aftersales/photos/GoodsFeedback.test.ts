@@ -3,9 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { inMarket } from '~backend/catalogue/here'
 import { minute } from '~backend/catalogue/time'
-import type { Fault, Market } from '~backend/market'
+import type { Fault, Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
+import { canMerge } from '~backend/people/orders/joining'
 import type { OrderItem } from '~backend/people/orders/order'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { GoodsFeedback, latestWord } from './GoodsFeedback'
@@ -101,6 +103,25 @@ test('the warehouse answers, each word once, until the user closes the matter', 
   second.draft.write('还有')
   await second.submit()
   expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
+})
+
+test('a complaint goes on after its goods have been in one parcel with others', async () => {
+  const goods = waiting()
+  const first = await form(goods)
+  first.draft.write('少了皮套')
+  await first.submit()
+  const shopper = market.shoppers.get(phone) as Shopper
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const order = orders.find(goods.order_sn)
+    orders.undoCombine(orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)]))
+  })
+  const second = await form(goods)
+  second.draft.write('希望补寄')
+  await second.submit()
+  market.ahead += 3 * minute
+  const { said } = await form(goods)
+  expect(said.value && latestWord(said.value.record)?.sender_type).toBe('admin')
 })
 
 /** The request arrives, and its answer doesn't. */
