@@ -13,14 +13,19 @@ const link = `vo://mall/goods_detail?pid=${reviewed.pid}&site_id=3`
 /** Goes on from the last card that is drawn to those after it, until the list says that it is over, and counts what was there. */
 async function readToEnd(page: Page) {
   const seen = new Set<string>()
-  await expect(async () => {
+  const read = async () => {
     const texts = await page.getByRole('article').evaluateAll((cards) => {
       cards.at(-1)?.scrollIntoView()
       return cards.map((card) => card.textContent)
     })
     for (const text of texts) seen.add(text)
+  }
+  await expect(async () => {
+    await read()
     await expect(page.getByText('已经到底啦').last()).toBeInViewport({ timeout: 100 })
   }).toPass({ intervals: [50] })
+  // The last ones came with the end.
+  await read()
   return seen.size
 }
 
