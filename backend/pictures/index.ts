@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { findSite } from '../catalogue/sites.ts'
 import { drawBanner } from './banners.ts'
 import { drawDay } from './days.ts'
+import { drawDutyPaper } from './duty.ts'
 import { drawHero, drawSaleHeading, drawStep, drawTile } from './home.ts'
 import { drawIdentityCard } from './identity.ts'
 import { badge, icon, plate, wordmark } from './logos.ts'
@@ -40,6 +41,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
  * - `vip-emblem-3`: what a level is called; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its
  *   colours
  * - `identity-front` and `identity-back`: the sides of an identity card
+ * - `duty-BG300-1927-1890`: what the customs have taken for a parcel, after what was paid before
  * - `winter-field`, `winter-prize`, `winter-card`, `winter-bar` and `winter-rule`: the parts of the dice board in winter
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
@@ -85,6 +87,7 @@ function drawLettering([kind, name = '', part = '', more]: string[]) {
   if (kind === 'pay') return drawPayer(name)
   if (kind === 'day') return drawDay(name, part)
   if (kind === 'identity') return drawIdentityCard(name)
+  if (kind === 'duty') return drawDutyPaper(name, part, more)
   if (kind === 'winter') return drawWinter(name)
   if (kind === 'vip') return drawMembership(name, Number(part))
   return undefined

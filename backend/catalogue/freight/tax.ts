@@ -79,5 +79,38 @@ export function dutyOn(declared: Declared[], duty: Duty, freight: number, isBook
   return toYuan(sum) < dutyFreeBelow ? 0 : sum
 }
 
+/** What one goods in a parcel is declared for and bears, in yen. */
+export interface DutyShare {
+  worth: number
+  /** In percent. */
+  rate: number
+  yen: number
+  /** The same, had the customs left nothing to the recipient. */
+  before: number
+}
+
+/** Whose part of a parcel's duty is what. The last goods bears what rounding leaves, so that the parts are the sum on the bill. */
+export function dutyShares(declared: Declared[], duty: Duty, freight: number, isBookLine = false): DutyShare[] {
+  const sum = dutyOn(declared, duty, freight, isBookLine)
+  if (duty !== 'trade')
+    return declared.map((each) => {
+      const yen = postDuty(each, isBookLine)
+      const before = postDuty(each)
+      const rate = before && !yen ? 0 : taxCategoryOf(each.goods, each.price).rate
+      return { worth: each.price * each.count, rate, yen: sum ? yen : 0, before }
+    })
+  const all = worthOf(declared)
+  let [freightLeft, dutyLeft] = [freight, sum]
+  return declared.map(({ price, count }, place) => {
+    const isLast = place === declared.length - 1
+    const ownFreight = isLast ? freightLeft : Math.round((freight * price * count) / all)
+    const worth = price * count + ownFreight
+    const yen = isLast ? dutyLeft : Math.round((worth * tradeRate) / 100)
+    freightLeft -= ownFreight
+    dutyLeft -= yen
+    return { worth, rate: tradeRate, yen, before: yen }
+  })
+}
+
 /** For one piece that nobody has bought yet: sent alone, as post. */
 export const estimatedDuty = (goods: Goods) => dutyOn([{ goods, count: 1, price: priceNow(goods) }], 'post', 0)

@@ -281,6 +281,7 @@ export class Orders extends OrderBook {
     if (!parcel) return
     const { grams, saved } = repriced(parcel, packed?.grams)
     parcel.outgoingGrams = grams
+    parcel.lighterBy = saved
     if (saved) giveBack(parcel, this.shopper, saved)
   }
 

@@ -73,6 +73,8 @@ export interface Parcel extends Payable {
   quote: FreightQuote
   /** What it weighed when it left, in grams. */
   outgoingGrams?: number
+  /** What came back because that was less than it was paid for, in yen. */
+  lighterBy?: number
 }
 
 export interface Order extends Payable {

@@ -1,11 +1,152 @@
 import type { Order as OrderRecord } from '../../../src/api/orders/order.ts'
-import type { Sent } from '../../family.ts'
-import type { Order } from './order.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { isBySea } from '../../catalogue/freight/lines.ts'
+import { toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { Refusal, type Sent } from '../../family.ts'
+import { remembered } from '../../market.ts'
+import { cardPage, drawing } from '../../pages/parts/cards.ts'
+import { pointsOf } from '../rewards/points.ts'
+import { giveBack } from './money.ts'
+import type { Orders } from './Orders.ts'
+import { countOf, type Order, outermost, type Parcel, reachedAt } from './order.ts'
+import { owe } from './owedFees.ts'
+import type { OrderStage } from './stages.ts'
+import { isDeclaredParcel } from './timetable.ts'
+
+/** A parcel that the service has brought through the customs. */
+export interface Cleared {
+  order: Order
+  parcel: Parcel
+  at: number
+}
+
+/** Nothing for what is still on its way, and for what the recipient declares himself. */
+export function clearedParcel(some: Order): Cleared | undefined {
+  const order = outermost(some)
+  const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
+  return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
+}
+
+/** Refuses whatever has no papers yet. */
+export function needCleared(order: Order) {
+  const cleared = clearedParcel(order)
+  if (!cleared) throw new Refusal(4604, '包裹还没有完成清关')
+  return cleared
+}
+
+const chargeOf = ({ quote }: Parcel, wanted: 'duty' | 'line') => quote.charges.find(({ name }) => name === wanted)?.yen ?? 0
+/** What was paid with the freight, to be passed on to the customs. In yen. */
+export const dutyPaid = (parcel: Parcel) => chargeOf(parcel, 'duty')
+export const linePaid = (parcel: Parcel) => chargeOf(parcel, 'line')
+
+/** Its goods as they were declared. */
+export const declaredGoods = (order: Order) =>
+  order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
+export const declaredWorth = (order: Order) => declaredGoods(order).reduce((sum, { price, count }) => sum + price * count, 0)
+
+/** Lines without ports come in by the first one. */
+export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
+export const vesselOf = ({ quote, sn }: Parcel) =>
+  isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
+
+const road: [title: string, ...while_: OrderStage[]][] = [
+  ['下单付款', 'unpaid', 'paid'],
+  ['到日本仓', 'bought', 'won', 'stored', 'packing', 'packed'],
+  ['国际运输', 'sent'],
+  ['海关清关', 'customs'],
+  ['送到家', 'delivered', 'received', 'shown'],
+]
+
+/** How far a parcel is on its way through the customs: done, or there just now. */
+function roadOf({ stage }: Order) {
+  const now = road.findIndex(([, ...stages]) => stages.includes(stage))
+  const isHome = stage === 'received' || stage === 'shown'
+  return now < 0 ? [] : road.map(([title], place) => ({ title, status: place < now || isHome ? 1 : place === now ? 2 : 0 }))
+}
 
 /** How far a declared parcel is with the customs. */
-export const customsOf = (_order: Order): Sent<OrderRecord['sunshine_customs']> => undefined
+export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
+  const order = outermost(some)
+  const { parcel, wishes, stage } = order
+  const isDeclared = isDeclaredParcel(order)
+  const steps = roadOf(order)
+  if (!steps.length || !(isDeclared || (wishes.isFiled && !parcel))) return undefined
+  const hasLeft = reachedAt(order, 'sent') !== undefined
+  const isThrough = Boolean(clearedParcel(order))
+  const promises: [name: string, isKept: boolean][] = [
+    ['如实申报', hasLeft],
+    ['代缴关税', isThrough],
+    ['查验全程协助', isThrough],
+    ['税费多退少补', isThrough],
+  ]
+  return {
+    logistics_tips: { list: steps },
+    service_list: {
+      title: '阳光通关服务',
+      action: cardPage('customs-care'),
+      list: promises.map(([name, isKept]) => ({ name, status: Number(isKept) })),
+    },
+    ...(parcel &&
+      isDeclared &&
+      hasLeft && {
+        customs_info: {
+          title: '阳光清关',
+          action: cardPage('customs-way'),
+          customs_status: isThrough ? 1 : stage === 'customs' ? 2 : 0,
+          parcel_tax_fee_jp: String(dutyPaid(parcel)),
+          list: [
+            ['口岸', `${portOf(parcel)}口岸`],
+            ['申报总价', `${yenText(declaredWorth(order))}日元`],
+            ['代缴关税', `${yenText(dutyPaid(parcel))}日元`],
+          ].map(([title, value]) => ({ title, text: { value } })),
+        },
+      }),
+  }
+}
+
+/** What the customs have really taken, once somebody has asked. */
+const certificates = remembered((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
 
 /** The paper about a paid duty, and whether it can be had. */
-export const certificateOf = (
-  _order: Order,
-): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> => ({})
+export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
+  const cleared = clearedParcel(some)
+  if (!cleared || !dutyPaid(cleared.parcel)) return {}
+  const { sn } = cleared.parcel
+  const { isAsked, real } = certificates(cleared.parcel)
+  const isIssued = real !== undefined
+  return {
+    can_apply_tax_certificate: true,
+    tax_certificate_info: isAsked
+      ? {
+          status_desc: isIssued ? '已出具' : '查询中',
+          certificate: isIssued ? [drawing(`duty-${sn}-${dutyPaid(cleared.parcel)}-${real}`)] : [],
+        }
+      : undefined,
+  }
+}
+
+const certificatePrice = 100
+/** In yuan. Nobody asks for less. */
+const smallest = 0.1
+
+/** Finds out what the customs have really taken for a parcel. What was paid too much comes back, the rest is owed. */
+export function askForCertificate(orders: Orders, some: Order) {
+  const { order, parcel } = needCleared(some)
+  const certificate = certificates(parcel)
+  if (certificate.isAsked) return
+  const paid = dutyPaid(parcel)
+  if (!paid) throw new Refusal(4604, '该包裹没有缴纳关税')
+  const points = pointsOf(orders.shopper)
+  if (points.total < certificatePrice) throw new Refusal(4605, `积分不足${certificatePrice}`)
+  points.add(-certificatePrice, '查询代理缴税凭证', order.sn)
+  certificate.isAsked = true
+  orders.later(2, () => {
+    const real = Math.round((paid * chanceOf(`duty on ${parcel.sn}`).whole(97, 103)) / 100)
+    certificate.real = real
+    const difference = real - paid
+    const isWorthIt = toYuan(Math.abs(difference)) >= smallest
+    if (isWorthIt && difference < 0) giveBack(parcel, orders.shopper, -difference)
+    if (isWorthIt && difference > 0) owe(orders.shopper, { order, title: '关税差额', yen: difference })
+    orders.tell(order, { title: '代理缴税凭证已出具', text: '点开查看海关实际征收的税金。' })
+  })
+}

@@ -1,4 +1,6 @@
+import { orderGoodsList } from '../orders/orderGoods'
 import { telling } from '../road/changes'
+import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required } from '../road/read'
 import { get, nothing } from '../road/request'
 
 /** Has it found out what was really paid at the customs for an order. */
@@ -6,3 +8,59 @@ export const expressApplyTaxCertificate = telling(
   'order',
   get<{ order_sn: string }, void>('/Express/applyTaxCertificate', nothing),
 )
+
+const customsReport = record({
+  /** One without a title parts what stands above it from what stands below. */
+  list: listOf(record({ title: jsonToString, value: jsonToString })),
+  /** In yen. */
+  parcel_tax_fee_jp: jsonToString,
+  order_goods_list: orderGoodsList,
+})
+export type CustomsReport = RecordOf<typeof customsReport>
+/** With what a parcel went through the customs. */
+export const expressGetCustomsReport = get<{ order_sn: string }, CustomsReport>(
+  '/Express/getCustomsReport',
+  required(customsReport),
+)
+
+/** What went home by one line, all as it is to be shown. */
+const taxLine = record({
+  total_declare_price_jp: jsonToString,
+  total_declare_tax_jp: jsonToString,
+  origin_tax_rate: jsonToString,
+  total_pay_tax_jp: jsonToString,
+  decr_parcel_tax_fee_jp: jsonToString,
+  actual_tax_rate: jsonToString,
+})
+export type TaxLine = RecordOf<typeof taxLine>
+
+const taxPort = record({ port_text: jsonToString, total_order_cnt: jsonToString, avg_usage_days: jsonToString })
+export type TaxPort = RecordOf<typeof taxPort>
+
+const taxRecords = record({
+  first_xlq_time: jsonToString,
+  max_parcel_tax_fee: jsonToString,
+  min_usage_days: jsonToString,
+  filing_passed_cnt: jsonToInt,
+})
+export type TaxRecords = RecordOf<typeof taxRecords>
+
+/** What a user declared to the customs, paid there and saved. Amounts are in yen. */
+const taxStatistics = record({
+  total_declare_count: jsonToInt,
+  total_declare_price_jp: jsonToInt,
+  total_pay_tax_jp: jsonToInt,
+  decr_parcel_tax_fee_jp: jsonToInt,
+  decr_parcel_tax_fee_rmb: jsonToString,
+  /** 1 has saved most, 0 is unknown. */
+  user_rank: jsonToInt,
+  total_user_cnt: jsonToInt,
+  xlq_stat_info: orNone(taxLine),
+  book_stat_info: orNone(taxLine),
+  max_items: orNone(taxRecords),
+  port_list: listOf(taxPort),
+  computing_time: jsonToString,
+})
+export type TaxStatistics = RecordOf<typeof taxStatistics>
+/** Of a year, or of "all". */
+export const expressGetExpressStatInfo = get<{ date: string }, TaxStatistics>('/Express/getExpressStatInfo', taxStatistics)

@@ -2,6 +2,7 @@ import { openMyPointsPage } from '~/features/account/openers'
 import { openMonopolyPage } from '~/features/activities/openers'
 import * as aftersales from '~/features/aftersales/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
+import { openTaxCertificationPage } from '~/features/customs/openers'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import * as goods from '~/features/goods/openers'
 import { openMembershipPage } from '~/features/membership/openers'
@@ -61,7 +62,7 @@ export const routes: Record<string, Route> = {
   '/discard': opens(aftersales.openDiscardApplyPage, 'order_sn'),
   '/reweigh': opens(aftersales.openReweighPage, 'order_sn'),
   '/reweigh_detail': opens(aftersales.openReweighDetailPage, 'value_add_sn'),
-  '/tax_certification': opens(shipping.openTaxCertificationPage),
+  '/tax_certification': opens(openTaxCertificationPage),
 
   '/share/mine': opens(pages.openMyPosts, 'type?'),
   '/share/detail': opens(posts.openShareOrderPostPage, 'post_id'),

@@ -1,6 +1,7 @@
 import type { Order } from '~/api/orders/order'
+import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
-import { coming } from '~/ui/state/coming'
+import type { UserActionScene } from '~/stores/statistics'
 
 interface OrderArgs {
   order_sn: string
@@ -10,10 +11,32 @@ interface OrderArgs {
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/InspectionPage'))
 
 /** With what a parcel went through the customs. `pid` names its first goods. */
-export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(coming('清关信息'))
+export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/paper/CustomsPaperPage'))
 
 /** What the duty of a parcel comes to, once its freight is paid. Answers true for whoever wants to see the year's report. */
-export const showTaxEstimateTip = userSheet<{ order: Order }, boolean>(coming('关税预估'))
+export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateCard'))
+
+/** What the user declared to the customs, paid there and saved, year by year. */
+export const openTaxCertificationPage = userPage(() => import('./tax/report/TaxReportPage'))
+
+interface OrdersTariffQuery {
+  order_sns: string[]
+  /** The customs line; `NBHTT_CC` when left out. */
+  express_type?: string
+  reinforce_type?: string
+}
+interface GoodsTariffQuery {
+  pid: string
+  filing_mode: number
+  express_type?: string
+}
+export interface TariffArgs {
+  query: OrdersTariffQuery | GoodsTariffQuery
+  is_superior_tax?: boolean
+  scene?: UserActionScene
+}
+/** What customs will ask for some orders, or for one goods. */
+export const openTariffEstimatePage = page<TariffArgs>(() => import('./tax/TariffsPage'))
 
 export interface FilingArgs extends OrderArgs {
   /** The line, or its port, for which the goods are to be filed. */

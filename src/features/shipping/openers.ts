@@ -1,32 +1,9 @@
 import type { DeclaredGoods } from '~/api/shipping/choice'
 import type { ExpressPayInfo, ShippingWish } from '~/api/shipping/freight'
 import type { ShippingReminder } from '~/api/shipping/reminders'
-import { page, sheet } from '~/navigation/opener'
+import { sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
-import type { UserActionScene } from '~/stores/statistics'
-import { coming } from '~/ui/state/coming'
 import type { Filling } from './reinforcement/Filling'
-
-interface OrdersTariffQuery {
-  order_sns: string[]
-  /** The customs line; `NBHTT_CC` when left out. */
-  express_type?: string
-  reinforce_type?: string
-}
-interface GoodsTariffQuery {
-  pid: string
-  filing_mode: number
-  express_type?: string
-}
-
-/** What customs will ask for some orders, or for one goods. */
-export const openTariffEstimatePage = page<{
-  query: OrdersTariffQuery | GoodsTariffQuery
-  is_superior_tax?: boolean
-  scene?: UserActionScene
-}>(coming('关税预估'))
-
-export const openTaxCertificationPage = userPage(coming('海关税单'))
 
 interface OrderArgs {
   order_sn: string

@@ -11,7 +11,7 @@ interface DialogButtonsProps {
 
 /** The foot of a dialog that asks for a yes or no. Words too long to stand side by side stand one above the other, the yes on top. */
 export const DialogButtons = ({ cancelText = '取消', confirmText = '确定', isFinal, onAnswer }: DialogButtonsProps) => (
-  <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-120 *:flex-1">
+  <footer className="flex shrink-0 flex-wrap-reverse gap-8 px-20 pb-20 *:min-w-min *:grow *:basis-120">
     {cancelText !== null && (
       <Button look="secondary" onClick={() => onAnswer(false)}>
         {cancelText}

@@ -18,7 +18,10 @@ interface GoodsTagsProps {
 export const GoodsTags = ({ goods, first, onButton }: GoodsTagsProps) => {
   const { tags_v2 = [], tags = [] } = goods
   const discount = discountOf(goods)
-  const all = [first, discount && discountTag(discount), ...(tags_v2.length ? tags_v2 : tags.map(calmTag))]
+  // What waits for the user must not drop out.
+  const [waiting, told] = [true, false].map((waits) => tags_v2.filter(({ button }) => button.length > 0 === waits))
+  const ownTags = tags_v2.length ? told : tags.map(calmTag)
+  const all = [...(waiting ?? []), first, discount && discountTag(discount), ...(ownTags ?? [])]
   return (
     <p className="flex h-[calc(22px*var(--text-scale,1))] flex-wrap gap-6 overflow-clip empty:hidden">
       {all.map((tag, place) => tag && <TagChip key={place} tag={tag} onButton={onButton} />)}

@@ -17,7 +17,7 @@ const thingIn = ({ items }: Order) => items[0]?.goods.item.pictures[0]?.split('-
 export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
   const { parcel } = outermost(order)
   if (!parcel) return undefined
-  const { quote, due, returned, outgoingGrams, paidAt = 0, coupons } = parcel
+  const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
   const { way, charges, isInsured, grams, saved } = quote
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
   const text = (name: Charge['name']) => String(yen(name) ?? 0)
@@ -51,8 +51,13 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     ...(photos && { outgoing_image_service: { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) } }),
     ...(outgoingGrams && {
       outgoing_weight: String(outgoingGrams),
+<<<<<<< HEAD
       outgoing_img: photo(photos ? `1f4e6-${thingIn(order)}-sand` : '1f4e6-sand'),
       weight_diff_refund_amount: toYuan(returned.paid).toFixed(2),
+=======
+      outgoing_img: photo('1f4e6-sand'),
+      weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
+>>>>>>> 67d57ca8 (Tell what the customs take for each goods and have taken in a year, with a poster and a paper to keep, and find out what was really paid)
     }),
   }
 }

@@ -11,6 +11,7 @@ import { reweighFee } from '../reweighing.ts'
 import { payForService } from '../services.ts'
 import { splitPlanOf } from '../splitPlan.ts'
 import { splitFee } from '../splits.ts'
+import { askForCertificate } from '../tax.ts'
 import { findWrong } from '../warehouse.ts'
 import type { Wanted } from './goods.ts'
 
@@ -97,7 +98,14 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 29, price: [50_500, 60_000], isDear: true, sent: 23, line: 'JP_EMS' },
   { daysAgo: 33, sent: 24.5 },
   { daysAgo: 40, price: [12_000, 18_000], sent: 9, received: 22 },
-  { daysAgo: 46, price: [5000, 8000], mergedAfter: 10, sent: 11, received: 24 },
+  {
+    daysAgo: 46,
+    price: [5000, 8000],
+    mergedAfter: 10,
+    sent: 11,
+    received: 24,
+    deeds: [[30, (order, orders) => askForCertificate(orders, order)]],
+  },
   { daysAgo: 52, sent: 7, received: 19, shown: 21 },
   { daysAgo: 55, isUnpaid: true },
   { daysAgo: 57, isUnpaid: true, deeds: [[0.1, (order, orders) => orders.cancel(order)]] },

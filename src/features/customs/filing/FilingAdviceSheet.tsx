@@ -2,6 +2,7 @@ import { Info } from 'lucide-react'
 import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -31,14 +32,16 @@ export default function FilingAdviceSheet({ pname, advice, close }: Opened<Advic
         </p>
         <h3 className="mt-15 text-12 text-slate">商品名称</h3>
         <p className="mt-2 line-clamp-2 text-14 leading-20">{pname}</p>
-        <TextField
-          key={field}
-          className="mt-12"
-          label={label}
-          placeholder={`请输入${label}`}
-          value={written[field]}
-          onChange={(text) => write({ ...written, [field]: text })}
-        />
+        <Form>
+          <TextField
+            key={field}
+            className="mt-12"
+            label={label}
+            placeholder={`请输入${label}`}
+            value={written[field]}
+            onChange={(text) => write({ ...written, [field]: text })}
+          />
+        </Form>
         <h3 className="mt-18 font-semibold text-14">品名规则</h3>
         <dl className="mt-2 text-13 leading-20">
           {rules.map(([format, ...examples]) => (

@@ -49,7 +49,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   market.faults = [{ path: '/Express/userApplyFilingInfo', kind: 'error', times: 1 }]
   await filing.apply()
   expect(close).not.toHaveBeenCalled()
-  expect(filing.nameOf(goods)).toBe('陶瓷茶碗')
+  expect((await opened(order_sn)).nameOf(goods)).toBe('陶瓷茶碗')
   await Promise.all([filing.apply(), filing.apply()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
   await filing.apply()
@@ -63,8 +63,12 @@ test('a goods that customs sent back is explained from its order', async () => {
   const { order_sn, order_goods_list } = await refusedOrder()
   const [line] = order_goods_list
   if (!line) throw new Error('nothing was ordered')
-  vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '毛绒玩具', model: 'A-1' })
+  const advice = { name: '毛绒玩具', model: 'A-1' }
+  vi.mocked(showFilingAdviceSheet).mockResolvedValue(advice)
+  market.faults = [{ path: '/Express/userEditFilingInfo', kind: 'error', times: 1 }]
+  expect(await explainGoods(line)).toBe(false)
   expect(await explainGoods(line)).toBe(true)
+  expect(showFilingAdviceSheet).toHaveBeenLastCalledWith({ pname: line.pname, advice })
   const [after] = (await orderGetDetailV2({ order_sn })).order_goods_list
   expect(after?.tags_v2.some(({ button }) => button.length)).toBe(false)
 })

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable } from 'mobx'
 import { expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { oneAtATime } from '~/navigation/oneAtATime'
+import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
@@ -8,15 +9,20 @@ import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../op
 /** What the customs know of the goods of an order, and what the user would call those that they don't know yet. */
 export class GoodsFiling {
   readonly detail
-  private readonly advice = observable.map<string, FilingAdvice>()
+  private readonly advice
 
   constructor(
     private readonly args: FilingArgs,
     private readonly close: (isApplied: boolean) => void,
   ) {
     const { order_sn, express_type } = args
+    this.advice = draftOf(this.name, () => observable.map<string, FilingAdvice>())
     this.detail = new Loaded(() => expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }))
     makeAutoObservable<this, 'args' | 'close' | 'advice'>(this, { args: false, close: false, advice: false }, { autoBind: true })
+  }
+
+  private get name() {
+    return `filing of ${this.args.order_sn}`
   }
 
   /** What the customs call a goods counts before what the user proposes. */
@@ -37,6 +43,8 @@ export class GoodsFiling {
       await expressUserApplyFilingInfo({ filing_list: JSON.stringify(filing_list), express_type: this.args.express_type })
       return true
     })
-    if (isApplied) this.close(true)
+    if (!isApplied) return
+    forgetDraft(this.name)
+    this.close(true)
   })
 }

@@ -1,7 +1,7 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { jsonToIntOrNone } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
-import { openTariffEstimatePage } from '~/features/shipping/openers'
+import { openTariffEstimatePage } from '~/features/customs/openers'
 import { openWebPage } from '~/features/web/openers'
 import { Art } from '~/ui/art/Art'
 import { Bill, Stop } from '~/ui/layout/facts/Bill'

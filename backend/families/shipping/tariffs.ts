@@ -1,0 +1,113 @@
+import type * as api from '../../../src/api/shipping/tariffs.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
+import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
+import { type Declared, type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
+import { cargoOfOrders } from '../../people/orders/cargo.ts'
+import { findWay, quoteFreight } from '../../people/orders/freight.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { outermost } from '../../people/orders/order.ts'
+import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/tax.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+import { standingOf } from './making/pricing.ts'
+
+const usual = 'NBHTT_CC'
+/** The recipient pays the others himself: they are reckoned like post. */
+function declaredWay(code = usual) {
+  const way = findWay(code)
+  return way && isDeclared(way.line) ? way : findWay(usual)
+}
+
+const yen = (amount: number) => `${yenText(amount)}日元`
+
+/** What customs take for one goods, and how they come to that. */
+function tariffRecord(
+  { goods, price, count }: Declared,
+  share: DutyShare,
+  line: Line,
+  isSettled: boolean,
+): Sent<api.TariffGoods> {
+  const { worth, rate, yen: duty, before } = share
+  const filing_info = {
+    parcel_tax: taxCategoryOf(goods, price).number,
+    filing_mode: line.duty === 'trade' ? 2 : 1,
+    estimate: Number(!isSettled),
+    ...(!isSettled && { estimate_tips_rich: '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。' }),
+  }
+  const isSaved = duty < before
+  return {
+    pname: goods.nameZh,
+    pimg: goods.pictures[0],
+    price_jp: String(price),
+    buy_count: count,
+    has_child_goods: false,
+    filing_info,
+    child_goods_list: [
+      {
+        filing_info,
+        charge_details: [
+          { title: '申报价格', text: { value: yen(worth) } },
+          { title: '税率', text: { value: `${rate}%` } },
+          {
+            title: '关税',
+            text: { value: yen(duty), ...(isSaved && { style: { color: '#14804D' } }) },
+            ...(isSaved && { origin_text: { value: yen(before), style: { is_del: 1 } } }),
+          },
+        ],
+      },
+    ],
+  }
+}
+
+interface Travelling {
+  declared: Declared[]
+  line: Line
+  /** What the way home costs. */
+  freight: number
+  isSettled?: boolean
+}
+
+const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) => {
+  const shares = dutyShares(declared, line.duty, freight, line.code === 'BOOK_CC')
+  return declared.map((each, place) => tariffRecord(each, shares[place] as DutyShare, line, isSettled))
+}
+
+export const tariffs: Family = {
+  '/Express/getParcelTaxFeeJp': (
+    { order_sns, express_type, reinforce_type = '' },
+    { user },
+  ): Reply<typeof api.expressGetParcelTaxFeeJp> => {
+    const orders = ordersOf(user)
+    const asked = [...new Set(listIn(order_sns).map((sn) => outermost(orders.seen(String(sn)))))]
+    const [first] = asked
+    if (!first) return []
+    const declared = asked.flatMap(declaredGoods)
+    const { parcel } = first
+    // What is paid for stays as it was paid.
+    if (parcel && isDeclared(parcel.quote.way.line))
+      return tariffsOf({
+        declared,
+        line: parcel.quote.way.line,
+        freight: linePaid(parcel),
+        isSettled: Boolean(clearedParcel(first)),
+      })
+    const way = declaredWay(express_type || usual)
+    if (!way) return []
+    const reinforcement = reinforce_type.split(',').map(Number)
+    const { charges } = quoteFreight(cargoOfOrders(asked), way, { reinforcement }, standingOf(user))
+    return tariffsOf({ declared, line: way.line, freight: charges.find(({ name }) => name === 'line')?.yen ?? 0 })
+  },
+
+  '/Goods/getGoodsParcelTax': ({ pid, filing_mode }, { visitor }): Reply<typeof api.goodsGetGoodsParcelTax> => {
+    const goods = goodsOrRefuse(pid)
+    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : usual)
+    if (!way) return {}
+    const declared = { goods, count: 1, price: priceNow(goods) }
+    const standing = visitor ? standingOf(visitor) : { percent: 100 }
+    const { charges } = quoteFreight(cargoOf([pieceOf(declared)]), way, {}, standing)
+    const freight = charges.find(({ name }) => name === 'line')?.yen ?? 0
+    return tariffsOf({ declared: [declared], line: way.line, freight })[0] ?? {}
+  },
+}

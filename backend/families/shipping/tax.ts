@@ -1,0 +1,104 @@
+import dayjs from 'dayjs'
+import type * as api from '../../../src/api/shipping/tax.ts'
+import { chanceOf } from '../../catalogue/chance.ts'
+import { toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { now, timeText } from '../../catalogue/time.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf } from '../../people/orders/order.ts'
+import { askForCertificate, declaredWorth, dutyPaid, needCleared, portOf, vesselOf } from '../../people/orders/tax.ts'
+import { filedGoodsIn, sumOfTaxes, type TaxedParcel, type TaxSum, taxedParcels } from '../../people/orders/taxYears.ts'
+import { orderGoodsRecord } from '../orders/records/goods.ts'
+import { trackingNumber } from '../orders/records/parcel.ts'
+
+const yen = (amount: number) => `${yenText(amount)}日元`
+const rate = (part: number, whole: number) => `${whole ? ((part / whole) * 100).toFixed(1) : '0.0'}%`
+
+const lineRecord = ({ worth, due, paid }: TaxSum): Sent<api.TaxLine> => ({
+  total_declare_price_jp: yen(worth),
+  total_declare_tax_jp: yen(due),
+  total_pay_tax_jp: yen(paid),
+  decr_parcel_tax_fee_jp: yen(due - paid),
+  origin_tax_rate: rate(due, worth),
+  actual_tax_rate: rate(paid, worth),
+})
+
+function recordsOf(parcels: TaxedParcel[]): Sent<api.TaxRecords> {
+  const first = parcels.find(({ isBooks }) => !isBooks)
+  return {
+    first_xlq_time: first ? dayjs(first.parcel.paidAt).format('YYYY-MM-DD') : '—',
+    max_parcel_tax_fee: yen(Math.max(...parcels.map(({ paid }) => paid))),
+    min_usage_days: `${Math.min(...parcels.map(({ days }) => days))}天`,
+    filing_passed_cnt: parcels.reduce((sum, parcel) => sum + filedGoodsIn(parcel), 0),
+  }
+}
+
+/** How long parcels took that their owners have by now. */
+function portRecord(text: string, parcels: TaxedParcel[]): Sent<api.TaxPort> {
+  const days = parcels.reduce((sum, parcel) => sum + parcel.days, 0)
+  return {
+    port_text: text,
+    total_order_cnt: String(parcels.length),
+    avg_usage_days: parcels.length ? `${(days / parcels.length).toFixed(1)}天` : '—',
+  }
+}
+
+const members = 128_400
+
+export const tax: Family = {
+  '/Express/applyTaxCertificate': ({ order_sn }, { user }) => {
+    const orders = ordersOf(user)
+    askForCertificate(orders, orders.seen(order_sn))
+  },
+
+  '/Express/getCustomsReport': ({ order_sn }, { user }): Reply<typeof api.expressGetCustomsReport> => {
+    const { order, parcel } = needCleared(ordersOf(user).seen(order_sn))
+    const duty = dutyPaid(parcel)
+    const items = order.items.filter(countOf)
+    const [vessel = '', number = ''] = vesselOf(parcel)
+    const rows = [
+      ['清关单号', `NB${parcel.sn.replace(/\D/g, '')}`],
+      ['口岸', `${portOf(parcel)}口岸`],
+      ['件数', `${items.reduce((sum, item) => sum + countOf(item), 0)}件`],
+      ['申报总价', yen(declaredWorth(order))],
+      ['代缴关税', yen(duty)],
+      ['', ''],
+      ['物流公司', parcel.quote.way.line.insurer === '德邦' ? '德邦快递' : '顺丰速运'],
+      ['单号', trackingNumber(order)],
+      [vessel, number],
+    ]
+    return {
+      list: rows.map(([title, value]) => ({ title, value })),
+      parcel_tax_fee_jp: String(duty),
+      order_goods_list: items.map((item) => orderGoodsRecord(item, order)),
+    }
+  },
+
+  '/Express/getExpressStatInfo': ({ date = 'all' }, { user }): Reply<typeof api.expressGetExpressStatInfo> => {
+    const parcels = taxedParcels(ordersOf(user), date === 'all' ? undefined : Number(date))
+    const { pieces, worth, due, paid } = sumOfTaxes(parcels)
+    const received = parcels.filter(({ order }) => order.stage !== 'delivered')
+    return {
+      total_declare_count: pieces,
+      total_declare_price_jp: worth,
+      total_pay_tax_jp: paid,
+      decr_parcel_tax_fee_jp: due - paid,
+      decr_parcel_tax_fee_rmb: toYuan(due - paid).toFixed(2),
+      user_rank: chanceOf(`taxes of ${user.phone} in ${date}`).whole(1, members / 2),
+      total_user_cnt: members,
+      xlq_stat_info: lineRecord(sumOfTaxes(parcels.filter(({ isBooks }) => !isBooks))),
+      book_stat_info: lineRecord(sumOfTaxes(parcels.filter(({ isBooks }) => isBooks))),
+      ...(parcels.length && { max_items: recordsOf(parcels) }),
+      port_list: [
+        portRecord('全部口岸', received),
+        ...['天津', '宁波'].map((port) =>
+          portRecord(
+            `${port}口岸`,
+            received.filter((parcel) => portOf(parcel.parcel) === port),
+          ),
+        ),
+      ],
+      computing_time: timeText(now()),
+    }
+  },
+}

@@ -1,0 +1,59 @@
+import dayjs from 'dayjs'
+import { filing } from '../../catalogue/freight/filing.ts'
+import { postDuty } from '../../catalogue/freight/tax.ts'
+import { filingsOf } from './filing.ts'
+import type { Orders } from './Orders.ts'
+import { countOf, reachedAt } from './order.ts'
+import { type Cleared, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
+
+/** What one parcel, or many, meant at the customs. Amounts are in yen. */
+export interface TaxSum {
+  pieces: number
+  worth: number
+  /** What would be due without all that the customs leave to the recipient. */
+  due: number
+  paid: number
+}
+
+/** A parcel that has come through, with what that took. */
+export interface TaxedParcel extends Cleared, TaxSum {
+  /** On the line for books and discs, on which books are free. */
+  isBooks: boolean
+  /** From the warehouse to the door. */
+  days: number
+}
+
+function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
+  const { order, parcel, at } = cleared
+  const { line } = parcel.quote.way
+  const sentAt = reachedAt(order, 'sent') ?? at
+  const paid = dutyPaid(parcel)
+  const declared = declaredGoods(order)
+  return {
+    ...cleared,
+    pieces: declared.reduce((sum, { count }) => sum + count, 0),
+    worth: declaredWorth(order),
+    due: line.duty === 'trade' ? paid : declared.reduce((sum, each) => sum + postDuty(each), 0),
+    paid,
+    isBooks: line.code === 'BOOK_CC',
+    // Since the past has ended, a day lasts a minute.
+    days: Math.max(1, Math.round((at - sentAt) / (orders.times.after(sentAt, 1) - sentAt))),
+  }
+}
+
+/** The parcels that came through in a year, or ever, the earliest first. */
+export const taxedParcels = (orders: Orders, year?: number) =>
+  orders.all
+    .flatMap((order) => (order.within ? [] : (clearedParcel(order) ?? [])))
+    .filter(({ at }) => year === undefined || dayjs(at).year() === year)
+    .map((cleared) => taxed(cleared, orders))
+    .sort((a, b) => a.at - b.at)
+
+export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
+  const sum = (name: keyof TaxSum) => parcels.reduce((total, parcel) => total + parcel[name], 0)
+  return { pieces: sum('pieces'), worth: sum('worth'), due: sum('due'), paid: sum('paid') }
+}
+
+/** How many of its goods the customs know by now. */
+export const filedGoodsIn = ({ order }: Cleared) =>
+  order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filing.passed)).length

@@ -1,0 +1,35 @@
+import { expect, test } from '../fixture.ts'
+
+const minute = 60_000
+
+test('a goods that the customs sent back is named more exactly, and then takes the line that was closed to it', async ({
+  app,
+  page,
+}) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('下单时间最近').click()
+  await app.button('下单时间最早').click()
+  await expect(app.button('下单时间最早')).toHaveCount(1)
+  await page.getByText('存储期不足7天').click()
+
+  await app.button('备案未通过').click()
+  await app.button('补充信息').click()
+  await page.getByLabel('品名', { exact: true }).fill('COW 牛奶香皂')
+  await app.market({ faults: [{ path: '/Express/userEditFilingInfo', kind: 'refuse', times: 1, message: '海关系统繁忙' }] })
+  await app.button('保存').click()
+  await expect(page.getByText('海关系统繁忙')).toBeVisible()
+
+  await app.button('备案未通过').click()
+  await app.button('补充信息').click()
+  await expect(page.getByLabel('品名', { exact: true })).toHaveValue('COW 牛奶香皂')
+  await app.button('保存').click()
+  await expect(page.getByText('建议品名: COW 牛奶香皂')).toBeVisible()
+  await app.button('我知道了').click()
+  await expect(app.button('备案未通过')).toHaveCount(0)
+
+  await app.market({ ahead: 3 * minute })
+  await app.button('选择邮寄方式').last().click()
+  await app.button(/^翔澜通专线$/).click()
+  await expect(page.getByText('当前清关口岸')).toBeVisible()
+})

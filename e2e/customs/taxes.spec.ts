@@ -1,0 +1,41 @@
+import { readFile } from 'node:fs/promises'
+import { expect, test } from '../fixture.ts'
+
+/** In pixels, as a PNG says it. */
+async function sizeOf(path: string) {
+  const head = await readFile(path)
+  expect(head.subarray(1, 4).toString()).toBe('PNG')
+  return { width: head.readUInt32BE(16), height: head.readUInt32BE(20) }
+}
+
+test('whoever has paid for the way home sees who pays the customs, and keeps a year of taxes as a poster', async ({
+  app,
+  page,
+}) => {
+  await app.startSignedIn()
+  await app.button(/^\d+ 待收货/).click()
+  await page.getByRole('button', { name: '已送达', exact: true }).click()
+  const number =
+    (await page
+      .getByText(/^(HD|CX)\d+$/)
+      .first()
+      .textContent()) ?? ''
+  // So it opens when its way home was just paid.
+  await app.open(`vo://mall/order_detail?order_sn=${number}&pay_express_fee=1`)
+  await expect(page.getByText(/翔澜通代理清关预计纳税金额/)).toBeVisible()
+  await app.button('查看纳税报告').click()
+
+  await expect(page.getByText('免税节省税金')).toBeVisible()
+  const year = String(new Date().getFullYear())
+  await app.button(year).click()
+  const saving = page.waitForEvent('download')
+  await app.button('生成并保存海报').click()
+  const poster = await sizeOf(await (await saving).path())
+  expect(poster.width).toBe((page.viewportSize()?.width ?? 0) * 3)
+  expect(poster.height).toBeGreaterThan(poster.width * 2)
+  await expect(page.getByText('已保存到相册')).toBeVisible()
+  // All is back that doesn't belong on a picture.
+  await app.button('全部').click()
+  await page.goBack()
+  await expect(app.heading('订单详情')).toBeVisible()
+})

@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
+import type { TaxStatistics } from '~/api/shipping/tax'
+import { now } from '~/device/clock'
+import { usePageState } from '~/navigation/LayersView'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { saveAsPicture } from '~/ui/photo/saveAsPicture'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { LineCard, PortsCard, RecordsCard } from './Cards'
+import { Sky } from './Sky'
+import { allYears, TaxReport } from './TaxReport'
+import { NoTotals, Totals } from './Totals'
+
+const title = '翔澜通代理清关纳税报告'
+const ground = '#dff1e7'
+
+const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statistics.total_declare_count > 0)
+
+/** What a year of parcels meant at the customs, to be kept as a poster. */
+export default observer(function TaxReportPage() {
+  const report = usePageState(() => new TaxReport())
+  const poster = useRef<HTMLDivElement>(null)
+  const [isPoster, setPoster] = useState(false)
+  const statistics = report.value?.statistics
+  const save = async () => {
+    flushSync(() => setPoster(true))
+    await saveAsPicture(poster.current, ground)
+    setPoster(false)
+  }
+  return (
+    <Page style={{ background: ground }}>
+      <TitleBar
+        transparent
+        ground="bg-[#0a4f36]"
+        className="text-white"
+        title={<span className="block truncate opacity-0 transition-opacity group-data-scrolled/bar:opacity-100">{title}</span>}
+      />
+      <div ref={poster} className={`pb-15 transition-opacity ${report.value && report.isComing ? 'opacity-60' : ''}`}>
+        <Sky>
+          <header className="px-15 pt-60 text-white">
+            <h2 className="text-center font-semibold text-20">{title}</h2>
+            <Years report={report} isPoster={isPoster} />
+          </header>
+          {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
+        </Sky>
+        <LoadedView of={report} skeleton={<RowsSkeleton count={6} className="mx-15 mt-9 rounded-16 bg-white" />}>
+          {(shown) => <Details statistics={shown.statistics} />}
+        </LoadedView>
+      </div>
+      {hasDeclared(statistics) && (
+        <BottomBar>
+          <Button size="large" className="flex-1" disabled={report.isComing} onClick={save}>
+            生成并保存海报
+          </Button>
+        </BottomBar>
+      )}
+    </Page>
+  )
+})
+
+const Details = ({ statistics }: { statistics: TaxStatistics }) => {
+  const { xlq_stat_info, book_stat_info, max_items, port_list, computing_time } = statistics
+  if (!hasDeclared(statistics)) return <PortsCard />
+  return (
+    <>
+      <LineCard kind="xlq" line={xlq_stat_info} />
+      <LineCard kind="book" line={book_stat_info} />
+      {max_items && <RecordsCard records={max_items} />}
+      <PortsCard ports={port_list} />
+      <p className="mt-15 text-center text-12 text-slate">*报告数据生成时间：{computing_time}</p>
+    </>
+  )
+}
+
+interface YearsProps {
+  report: TaxReport
+  /** On a picture there is nothing to choose. */
+  isPoster: boolean
+}
+
+const Years = observer(function Years({ report, isPoster }: YearsProps) {
+  const thisYear = new Date(now()).getFullYear()
+  const years = [allYears, ...[0, 1, 2].map((ago) => String(thisYear - ago))]
+  return (
+    <div className="flex flex-wrap justify-center gap-8 py-15">
+      {years
+        .filter((year) => !isPoster || year === report.year)
+        .map((year) => (
+          <button
+            key={year}
+            className="relative h-32 min-w-64 rounded-full px-12 font-medium text-14 ring-1 ring-white/40 ring-inset before:absolute before:inset-x-0 before:-inset-y-6 aria-pressed:bg-white aria-pressed:text-ink"
+            aria-pressed={year === report.year}
+            onClick={() => report.choose(year)}
+          >
+            {year === allYears ? '全部' : year}
+          </button>
+        ))}
+    </div>
+  )
+})

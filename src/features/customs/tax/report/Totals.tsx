@@ -1,0 +1,95 @@
+import receipt from '@lobehub/fluent-emoji-3d/assets/1f9fe.webp'
+import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
+import { renderSVG } from 'uqr'
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import type { TaxStatistics } from '~/api/shipping/tax'
+import { Art } from '~/ui/art/Art'
+import { grouped } from '~/ui/text/price/amounts'
+import { shareBehind } from './TaxReport'
+
+/** What the customs left the user, which is what a friend should hear of. */
+export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
+  const { total_declare_count, total_pay_tax_jp, total_declare_price_jp } = statistics
+  const { decr_parcel_tax_fee_jp, decr_parcel_tax_fee_rmb } = statistics
+  const share = shareBehind(statistics)
+  return (
+    <section className="px-15 pb-15 text-white">
+      <dl className="flex flex-wrap justify-between gap-9 rounded-16 bg-black/15 px-15 py-12">
+        <Figure label="累计申报商品" value={total_declare_count} unit="件" />
+        <Figure label="实际缴税金额" value={total_pay_tax_jp} unit="日元" />
+        <Figure label="累计申报金额" value={total_declare_price_jp} unit="日元" />
+      </dl>
+      <div className="py-24 text-center">
+        <h2 className="font-semibold text-16">免税节省税金</h2>
+        <Saved amount={decr_parcel_tax_fee_jp} />
+        <p className="mt-9 text-14 leading-22 *:inline-block">
+          <span>
+            约{decr_parcel_tax_fee_rmb}元人民币{share !== undefined && '，'}
+          </span>
+          {share !== undefined && (
+            <span>
+              超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，太厉害了！
+            </span>
+          )}
+        </p>
+        {share !== undefined && <Stars count={Math.floor(share / 10)} />}
+      </div>
+      <footer className="flex items-center gap-12 rounded-16 bg-white p-12 text-ink">
+        <img src={codeOf(`${buildMobileWebHostUrl()}/`)} alt="" className="size-54" />
+        <span className="flex-1 font-medium text-14">扫码查看纳税报告</span>
+        <Art name="assets/home_logo.png" />
+      </footer>
+    </section>
+  )
+}
+
+const codeOf = (address: string) => `data:image/svg+xml,${encodeURIComponent(renderSVG(address))}`
+
+export const NoTotals = () => (
+  <section className="px-15 pb-24 text-center text-white">
+    <dl className="flex flex-wrap justify-between gap-9 rounded-16 bg-black/15 px-15 py-12">
+      <Figure label="累计申报商品" />
+      <Figure label="累计申报金额" />
+      <Figure label="实际缴纳税金" />
+    </dl>
+    <h2 className="mt-24 font-semibold text-16">免税节省税金</h2>
+    <p className="font-digit text-30 text-yellow">—</p>
+    <img src={receipt} alt="" className="mx-auto mt-9 size-96" />
+    <p className="mt-9 text-14">当前没有翔澜通专线发货订单</p>
+  </section>
+)
+
+interface FigureProps {
+  label: string
+  value?: number
+  unit?: string
+}
+
+const Figure = ({ label, value, unit }: FigureProps) => (
+  <div className="flex flex-col-reverse text-center">
+    <dt className="text-12 text-white/80">{label}</dt>
+    <dd className="whitespace-nowrap font-digit font-semibold text-16 leading-22">
+      {value === undefined ? '—' : grouped(value)}
+      <small className="ml-1 font-medium text-12">{unit}</small>
+    </dd>
+  </div>
+)
+
+/** As large as the room is wide. */
+const Saved = ({ amount }: { amount: number }) => {
+  const figures = grouped(amount)
+  return (
+    <p className="mt-6 whitespace-nowrap font-digit font-semibold text-yellow leading-none">
+      <span style={{ fontSize: `min(76px, ${(118 / Math.max(figures.length, 6)).toFixed(1)}vw)` }}>{figures}</span>
+      <small className="ml-2 font-sans text-16">日元</small>
+    </p>
+  )
+}
+
+const Stars = ({ count }: { count: number }) => (
+  <p className="mt-12 flex justify-center gap-4" role="img" aria-label={`${count}颗星`}>
+    {Array.from({ length: 10 }, (_, place) => (
+      <img key={place} src={star} alt="" className={`size-22 ${place < count ? '' : 'opacity-40 grayscale'}`} />
+    ))}
+  </p>
+)

@@ -1,0 +1,104 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
+import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
+import { expressApplyTaxCertificate } from '~/api/shipping/tax'
+import { feedback } from '~/ui/feedback/feedback'
+import { amountOf } from '~/ui/text/price/amounts'
+import { minute } from '~backend/catalogue/time'
+import type { Market } from '~backend/market'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { CustomsPaper } from './paper/CustomsPaper'
+import { shareBehind, TaxReport } from './report/TaxReport'
+
+let market: Market
+
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs('13800001111')
+})
+
+/** The orders on a tab of the list, with all that is known of them. */
+async function ordersOn(order_status: string) {
+  const { list } = await orderGetListV1({ order_status, page: 1 })
+  return Promise.all(list.map(({ order_sn }) => orderGetDetailV2({ order_sn })))
+}
+
+test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('what each goods bears by %s is the duty on the bill', async (express_type) => {
+  const [order] = (await ordersOn('30')).filter((one) => one.can_choose_express && one.order_goods_list.length > 1)
+  const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order?.order_sn]), express_type })
+  const { express_list } = await expressGetOrderInfoByOrderSn({
+    order_sn: order?.order_sn ?? '',
+    use_insure: false,
+    use_climbing: false,
+  })
+  const ways = express_list.flatMap((line) => [line, ...line.children])
+  const duties = tariffs.map(({ child_goods_list }) =>
+    amountOf(child_goods_list[0]?.charge_details.at(-1)?.text?.value.slice(0, -2)),
+  )
+  expect(tariffs).toHaveLength(order?.order_goods_list.length ?? 0)
+  expect(duties.reduce((sum, duty) => sum + duty, 0)).toBe(
+    Number(ways.find(({ type }) => type === express_type)?.parcel_tax_fee_jp),
+  )
+})
+
+test('a year that does not come leaves the one before it, and a slow one does not take the place of a later', async () => {
+  const report = new TaxReport()
+  await when(() => Boolean(report.value))
+  const all = report.value?.statistics
+  expect(all).toMatchObject({ total_declare_count: expect.any(Number), max_items: { min_usage_days: '5天' } })
+  expect((all?.total_pay_tax_jp ?? 0) + (all?.decr_parcel_tax_fee_jp ?? 0)).toBe(
+    amountOf(all?.xlq_stat_info?.total_declare_tax_jp.slice(0, -2)),
+  )
+
+  market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse', times: 1, message: '请稍后再试' }]
+  await report.choose('2024')
+  expect([report.year, report.value?.year, feedback.toast?.text]).toEqual(['all', 'all', '请稍后再试'])
+  await Promise.all([report.choose('2024'), report.choose('2023')])
+  expect(report.value).toMatchObject({ year: '2023', statistics: { total_declare_count: 0 } })
+})
+
+test.each([
+  [30, 100, 70],
+  [1, 3, 66],
+  [7, 100, 93],
+  [0, 100, undefined],
+  [101, 100, undefined],
+])('whoever is number %i of %i is ahead of %s percent', (user_rank, total_user_cnt, share) => {
+  expect(shareBehind({ user_rank, total_user_cnt })).toBe(share)
+})
+
+test('what was really paid at the customs is found out once, for points', async () => {
+  const received = await ordersOn('60')
+  const order = received.find((one) => one.can_apply_tax_certificate && !one.tax_certificate_info)
+  const order_sn = order?.order_sn ?? ''
+  const points = async () => (await userGetPersonalInfo({})).score_info.score
+  const before = await points()
+  await expressApplyTaxCertificate({ order_sn })
+  await expressApplyTaxCertificate({ order_sn })
+  expect(await points()).toBe(before - 100)
+  expect((await orderGetDetailV2({ order_sn })).tax_certificate_info).toMatchObject({ certificate: [] })
+  market.ahead += 3 * minute
+  expect((await orderGetDetailV2({ order_sn })).tax_certificate_info?.certificate).toHaveLength(1)
+})
+
+test('the paper of a parcel is there once it is through, and shows a code for each goods', async () => {
+  const [order] = (await ordersOn('60')).filter((one) => one.order_goods_list.length > 1)
+  const paper = new CustomsPaper(order?.order_sn ?? '')
+  await when(() => Boolean(paper.code))
+  const first = paper.code
+  market.faults = [{ path: '/Express/getGoodsQrCode', kind: 'drop', times: 1 }]
+  paper.show(1)
+  paper.show(0)
+  expect(paper.code).toBe(first)
+  paper.show(1)
+  await when(() => Boolean(paper.code))
+  expect(paper.code).not.toBe(first)
+
+  const [onWay] = await ordersOn('30')
+  const early = new CustomsPaper(onWay?.order_sn ?? '')
+  await when(() => Boolean(early.report.failure))
+  expect(early.report.failure).toBe('包裹还没有完成清关')
+})
