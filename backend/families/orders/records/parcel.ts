@@ -1,6 +1,6 @@
 import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
 import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
-import { isBySea } from '../../../catalogue/freight/lines.ts'
+import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -41,7 +41,8 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     climbing_fee_jp: text('stairs'),
     large_declare_fee_jp: yen('declaring') ?? 0,
     parcel_tax_fee_jp: yen('duty'),
-    show_tariff_detail: Number(yen('duty') !== undefined),
+    // Also where the customs left it to the recipient.
+    show_tariff_detail: Number(isDeclared(way.line)),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),
     coupon_deduct_jp: coupons.length ? String(saved) : '0',
@@ -51,13 +52,8 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     ...(photos && { outgoing_image_service: { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) } }),
     ...(outgoingGrams && {
       outgoing_weight: String(outgoingGrams),
-<<<<<<< HEAD
       outgoing_img: photo(photos ? `1f4e6-${thingIn(order)}-sand` : '1f4e6-sand'),
-      weight_diff_refund_amount: toYuan(returned.paid).toFixed(2),
-=======
-      outgoing_img: photo('1f4e6-sand'),
       weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
->>>>>>> 67d57ca8 (Tell what the customs take for each goods and have taken in a year, with a poster and a paper to keep, and find out what was really paid)
     }),
   }
 }
