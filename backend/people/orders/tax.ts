@@ -4,7 +4,6 @@ import { isBySea } from '../../catalogue/freight/lines.ts'
 import { toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { Refusal, type Sent } from '../../family.ts'
 import { remembered } from '../../market.ts'
-import { cardPage, drawing } from '../../pages/parts/cards.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { giveBack } from './money.ts'
 import type { Orders } from './Orders.ts'
@@ -83,7 +82,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
     logistics_tips: { list: steps },
     service_list: {
       title: '阳光通关服务',
-      action: cardPage('customs-care'),
+      action: 'vo://mall/card?page_id=customs-care',
       list: promises.map(([name, isKept]) => ({ name, status: Number(isKept) })),
     },
     ...(parcel &&
@@ -91,7 +90,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
       hasLeft && {
         customs_info: {
           title: '阳光清关',
-          action: cardPage('customs-way'),
+          action: 'vo://mall/card?page_id=customs-way',
           customs_status: isThrough ? 1 : stage === 'customs' ? 2 : 0,
           parcel_tax_fee_jp: String(dutyPaid(parcel)),
           list: [
@@ -119,7 +118,7 @@ export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_ta
     tax_certificate_info: isAsked
       ? {
           status_desc: isIssued ? '已出具' : '查询中',
-          certificate: isIssued ? [drawing(`duty-${sn}-${dutyPaid(cleared.parcel)}-${real}`)] : [],
+          certificate: isIssued ? [`/picture/duty-${sn}-${dutyPaid(cleared.parcel)}-${real}.svg`] : [],
         }
       : undefined,
   }
