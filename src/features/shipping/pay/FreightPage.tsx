@@ -107,7 +107,7 @@ const Costs = ({ order_sn, bill, isPricing }: { order_sn: string; bill: FreightB
   </section>
 )
 
-const Discounts = ({ payment, bill }: { payment: FreightPayment; bill: FreightBill }) => {
+const Discounts = observer(function Discounts({ payment, bill }: { payment: FreightPayment; bill: FreightBill }) {
   const { allow_use_score, score, use_score, score_deduct_jp, coupon_info } = bill
   const coupon = coupon_info?.coupon_info
   const usesPoints = use_score === 1
@@ -119,7 +119,7 @@ const Discounts = ({ payment, bill }: { payment: FreightPayment; bill: FreightBi
             label="积分"
             hint={Number(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
             value={usesPoints ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
-            control={<CheckBox name="积分" checked={usesPoints} onChange={payment.usePoints} />}
+            control={<CheckBox name="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
           />
         )}
         <Row
@@ -131,4 +131,4 @@ const Discounts = ({ payment, bill }: { payment: FreightPayment; bill: FreightBi
       </Rows>
     </Section>
   )
-}
+})

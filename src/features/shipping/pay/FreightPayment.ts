@@ -79,6 +79,11 @@ export class FreightPayment {
     return this.bill?.coupon_info?.coupon_info
   }
 
+  /** As the user has it, also while the bill for that is still on its way. */
+  get usesPoints() {
+    return this.pricing.options.use_score ?? this.bill?.use_score === 1
+  }
+
   /** Not every coupon goes together with points: the newer choice counts. */
   usePoints(use_score: boolean) {
     const isCouponLeft = use_score && this.coupon?.enable_use_score !== 1
@@ -93,7 +98,7 @@ export class FreightPayment {
     return this.pricing.choose({
       use_coupon: Boolean(coupon),
       use_coupon_id: coupon?.id,
-      use_score: this.bill?.use_score === 1 && (!coupon || coupon.enable_use_score === 1),
+      use_score: this.usesPoints && (!coupon || coupon.enable_use_score === 1),
     })
   }
 
