@@ -20,7 +20,7 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
     const wishes = ((await bodyOf(req)) ?? {}) as { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number }
     const { faults = [], config, ahead } = wishes
     market.faults = faults
-    if (ahead) market.ahead = ahead
+    if (ahead !== undefined) market.ahead = ahead
     if (config) market.config = config
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
   }
