@@ -9,7 +9,7 @@ import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
 const families = import.meta.glob<Record<string, Family>>('./families/*/*.ts', { eager: true })
-const operations: Family = Object.assign({}, ...Object.values(families).flatMap((family) => Object.values(family)))
+export const operations: Family = Object.assign({}, ...Object.values(families).flatMap((family) => Object.values(family)))
 
 export interface Asked {
   host: string

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { get, sendApiRequest } from '~/api/road/request'
+import { operations } from './answer.ts'
 import { useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
@@ -59,4 +60,15 @@ test('paging through a site shows each of its goods once', async () => {
   }
   expect(seen.length).toBeGreaterThan(30)
   expect(new Set(seen).size).toBe(seen.length)
+})
+
+test('the marketplace answers every operation that the app knows', () => {
+  const contract = import.meta.glob<string>(['/src/api/**/*.ts', '!**/*.test.ts'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  })
+  const paths = Object.values(contract).flatMap((text) => text.match(/(?<=')\/[A-Z]\w*(\/\w+)+(?=')/g) ?? [])
+  expect(paths.length).toBeGreaterThan(250)
+  expect([...new Set(paths)].filter((path) => !operations[path])).toEqual([])
 })
