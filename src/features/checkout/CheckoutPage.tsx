@@ -123,7 +123,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
   }
   return (
     <BottomBar>
-      <div ref={bar} className={`min-w-0 flex-1 transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>
+      <div ref={bar} className={`min-w-min flex-1 transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>
         <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
       </div>
       <Button

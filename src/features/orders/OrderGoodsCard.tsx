@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { goodsTag } from '~/api/lists/goodsListItem'
 import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
 import type { OrderStatus } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
@@ -11,6 +10,7 @@ import type { GoodsRowProps } from '~/ui/goods/GoodsRow'
 import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
 import { Notice } from '~/ui/layout/Notice'
 import { FoldedText } from '~/ui/text/FoldedText'
+import { Tag } from '~/ui/text/tags/Tag'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink } from './freightEstimate'
 
@@ -30,7 +30,6 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
 }
 
 const perfectCare = 7
-const careTag = goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color: '#e6f6ee' })
 
 /** A goods of an order, and what the warehouse did with it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
@@ -56,7 +55,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         start={start}
         onClick={onClick}
         scene={{ kind: 'orderDetail' }}
-        firstTag={line.insurance_type === perfectCare ? careTag : undefined}
+        firstTag={line.insurance_type === perfectCare && <Tag tone="good">稳途护PLUS</Tag>}
         onTagButton={({ type }) => type === 'edit' && explainFiling()}
         price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
         count={line.buy_count}

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { type GoodsBaseInfo, goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import type { Opened } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -10,7 +11,6 @@ import { Loaded } from '~/ui/state/Loaded'
 import { Pending } from '~/ui/state/Pending'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
-import { TagChip } from '~/ui/text/tags/TagChip'
 import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
 
@@ -54,11 +54,7 @@ export default observer(function GoodsUnfreezePage({
 
 const Goods = ({ goods }: { goods: GoodsBaseInfo }) => (
   <GoodsRow goods={goods} onClick={null} className="">
-    <p className="flex flex-wrap gap-6 empty:hidden">
-      {goods.tags.map((tag) => (
-        <TagChip key={tag} tag={tag} />
-      ))}
-    </p>
+    <GoodsTags goods={goods} />
     <PriceText amount={goods.final_price_jp} />
   </GoodsRow>
 )

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { goodsAuctionInfo, goodsTag } from '~/api/lists/goodsListItem'
+import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -127,7 +127,7 @@ export default {
           discount: '8.6',
           tags: ['免日本运费', '无明显伤痕污渍', '专业卖家', '24小时内发货'],
         }}
-        firstTag={goodsTag({ text: '稳途护PLUS', fg_color: '#14804d', bg_color: '#e6f6ee' })}
+        firstTag={<Tag tone="good">稳途护PLUS</Tag>}
         price="48000"
         count={1}
         losses={<Tag className="self-start">已弃件</Tag>}

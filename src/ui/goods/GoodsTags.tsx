@@ -1,30 +1,33 @@
-import { type GoodsTag, goodsTag, type NoticeTagButton } from '~/api/lists/goodsListItem'
+import type { ReactNode } from 'react'
+import type { GoodsTag, NoticeTagButton } from '~/api/lists/goodsListItem'
+import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { discountOf, type ShownGoods } from './goodsMarks'
 
-/** For words that come without colours of their own. */
-const calmTag = (text: string) => goodsTag({ text, fg_color: '#191919', bg_color: '#f5f5f5' })
-const discountTag = (text: string) => goodsTag({ text, fg_color: '#ea4141', bg_color: '#ffffff', border_color: '#ea4141' })
-
 interface GoodsTagsProps {
   goods: Pick<ShownGoods, 'discount' | 'tags_v2' | 'tags'>
-  /** What an order adds, such as the care that was chosen. */
-  first?: GoodsTag
+  /** What a page adds, such as the care that was chosen. */
+  first?: ReactNode
   /** Hears which button was pressed in the notice of a tag. */
   onButton?: (button: NoticeTagButton) => void
 }
 
-/** What there is to say about a goods, in one line and the bargain first. Tags that don't fit drop out, so that rows of a list stay alike. */
-export const GoodsTags = ({ goods, first, onButton }: GoodsTagsProps) => {
-  const { tags_v2 = [], tags = [] } = goods
+/** What waits for the user must not drop out. */
+const waits = ({ button }: GoodsTag) => button.length > 0
+
+/**
+ * What there is to say about a goods, in one line and the most telling first: what waits for the user, what the page adds, the bargain.
+ * Tags that don't fit drop out, so that rows of a list stay alike.
+ */
+export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first, onButton }: GoodsTagsProps) => {
   const discount = discountOf(goods)
-  // What waits for the user must not drop out.
-  const [waiting, told] = [true, false].map((waits) => tags_v2.filter(({ button }) => button.length > 0 === waits))
-  const ownTags = tags_v2.length ? told : tags.map(calmTag)
-  const all = [...(waiting ?? []), first, discount && discountTag(discount), ...(ownTags ?? [])]
+  const chips = (shown: (GoodsTag | string)[]) => shown.map((tag, place) => <TagChip key={place} tag={tag} onButton={onButton} />)
   return (
-    <p className="flex h-[calc(22px*var(--text-scale,1))] flex-wrap gap-6 overflow-clip empty:hidden">
-      {all.map((tag, place) => tag && <TagChip key={place} tag={tag} onButton={onButton} />)}
+    <p className="flex h-[calc(22px*var(--text-scale,1))] flex-wrap gap-6 overflow-clip whitespace-nowrap empty:hidden">
+      {chips(tags_v2.filter(waits))}
+      {first}
+      {discount && <Tag tone="good">{discount}</Tag>}
+      {chips(tags_v2.length ? tags_v2.filter((tag) => !waits(tag)) : tags)}
     </p>
   )
 }

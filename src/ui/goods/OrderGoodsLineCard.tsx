@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import type { GoodsTag, NoticeTagButton } from '~/api/lists/goodsListItem'
+import type { NoticeTagButton } from '~/api/lists/goodsListItem'
 import { Entry, Panel } from '~/ui/layout/Section'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { GoodsRow, type GoodsRowProps } from './GoodsRow'
 import { GoodsTags } from './GoodsTags'
@@ -23,12 +24,12 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   /** Its variant and tags are told, too. */
   goods?: ShownGoods
   /** Stands before its own tags. */
-  firstTag?: GoodsTag
+  firstTag?: ReactNode
   /** Hears which button was pressed in the notice of a tag. */
   onTagButton?: (button: NoticeTagButton) => void
   /** Of one piece, in yen. */
   price?: string
-  /** The same in yuan, where that is told. */
+  /** The same in yuan, where that is told: beside the yen, or beneath where the room is too narrow. */
   yuan?: string
   /** How many pieces, or what changes that. */
   count: number | ReactNode
@@ -36,13 +37,15 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   children?: ReactNode
   /** What was lost of it on its way: stands under the price. */
   losses?: ReactNode
+  /** What is paid beside the price and what leads to more, in one low line under the picture. */
+  foot?: ReactNode
   /** Lines under it all, each of which opens something. */
   notes?: WarehouseNote[]
 }
 
 /** A goods that is being bought, or was: in the cart, the checkout and orders. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
-  const { goods = {}, firstTag, onTagButton, price, yuan, count, children, losses, notes = [], ...row } = props
+  const { goods = {}, firstTag, onTagButton, price, yuan, count, children, losses, foot, notes = [], ...row } = props
   return (
     <>
       <GoodsRow goods={goods} {...row}>
@@ -50,11 +53,21 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
         <GoodsTags goods={goods} first={firstTag} onButton={onTagButton} />
         {children}
         <div className="flex flex-wrap items-end justify-between gap-6">
-          <PriceText amount={price} yuan={yuan} />
+          <span className="flex grow basis-[min-content] flex-wrap items-baseline gap-x-6">
+            <PriceText amount={price} />
+            {yuan && <YuanEstimate amount={yuan} className="text-12 text-slate leading-17" />}
+          </span>
           {typeof count === 'number' ? <span className="font-digit text-14 text-slate tabular-nums">x{count}</span> : count}
         </div>
         {losses}
       </GoodsRow>
+      {foot && (
+        <div
+          className={`-mt-8 flex flex-wrap items-baseline justify-between gap-x-12 pr-15 pb-12 ${row.start ? 'pl-47' : 'pl-15'}`}
+        >
+          {foot}
+        </div>
+      )}
       {notes.length > 0 && (
         <Panel className="mx-15 mb-12 px-12">
           {notes.map(({ text, isBad, end, onClick }, place) => (

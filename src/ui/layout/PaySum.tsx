@@ -21,8 +21,8 @@ interface PaySumProps {
 
 /** What will be paid, at the left of the button that pays it. */
 export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
-  <div className="min-w-0 flex-1">
-    <p className="flex flex-wrap items-baseline gap-x-4">
+  <div className="min-w-min flex-1">
+    <p className="flex items-baseline gap-x-4 whitespace-nowrap">
       <b className="font-semibold text-14">{label}</b>
       <span>
         {/* Nothing left to pay is a sum like any other, not a price that nobody knows. */}

@@ -2,8 +2,8 @@ import { goodsListItemFields } from '~/api/lists/goodsListItem'
 import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/road/read'
 import { pageStands } from '~/device/idle'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
+import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
-import { TagChip } from '~/ui/text/tags/TagChip'
 import { cardKind } from '../card'
 import { cardVersion, color, isWhite, itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -47,21 +47,13 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
             hidesRisky
             onClick={() => tapCard(props, { item: goods, value: goods.pid })}
           >
-            {conf.version === 'v3' && !goods.auction && <Tags tags={goods.tags} />}
+            {conf.version === 'v3' && !goods.auction && <GoodsTags goods={{ tags: [...new Set(goods.tags)] }} />}
           </GoodsCard>
         ))}
       </div>
     )
   )
 })
-
-const Tags = ({ tags }: { tags: string[] }) => (
-  <div className="flex flex-wrap gap-4">
-    {[...new Set(tags)].map((tag) => (
-      <TagChip key={tag} tag={tag} />
-    ))}
-  </div>
-)
 
 /** Gold, silver and bronze, then black. */
 const medals = ['bg-[#EEC760] text-[#713C00]', 'bg-[#C6C6C6]', 'bg-[#EBBF96] text-[#773A01]']

@@ -44,7 +44,7 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
           <CouponLine detail={detail} />
         )}
       </OfTicked>
-      <div className="flex min-h-60 items-center gap-12 px-15 py-9">
+      <div className="flex min-h-60 flex-wrap items-center gap-x-12 gap-y-6 px-15 py-9">
         <TickBox of={cart} items={goods} name="全选" />
         {isEditing ? (
           <>
@@ -53,23 +53,25 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
           </>
         ) : (
           <>
-            <div className="min-w-0 flex-1">
+            <div className="min-w-min flex-1">
               <OfTicked cart={cart}>
                 <Total detail={detail} />
               </OfTicked>
               <FreightLink />
             </div>
-            <button
-              className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
-              aria-expanded={showsFees}
-              onClick={toggleFees}
-            >
-              明细
-              <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
-            </button>
-            <Button size="large" onClick={() => settle(shown)}>
-              结算
-            </Button>
+            <div className="ml-auto flex items-center gap-12">
+              <button
+                className="relative flex items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
+                aria-expanded={showsFees}
+                onClick={toggleFees}
+              >
+                明细
+                <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
+              </button>
+              <Button size="large" onClick={() => settle(shown)}>
+                结算
+              </Button>
+            </div>
           </>
         )}
       </div>
@@ -95,7 +97,7 @@ const CouponLine = ({ detail: { coupon_service_fee_jp } }: { detail: PayAmountDe
 
 const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDetail }) => (
   <>
-    <p className="flex flex-wrap items-baseline gap-x-4">
+    <p className="flex items-baseline gap-x-4 whitespace-nowrap">
       <b className="font-semibold text-14">合计</b>
       <PriceText amount={pay_amount_jp} size={20} tone="ink" placeholder="0日元" />
     </p>
@@ -105,7 +107,7 @@ const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDet
 
 const FreightLink = () => (
   <button
-    className="relative flex items-center text-12 text-slate before:absolute before:-inset-x-10 before:-inset-y-6 active:opacity-60"
+    className="relative flex items-center whitespace-nowrap text-12 text-slate before:absolute before:-inset-x-10 before:-inset-y-6 active:opacity-60"
     onClick={() => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })}
   >
     运费税率查询

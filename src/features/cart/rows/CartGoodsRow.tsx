@@ -2,14 +2,12 @@ import { ArrowDown, ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/checkout/cart'
 import { siteIds } from '~/api/sellers/siteIds'
+import { GoodsFee } from '~/ui/goods/GoodsFee'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { CountEditor } from '~/ui/input/CountEditor'
-import { Fact } from '~/ui/layout/facts/Fact'
-import { Panel } from '~/ui/layout/Section'
 import { RemovableRow } from '~/ui/list/RemovableRow'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import { type Cart, stepOf } from '../Cart'
 import type { ShownCart } from '../ShownCart'
@@ -32,27 +30,29 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
         goods={goods}
         name={pname}
         scene={{ kind: 'cartGoods' }}
-        className="items-start! px-15 pt-12 pb-10"
+        className="items-start! px-15 py-12"
         start={
           <div className="grid h-84 place-items-center">
             <TickBox of={cart} items={[entry]} name={pname} />
           </div>
         }
+        firstTag={save_price < -1 && <Saving yuan={-save_price} />}
         price={goods.final_price_jp}
         yuan={goods.final_price_rmb}
         count={<Count entry={entry} cart={cart} />}
-      >
-        {save_price < -1 && (
-          <Tag tone="good" className="self-start">
-            <ArrowDown size={12} aria-hidden />
-            距加入降{-save_price}人民币
-          </Tag>
-        )}
-      </OrderGoodsLineCard>
-      <Extras entry={entry} onServices={() => cart.openServices(entry)} />
+        foot={<Extras entry={entry} onServices={() => cart.openServices(entry)} />}
+      />
     </RemovableRow>
   )
 })
+
+/** By how much the price fell since the goods was put into the cart. */
+const Saving = ({ yuan }: { yuan: number }) => (
+  <Tag tone="good">
+    <ArrowDown size={12} className="shrink-0" aria-hidden />
+    <span className="truncate">距加入降{yuan}人民币</span>
+  </Tag>
+)
 
 const Count = observer(function Count({ entry, cart }: { entry: CartGoods; cart: Cart }) {
   return <CountEditor count={cart.countOf(entry)} step={stepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
@@ -64,32 +64,20 @@ const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unk
   const services = entry.value_add_service.value_add_text
   const step = stepOf(entry)
   return (
-    <div className="pr-15 pb-12 pl-47">
-      <Panel className="px-12 py-4">
-        <Fact
-          small
-          label="手续费"
-          value={
-            <>
-              {yenText(settle_service_fee_jp)}
-              <small className="ml-4 text-12 text-slate">{yuanText(settle_service_fee_rmb)}</small>
-            </>
-          }
-        >
-          {step > 1 && site_id === siteIds.site6 && (
-            <p className="text-11 text-slate">
-              该商品每次加购最低{step}件，每{step}件收取1次手续费
-            </p>
-          )}
-        </Fact>
-        <button
-          className="flex min-h-30 w-full items-center justify-between gap-12 text-left text-13 active:opacity-60"
-          onClick={() => onServices()}
-        >
-          <HtmlContentView html={services || '可选服务'} className={services ? '' : 'text-slate'} />
-          <ChevronRight size={16} strokeWidth={1.5} className="-mr-3 shrink-0 text-ash" aria-hidden />
-        </button>
-      </Panel>
-    </div>
+    <>
+      <GoodsFee yen={settle_service_fee_jp} yuan={settle_service_fee_rmb} />
+      <button
+        className="relative ml-auto flex max-w-full items-center text-left text-12 leading-17 before:absolute before:-inset-x-12 before:-inset-y-12 active:opacity-60"
+        onClick={() => onServices()}
+      >
+        <HtmlContentView html={services || '可选服务'} className={services ? 'text-green' : 'text-slate'} />
+        <ChevronRight size={14} strokeWidth={1.5} className="-mr-3 shrink-0 text-ash" aria-hidden />
+      </button>
+      {step > 1 && site_id === siteIds.site6 && (
+        <p className="w-full text-11 text-slate">
+          该商品每次加购最低{step}件，每{step}件收取1次手续费
+        </p>
+      )}
+    </>
   )
 }

@@ -2,7 +2,6 @@ import { Copy } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { type FreePurchaseOrder, freePurchaseOrder } from '~/api/freebuy/freePurchase'
-import { goodsTag } from '~/api/lists/goodsListItem'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -13,6 +12,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { Tag } from '~/ui/text/tags/Tag'
 import { fullTime } from '~/ui/text/time/dates'
 import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
 import { Due } from './Due'
@@ -66,7 +66,6 @@ interface ApplicationProps extends ApplicationsProps {
 
 /** On a goods because of which an application was refused. */
 const atFault = 20
-const refused = goodsTag({ text: '审核失败', bg_color: '#FFF1DE', fg_color: '#A35F00' })
 
 /** Goods that were applied for together. Only what has become an order can be opened. */
 const Application = ({ order, tab, list }: ApplicationProps) => {
@@ -92,7 +91,7 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
             goods={goods}
             onClick={null}
             className="px-15 pt-12"
-            firstTag={isRefused && goods.enable === atFault ? refused : undefined}
+            firstTag={isRefused && goods.enable === atFault && <Tag tone="rare">审核失败</Tag>}
             price={goods.final_price_jp}
             count={goods.buy_count}
           />

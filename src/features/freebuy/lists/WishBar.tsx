@@ -47,7 +47,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
       ) : (
         <>
           <TickBox of={wishes} items={goods} name="全选" />
-          <div className={`min-w-[calc(80px*var(--text-scale,1))] flex-1 ${pale}`} aria-busy={!isSummedUp}>
+          <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '--'} size={20} />
           </div>
           <button

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { Wish, WishShop } from '~/api/freebuy/freePurchase'
+import { GoodsFee } from '~/ui/goods/GoodsFee'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { CountEditor } from '~/ui/input/CountEditor'
 import { Section } from '~/ui/layout/Section'
@@ -10,7 +11,6 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
-import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { openFreePurchaseLinkPage, openFreePurchasePage } from '../openers'
 import { WishBar } from './WishBar'
 import type { Wishes } from './Wishes'
@@ -78,7 +78,7 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
       <OrderGoodsLineCard
         goods={goods}
         name={pname}
-        className="items-start! px-15 pt-12 pb-6"
+        className="items-start! px-15 py-12"
         onClick={() => openFreePurchasePage({ cart_id: id, site_id })}
         start={
           <div className="grid h-84 place-items-center">
@@ -88,11 +88,8 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
         price={goods.goods_price_jp}
         yuan={goods.goods_price_rmb}
         count={<CountEditor count={wishes.countOf(wish)} onChange={(asked) => wishes.setCount(wish, asked)} />}
+        foot={<GoodsFee yen={goods.settle_service_fee_jp} yuan={goods.settle_service_fee_rmb} />}
       />
-      <p className="pr-15 pb-12 pl-143 text-12 text-slate">
-        手续费：<span className="text-ink">{yenText(goods.settle_service_fee_jp)}</span>{' '}
-        <span className="whitespace-nowrap">{yuanText(goods.settle_service_fee_rmb)}</span>
-      </p>
     </RemovableRow>
   )
 })

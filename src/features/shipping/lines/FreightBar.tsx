@@ -28,7 +28,7 @@ export const FreightBar = ({ line, label, isPricing, children }: FreightBarProps
           <HtmlContentView html={withPixels(line.bottom_text)} />
         </Notice>
       )}
-      <div className={`min-w-0 flex-1 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
+      <div className={`min-w-min flex-1 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
         <PaySum label={label} yen={line?.zh_shipping_fee_jp} yuan={line?.zh_shipping_fee} rate={line?.exchange_rate} />
       </div>
       {children}

@@ -10,7 +10,7 @@ export interface YuanEstimateProps {
 /** What a yen price comes to in yuan, for the line below it or the place beside it. */
 export const YuanEstimate = ({ amount, rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
   <span className={`tabular-nums ${className}`}>
-    {yuanText(amount)}
-    {rate !== undefined && <span className="inline-block">（汇率：{rate}）</span>}
+    <span className="whitespace-nowrap">{yuanText(amount)}</span>
+    {rate !== undefined && <span className="inline-block whitespace-nowrap">（汇率：{rate}）</span>}
   </span>
 )

@@ -51,17 +51,21 @@ export function TagChip({ tag, onButton }: TagChipProps) {
 }
 
 const ink = '#191919'
+const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 
+/** Words that come without colours are as calm as those of `Tag`. */
 function lookOf({ bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>, isUnavailable: boolean) {
   const stops = colors.map((color) => parseHexColor(color) ?? ink)
   const border = parseHexColor(border_color)
+  const ground = parseHexColor(bg_color)
+  const isColoured = ground || stops.length > 0
   return {
-    color: parseHexColor(fg_color) ?? 'white',
-    background: stops.length
-      ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})`
-      : isUnavailable
-        ? 'var(--color-ash)'
-        : (parseHexColor(bg_color) ?? ink),
+    color: isUnavailable ? quietInk : (parseHexColor(fg_color) ?? (isColoured ? 'white' : ink)),
+    background: isUnavailable
+      ? plainGround
+      : stops.length
+        ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})`
+        : (ground ?? plainGround),
     boxShadow: border && `inset 0 0 0 0.5px ${border}`,
   }
 }
