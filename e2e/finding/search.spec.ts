@@ -12,6 +12,12 @@ test('a shopper looks for something, narrows it down, opens a goods and finds th
   const prices = page.getByText(/\d日元/).filter({ visible: true })
   await expect(prices.first()).toBeVisible()
 
+  const first = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
+  const kana = /[ぁ-んァ-ヶ]/
+  await expect(first).toHaveText(kana)
+  await app.button('翻译商品名称').click()
+  await expect(first).not.toHaveText(kana)
+
   await prices.nth(7).scrollIntoViewIfNeeded()
   await expect(translated).not.toBeInViewport()
   await app.button('综合推荐').click()
@@ -25,7 +31,6 @@ test('a shopper looks for something, narrows it down, opens a goods and finds th
   await app.button('移除全新').click()
   await expect(page.getByRole('checkbox', { name: '全新' })).not.toBeChecked()
 
-  const first = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
   const name = (await first.textContent()) ?? ''
   await first.click()
   await expect(

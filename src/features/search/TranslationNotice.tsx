@@ -1,23 +1,29 @@
 import { ChevronRight, Languages } from 'lucide-react'
+import type { ReactNode } from 'react'
 
 interface TranslationNoticeProps {
   translated: string
   isFindingSimilar?: boolean
   /** Searches for the word as it was typed. */
   onClick: () => unknown
+  /** What else is offered above the goods. It stands at the right, or below where words are large. */
+  children?: ReactNode
 }
 
-export const TranslationNotice = ({ translated, isFindingSimilar, onClick }: TranslationNoticeProps) => (
-  <button
-    className="flex items-center gap-10 px-15 pt-12 text-left text-12 text-slate active:opacity-60"
-    onClick={() => onClick()}
-  >
-    <Languages size={18} className="shrink-0" aria-hidden />
-    <span className="min-w-0 flex-1 whitespace-pre-line leading-18">
-      {isFindingSimilar ? '已为您查找相似商品\n原商品：' : '已自动翻译搜索词为“'}
-      <b className="inline-block max-w-4/5 truncate align-bottom font-medium text-ink">{translated}</b>
-      {!isFindingSimilar && '”\n轻触屏幕，按原文重新搜索'}
-    </span>
-    <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
-  </button>
+export const TranslationNotice = ({ translated, isFindingSimilar, onClick, children }: TranslationNoticeProps) => (
+  <div className="flex flex-wrap items-center gap-x-6 gap-y-8 px-15 pt-12">
+    <button
+      className="flex min-w-0 flex-auto items-center gap-6 text-left text-12 text-slate active:opacity-60"
+      onClick={() => onClick()}
+    >
+      <Languages size={16} className="shrink-0" aria-hidden />
+      <span className="min-w-0 flex-1 whitespace-pre-line leading-18">
+        {isFindingSimilar ? '已为您查找相似商品\n原商品：' : '已自动翻译搜索词为“'}
+        <b className="inline-block max-w-4/5 truncate align-bottom font-medium text-ink">{translated}</b>
+        {!isFindingSimilar && '”\n轻触屏幕，按原文重新搜索'}
+      </span>
+      {!children && <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />}
+    </button>
+    {children}
+  </div>
 )

@@ -120,7 +120,7 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
     <div className="flex flex-col items-center gap-12 pt-15 pb-30 text-13 text-slate">
       <p>
         已经到底啦
-        {session.results?.query.original === false && (
+        {session.results?.translatedTo && (
           <>
             ，试试 <TextLink onClick={session.searchAsTyped}>原文搜索</TextLink>
           </>

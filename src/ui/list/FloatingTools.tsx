@@ -18,15 +18,15 @@ export const FloatingTool = ({ name, art, isOn, onClick }: FloatingToolProps) =>
 )
 
 /**
- * Round buttons at the lower right of the list that they stand beside. Those after the second wait behind one that shows them, and
- * the last leads back to the top. They step aside while the list scrolls.
+ * Round buttons at the lower right of the list that they stand beside. Several wait behind one that shows them, and the last leads
+ * back to the top. They step aside while the list scrolls.
  */
 export function FloatingTools({ children }: { children: (ReactNode | false)[] }) {
   const column = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   const { isScrolling, isDeep } = useScrolling(column)
   const tools = children.filter(Boolean)
-  const hidden = tools.length > 2
+  const areMany = tools.length > 1
   const toTop = () => {
     const scroller = listBeside(column)
     if (scroller) glideToTop(scroller)
@@ -36,8 +36,8 @@ export function FloatingTools({ children }: { children: (ReactNode | false)[] })
       ref={column}
       className={`pointer-events-none absolute right-15 bottom-[calc(28px+env(safe-area-inset-bottom))] z-5 flex flex-col gap-9 transition-transform duration-250 will-change-transform *:pointer-events-auto motion-reduce:transition-none ${isScrolling ? 'translate-x-70' : ''}`}
     >
-      {isOpen || !hidden ? tools : tools.slice(0, 2)}
-      {hidden && (
+      {(isOpen || !areMany) && tools}
+      {areMany && (
         <FloatingTool
           name={isOpen ? '收起' : '更多'}
           art="assets/search/more_icon.png"

@@ -63,16 +63,18 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
         {draw}
       </PagedList>
       <LongWait list={list} siteId={search.siteId} message={search.waitingText} />
-      <FloatingTools>
-        {[
-          <FloatingTool
-            key="feedback"
-            name="搜索反馈"
-            art="assets/search/search_feedback_icon.png"
-            onClick={() => giveFeedback(search, results)}
-          />,
-        ]}
-      </FloatingTools>
+      {list.hasLoaded && (
+        <FloatingTools>
+          {[
+            <FloatingTool
+              key="feedback"
+              name="搜索反馈"
+              art="assets/search/search_feedback_icon.png"
+              onClick={() => giveFeedback(search, results)}
+            />,
+          ]}
+        </FloatingTools>
+      )}
     </div>
   )
 })

@@ -8,6 +8,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { appealFor, EndOfResults, LongWait, NothingFound, Refusal, SearchTranslated } from '../resultStates'
 import type { Search } from '../Search'
 import { productKindsOf } from '../session/productKinds'
+import { AboveGoods } from './AboveGoods'
 import { offerCoupon } from './coupon'
 import { FoundGoods } from './FoundGoods'
 import { OptionBar } from './OptionBar'
@@ -15,7 +16,6 @@ import { openFoundGoods } from './openFoundGoods'
 import { RecommendedShop } from './RecommendedShop'
 import { sample } from './sample'
 import { Tools } from './Tools'
-import { TranslatedKeyword } from './TranslatedKeyword'
 
 interface SearchProps {
   search: Search
@@ -95,7 +95,7 @@ const AboveResults = observer(function AboveResults({ search }: SearchProps) {
           name="商品种类"
         />
       )}
-      <TranslatedKeyword search={search} />
+      <AboveGoods search={search} />
       {results?.shop?.action && <RecommendedShop shop={results.shop} scene={results.query.scene} />}
     </>
   )

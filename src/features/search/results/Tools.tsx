@@ -14,23 +14,25 @@ const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
   const { siteId, results, refinement } = session
   const { translatesNames, change } = searchSettings
-  const { keyword = '' } = results?.query ?? {}
+  // Until there are goods they would lie on the picture of the waiting.
+  if (!results?.list.hasLoaded) return null
+  const { keyword } = results.query
   const giveFeedback = () =>
-    openSearchFeedbackPage({ keyword, siteId, translated: results?.translated ?? '', count: results?.list.items.length ?? 0 })
-  const hasGoods = !results?.list.isEmpty
+    openSearchFeedbackPage({ keyword, siteId, translated: results.translated, count: results.list.items.length })
+  const hasGoods = !results.list.isEmpty
   return (
     <FloatingTools>
       {[
         hasGoods && (
           <FloatingTool key="history" name="我的足迹" art="assets/search/foot_print_icon.png" onClick={openBrowsingHistoryPage} />
         ),
-        hasGoods && (
+        hasGoods && translatesNames && (
           <FloatingTool
             key="names"
             name="翻译商品名称"
-            art={translatesNames ? 'assets/trans_cn2jp_purple.png' : 'assets/trans_jp2cn.png'}
-            isOn={translatesNames}
-            onClick={() => change({ translate_pname: !translatesNames })}
+            art="assets/trans_cn2jp_purple.png"
+            isOn
+            onClick={() => change({ translate_pname: false })}
           />
         ),
         sitesWithNews.includes(siteId) && (
@@ -44,7 +46,7 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
                 keyword,
                 filters: refinement.filters.values,
                 sort: refinement.currentSort,
-                isTranslated: results?.query.original ? false : undefined,
+                isTranslated: results.query.original ? false : undefined,
               })
             }
           />

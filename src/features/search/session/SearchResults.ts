@@ -59,6 +59,12 @@ export class SearchResults {
     this.list = new Paged(this.read, ({ pid, id }) => pid || id)
   }
 
+  /** The word that was searched for in place of the typed one, if it is another. */
+  get translatedTo() {
+    const { keyword, translate, original } = this.query
+    return translate && !original && this.translated !== keyword ? this.translated : ''
+  }
+
   /** Tells the statistics of a search, of what came of it, or of a goods that was opened. */
   report(mt: 'search' | 'res' | 'no_res' | 'goods', pid = '') {
     const { keyword, siteIds } = this.query

@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite'
+import { searchSettings } from '~/stores/search/searchSettings'
+import { Button } from '~/ui/input/Button'
+import type { Search } from '../Search'
+import { TranslationNotice } from '../TranslationNotice'
+
+/** In which words was searched, and in which the goods are named. */
+export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
+  const { session, isFindingSimilar } = search
+  const { translatedTo, list } = session.results ?? {}
+  const offer = Boolean(list?.items.length) && !searchSettings.translatesNames && <NamesOffer />
+  // Some words mean something else in Japanese: they can be searched for as they are.
+  if (translatedTo)
+    return (
+      <TranslationNotice translated={translatedTo} isFindingSimilar={isFindingSimilar} onClick={session.searchAsTyped}>
+        {offer}
+      </TranslationNotice>
+    )
+  return offer && <div className="flex px-15 pt-10">{offer}</div>
+})
+
+/** Once it is taken, the tools of the list hold the way back. */
+const NamesOffer = () => (
+  <Button look="outline" size="tiny" className="ml-auto" onClick={() => searchSettings.change({ translate_pname: true })}>
+    翻译商品名称
+  </Button>
+)
