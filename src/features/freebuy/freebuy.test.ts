@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
+import { freePurchaseGetList, freePurchaseUserDelByIds, type Wish } from '~/api/freebuy/freePurchase'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { signIn } from '~/features/signin/signIn'
 import { openActionLink } from '~/navigation/links'
@@ -18,7 +18,7 @@ import { type FormArgs, openFreePurchaseListPage } from './openers'
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links')
 vi.mock('~/features/checkout/openers', () => ({ openCheckoutPage: vi.fn() }))
-vi.mock('./openers', () => ({ openFreePurchaseListPage: vi.fn() }))
+vi.mock('./openers', () => ({ openFreePurchaseListPage: vi.fn(), openFreePurchasePage: vi.fn() }))
 
 let market: Market
 const close = vi.fn()
@@ -151,4 +151,17 @@ test('all that is ticked goes to the checkout together, and nothing else', async
   await list.apply()
   expect(vi.mocked(openCheckoutPage).mock.lastCall?.[0].purchase).toEqual({ kind: 'request', ids: [first?.id, second?.id] })
   expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingReview' })
+})
+
+test('what another window has deleted is gone from the list once its form or the checkout has told so', async () => {
+  for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.example/items/${item}` })).sending.add()
+  const list = new Wishes()
+  await list.load()
+  const [first, second, third] = list.goods as [Wish, Wish, Wish]
+  await freePurchaseUserDelByIds([first.id])
+  await list.apply()
+  expect(list.goods).toEqual([second, third])
+  await freePurchaseUserDelByIds([second.id])
+  await list.describe(second, '')
+  expect(list.goods).toEqual([third])
 })

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
+import { digitsIn } from '~/ui/text/price/amounts'
 
 export type DiscardKind = 'whole' | 'parts'
 
@@ -21,7 +22,7 @@ export class Thing implements DiscardedThing {
   }
 
   number(digits: string) {
-    this.count = Number(digits.normalize('NFKC').replace(/\D/g, ''))
+    this.count = Number(digitsIn(digits))
   }
 
   show(pictures: readonly UploadedFile[]) {

@@ -14,6 +14,7 @@ import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
+import { digitsIn } from '~/ui/text/price/amounts'
 import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
 import { openOneGoodsPage } from './pages'
@@ -40,7 +41,7 @@ export class Packages {
   }
 
   write(text: string) {
-    this.number = text.replace(/\D/g, '')
+    this.number = digitsIn(text)
   }
 
   async deal() {

@@ -37,7 +37,7 @@ export const ShopRow = ({ seller, site }: ShopRowProps) => {
       <header className="flex items-center gap-12">
         <SellerPicture seller={seller} />
         <div className="min-w-0 flex-1">
-          <h2 className="truncate font-semibold text-16 leading-22">
+          <h2 className="wrap-anywhere line-clamp-2 font-semibold text-16 leading-22">
             <OwnTap when={isBrand}>{name || '匿名卖家'}</OwnTap>
           </h2>
           {isBrand && (name_jp || name_manual) !== name && (

@@ -15,6 +15,7 @@ import type { Wishes } from './Wishes'
 export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes }) {
   const { goods, ticked, isEditing, isSummedUp, list } = wishes
   const [showsFees, setShowsFees] = useState(false)
+  const [knowsRisk, setKnowsRisk] = useState(false)
   const detail = list?.pay_detail
   const toggleFees = () => {
     void sendUserActionEvent({ ns: 'cart', mt: 'show_detail' })
@@ -23,7 +24,11 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
   const pale = isSummedUp ? '' : 'opacity-30'
   return (
     <BottomBar>
-      {ticked.some((wish) => wish.goods.is_new === 0) && <SecondHandNotice />}
+      {!knowsRisk && ticked.some((wish) => wish.goods.is_new === 0) && (
+        <Notice tone="rare" inBar onClose={() => setKnowsRisk(true)}>
+          澄岫市集无法对二手贩卖的商品做任何保证，且此类商品不接受任何理由退换，下单后不接受取消，介意勿拍。
+        </Notice>
+      )}
       {showsFees && detail && (
         <div className={`-mx-15 -mt-9 basis-[calc(100%+30px)] ${pale}`}>
           <FeeBreakdown
@@ -66,12 +71,6 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
     </BottomBar>
   )
 })
-
-const SecondHandNotice = () => (
-  <Notice tone="rare" inBar onClose={() => {}}>
-    澄岫市集无法对二手贩卖的商品做任何保证，且此类商品不接受任何理由退换，下单后不接受取消，介意勿拍。
-  </Notice>
-)
 
 const feesOf = (detail: PayAmountDetail): Fee[] => [
   { label: '商品总价', yen: detail.pre_tax_price_jp, isSure: true },

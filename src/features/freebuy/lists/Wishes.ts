@@ -13,7 +13,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { cartCount } from '~/stores/user/counts'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Basket } from '~/ui/list/basket/Basket'
-import { openFreePurchaseListPage } from '../openers'
+import { openFreePurchaseListPage, openFreePurchasePage } from '../openers'
 
 /** Goods that wait to be applied for. Those that are ticked go together. */
 export class Wishes extends Basket<WishList, Wish> {
@@ -41,6 +41,12 @@ export class Wishes extends Basket<WishList, Wish> {
     this.isEditing = !this.isEditing
   }
 
+  /** Opens what the user said of a wish. It may turn out that another window has sent or deleted it. */
+  readonly describe = async ({ id }: Wish, site_id: string) => {
+    await openFreePurchasePage({ cart_id: id, site_id })
+    await this.load()
+  }
+
   readonly removeOne = (wish: Wish) => this.removeAll([wish], '确定要删除该商品吗？')
   readonly removeTicked = () => this.removeAll(this.ticked, '确定要删除选中的商品吗？')
 
@@ -65,5 +71,7 @@ export class Wishes extends Basket<WishList, Wish> {
     }))
     const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
     if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
+    // There the user may have chosen services, or have learned that some of it is gone.
+    else await this.load()
   })
 }

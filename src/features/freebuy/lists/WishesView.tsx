@@ -11,7 +11,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
-import { openFreePurchaseLinkPage, openFreePurchasePage } from '../openers'
+import { openFreePurchaseLinkPage } from '../openers'
 import { WishBar } from './WishBar'
 import type { Wishes } from './Wishes'
 
@@ -72,14 +72,14 @@ interface WishRowProps extends WishesProps {
 
 /** A tap on it lets the user change what he said of it. */
 const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProps) {
-  const { id, pname, goods } = wish
+  const { pname, goods } = wish
   return (
     <RemovableRow className="border-fog [&+&]:border-t" onRemove={() => wishes.removeOne(wish)}>
       <OrderGoodsLineCard
         goods={goods}
         name={pname}
         className="items-start! px-15 py-12"
-        onClick={() => openFreePurchasePage({ cart_id: id, site_id })}
+        onClick={() => wishes.describe(wish, site_id)}
         start={
           <div className="grid h-84 place-items-center">
             <TickBox of={wishes} items={[wish]} name={pname} />

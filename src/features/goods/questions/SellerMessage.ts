@@ -6,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Loaded } from '~/ui/state/Loaded'
-import { yenText } from '~/ui/text/price/amounts'
+import { digitsIn, yenText } from '~/ui/text/price/amounts'
 
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
 
@@ -46,7 +46,7 @@ export class SellerMessage {
   }
 
   type(key: string, text: string) {
-    this.values.set(key, text.replace(/\D/g, ''))
+    this.values.set(key, digitsIn(text))
   }
 
   /** A text with the values in the places of their names. */

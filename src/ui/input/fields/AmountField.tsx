@@ -1,6 +1,6 @@
 import { type ChangeEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { Help } from '~/ui/layout/facts/Fact'
-import { grouped } from '~/ui/text/price/amounts'
+import { digitsIn, grouped } from '~/ui/text/price/amounts'
 
 interface AmountFieldProps {
   label: string
@@ -14,7 +14,6 @@ interface AmountFieldProps {
   notes?: ReactNode
 }
 
-const digitsOf = (text: string) => text.replace(/\D/g, '').replace(/^0+(?=\d)/, '')
 const mostDigits = 10
 
 /** The amount that the user offers: the one thing that its sheet waits for. Its digits stand in groups while one types. */
@@ -22,8 +21,12 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    behindCaret.current = target.value.slice(target.selectionStart ?? undefined).replace(/\D/g, '').length
-    onChange(digitsOf(target.value).slice(0, mostDigits))
+    behindCaret.current = digitsIn(target.value.slice(target.selectionStart ?? undefined)).length
+    onChange(
+      digitsIn(target.value)
+        .replace(/^0+(?=\d)/, '')
+        .slice(0, mostDigits),
+    )
   }
   // The groups are written anew, so the caret has to go back between its two digits.
   useLayoutEffect(() => {

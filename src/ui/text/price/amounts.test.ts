@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
-import { grouped } from './amounts'
+import { digitsIn, grouped } from './amounts'
+
+test('digits count however they are typed', () => {
+  expect(digitsIn('３,2００ 日元')).toBe('3200')
+})
 
 test.each([
   [128000, '128,000'],

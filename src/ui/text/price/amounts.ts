@@ -8,5 +8,8 @@ export const yenText = (amount: string | number | undefined) => `${grouped(amoun
 /** 约6,170人民币 */
 export const yuanText = (amount: string | number | undefined) => `约${grouped(amount)}人民币`
 
+/** Only the digits of what somebody types. Chinese keyboards also write wide ones. */
+export const digitsIn = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
+
 /** An amount as the back end writes it, such as "12,800", as a number. 0 for what is none. */
 export const amountOf = (text = '') => Number(text.replaceAll(',', '')) || 0
