@@ -26,7 +26,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
         <span className="flex flex-wrap items-baseline gap-x-16">
           <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
             {message.title}
-            {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-red" role="img" aria-label="未读" />}
+            {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-grape" role="img" aria-label="未读" />}
           </b>
           <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
         </span>

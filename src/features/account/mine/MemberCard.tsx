@@ -6,7 +6,7 @@ import { openShareOrderPage } from '~/features/posts/openers'
 import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
-import { Section } from '~/ui/layout/Section'
+import { Panel, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
@@ -20,11 +20,13 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
   return (
     <Section className="mt-52! shrink-0 px-15 pt-8">
       <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
-      <MonthlyCouponsEntry />
       <h1 className="ml-88 min-h-26 truncate font-semibold text-18 leading-26">{ownName()}</h1>
-      <div className="mt-18 flex min-h-32 flex-col justify-center">
-        {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
-      </div>
+      <Panel className="mt-15 px-12">
+        <div className="flex min-h-56 flex-col justify-center py-12">
+          {person ? <Level progress={person.user_vip_info} /> : <Awaited mine={mine} />}
+        </div>
+        <MonthlyCouponsEntry />
+      </Panel>
       <Counters />
     </Section>
   )

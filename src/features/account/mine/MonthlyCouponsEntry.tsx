@@ -1,22 +1,18 @@
+import ticket from '@lobehub/fluent-emoji-3d/assets/1f39f-fe0f.webp'
 import { ChevronRight } from 'lucide-react'
 import { openMembershipPage } from '~/features/membership/openers'
-import './monthlyCoupons.css'
 
 /** Leads to the coupons that members get each month. */
 export const MonthlyCouponsEntry = () => (
   <button
-    className="-top-47 absolute right-15 flex h-47 min-w-121 items-center gap-6 rounded-t-9 bg-linear-to-r from-[#7a3bf0] to-[#b04cf5] pl-10 text-white active:opacity-80"
+    className="flex min-h-44 w-full flex-wrap items-center gap-x-6 border-line border-t py-9 text-left text-13 leading-20 active:opacity-60"
     onClick={() => openMembershipPage()}
   >
-    <span className="grid flex-1 justify-items-start gap-2">
-      <em className="font-bold text-13 leading-15">会员专享</em>
-      <span className="flex items-center whitespace-nowrap text-11 text-white/85 leading-13">
-        月月大额券
-        <ChevronRight className="-mr-2" size={11} strokeWidth={2} aria-hidden />
-      </span>
-    </span>
-    <span className="monthly-coupons-badge mr-8 grid min-h-30 min-w-30 place-items-center whitespace-pre rounded-6 px-3 bg-yellow font-semibold text-11 text-ink leading-13">
-      {'立即\n领取'}
+    <img src={ticket} alt="" className="size-20" />
+    <span className="text-grape">会员专享</span> 月月大额券
+    <span className="-mr-4 ml-auto flex items-center text-12">
+      立即领取
+      <ChevronRight className="text-ash" size={16} strokeWidth={1.5} aria-hidden />
     </span>
   </button>
 )

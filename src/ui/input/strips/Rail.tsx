@@ -35,5 +35,5 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
 
 /** Something here is new. Lies on the corner of what it speaks of. */
 export const NewsDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
-  <i className={`absolute size-8 rounded-full bg-red ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
+  <i className={`absolute size-8 rounded-full bg-grape ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
 )

@@ -48,7 +48,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
           {value}
         </div>
       )}
-      {dot && <i className="size-8 shrink-0 rounded-full bg-red" role="img" aria-label="有更新" />}
+      {dot && <i className="size-8 shrink-0 rounded-full bg-grape" role="img" aria-label="有更新" />}
       {!isLabel && control}
       {chevron && <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />}
     </>
