@@ -49,17 +49,22 @@ export async function customerService({ info }: Values<'info?'>) {
 
 const market = 'pomel-market'
 
-/** Activities live in the mini-program, but for the market that the app has itself. */
-export function openActivity({ path, name = '', params }: Values<'path?' | 'name?' | 'params?'>) {
-  const key = path || name
-  if (key === market) void openPomelMarketPage()
-  else openMiniProgram(['/pages/activity', key, name].filter(Boolean).join('/'), params)
+/**
+ * Activities live in the mini-program, which learns who comes: no link from outside leads there. The app has the market itself, and
+ * anybody may look at it.
+ */
+function openMarketOr(key: string, { fromOutside }: Link, openActivity: () => void) {
+  if (key === market) return void openPomelMarketPage()
+  return fromOutside ? false : openActivity()
 }
 
-export function openCustomActivity({ path = '', params }: Values<'path?' | 'params?'>) {
-  if (path === market) void openPomelMarketPage()
-  else openMiniProgram(path, params)
+export const openActivity = ({ path, name = '', params }: Values<'path?' | 'name?' | 'params?'>, link: Link) => {
+  const key = path || name
+  return openMarketOr(key, link, () => openMiniProgram(['/pages/activity', key, name].filter(Boolean).join('/'), params))
 }
+
+export const openCustomActivity = ({ path = '', params }: Values<'path?' | 'params?'>, link: Link) =>
+  openMarketOr(path, link, () => openMiniProgram(path, params))
 
 export function openMiniProgram(path: string, query?: string) {
   void openWeChatMiniProgramWithUser(query ? `${path}?${query}` : path)

@@ -113,10 +113,12 @@ test.each<[link: ActionLink, what: string]>([
 
 test('a link from outside opens pages, and does nothing in the name of the user', async () => {
   const options = { fromOutside: true }
-  for (const link of ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat'])
+  const deeds = ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat']
+  for (const link of [...deeds, 'activity?path=abc', 'custom?path=/pages/a'])
     expect(await openActionLink(`vo://mall/${link}`, options)).toBe(false)
   expect(opened).toEqual([])
-  expect(await openActionLink('vo://mall/goods_detail?pid=1', options)).toBe(true)
+  for (const link of ['goods_detail?pid=1', 'activity?path=pomel-market'])
+    expect(await openActionLink(`vo://mall/${link}`, options)).toBe(true)
 })
 
 test('a web page that a link names is not trusted', async () => {

@@ -1,8 +1,7 @@
 import { type ScoreRecord, userGetExpireScore, userGetScoreList } from '~/api/account/account'
 import { writeUserLog } from '~/device/userLog'
-import { openMonopolyPage } from '~/features/activities/openers'
+import { openMonopolyPage, openPomelMarketPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
-import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -18,13 +17,9 @@ export class MyPoints {
 
   readonly checkIn = () => this.after(openMonopolyPage())
 
-  /** Orders that wait to be shipped take points for their freight, and the shop for points takes nothing else. */
+  /** Orders that wait to be shipped take points for their freight. */
   readonly spend = () =>
-    this.after(
-      expireScore.value?.has_wait_send_order
-        ? openOrderListPage({ tab: 'inHouse' })
-        : openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list'),
-    )
+    this.after(expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPomelMarketPage())
 
   /** What the user did there may have brought points, or cost some. */
   private async after(visit: Promise<unknown>) {
