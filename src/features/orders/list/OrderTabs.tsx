@@ -40,7 +40,7 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
         <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={choose} name="状态" even />
       </div>
       <button
-        className={`relative flex h-44 shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}
+        className={`relative flex shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}
         aria-expanded={isOpen}
         onClick={() => setIsOpen(!isOpen)}
       >

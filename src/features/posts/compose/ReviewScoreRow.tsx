@@ -18,9 +18,9 @@ export const ReviewScoreRow = ({ score = 0, onChange }: { score?: number; onChan
       className="size-30 transition-transform duration-250 ease-out motion-reduce:transition-none starting:scale-50"
     />
     <h2 className="font-semibold text-16">评分</h2>
-    <span className="ml-auto">
+    <span className="ml-auto flex items-center gap-8">
       <Stars score={score} size={28} gap={8} onChange={(index) => onChange(index + 1)} />
+      <output className="min-w-22 text-right font-digit text-14 text-slate tabular-nums">{score.toFixed(1)}</output>
     </span>
-    <output className="min-w-22 text-right font-digit text-14 text-slate tabular-nums">{score.toFixed(1)}</output>
   </div>
 )

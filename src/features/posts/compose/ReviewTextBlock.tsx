@@ -23,7 +23,7 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
   return (
     <>
       <input
-        className="h-52 w-full border-fog border-b font-semibold text-16 outline-none placeholder:font-normal placeholder:text-slate"
+        className="h-52 w-full border-fog border-b font-semibold text-16 outline-none placeholder:font-normal placeholder:text-15 placeholder:text-slate"
         placeholder="填写标题更容易获得积分哦~"
         aria-label="标题"
         maxLength={titleLimit}
@@ -59,15 +59,16 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await ask(kind)
     if (tag) put(`${draft.content}${tag} `)
   }
-  const offer = async () => {
-    const kind = kindOfSign(draft.content.at(-1))
+  /** Topics or keywords for a sign that was just typed at the end. */
+  const offer = async ({ selectionEnd }: HTMLTextAreaElement) => {
+    const kind = selectionEnd === draft.content.length ? kindOfSign(draft.content.at(-1)) : undefined
     const tag = kind && (await ask(kind, { isTyping: true }))
     if (tag !== undefined) put(`${draft.content.slice(0, -1)}${tag && `${tag} `}`)
   }
-  const write = (content: string, isComposing: boolean) => {
-    draft.change({ content })
+  const write = (field: HTMLTextAreaElement, isComposing: boolean) => {
+    draft.change({ content: field.value })
     // A sheet would tear the word out of the hands of an input method.
-    if (!isComposing) void offer()
+    if (!isComposing) void offer(field)
   }
   /** A tap on a tag changes it. */
   const change = async ({ selectionStart, selectionEnd }: HTMLTextAreaElement) => {
@@ -89,8 +90,8 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
           aria-label="晒单体验"
           maxLength={contentLimit}
           value={draft.content}
-          onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
-          onCompositionEnd={offer}
+          onChange={({ target, nativeEvent }) => write(target, (nativeEvent as InputEvent).isComposing)}
+          onCompositionEnd={({ currentTarget }) => offer(currentTarget)}
           onClick={({ currentTarget }) => change(currentTarget)}
         />
       </div>

@@ -20,15 +20,15 @@ export default function OffsiteShareIntroPage({ order_sn, from }: OffsiteShareAr
         className="mx-15 mt-4 mb-8 flex items-center gap-12 rounded-16 bg-butter py-12 pr-9 pl-20 text-left"
         onClick={submit}
       >
-        <span className="min-w-0 flex-1">
-          <b className="block font-semibold text-20 leading-28">
+        <span className="min-w-min flex-1">
+          <b className="block whitespace-nowrap font-semibold text-20 leading-28">
             好物晒出去，
             <br />
             积分拿回来
           </b>
           <span className="mt-4 block text-13 text-slate">在别的平台晒过单，也能领积分。</span>
         </span>
-        <img src={megaphone} alt="" className="size-84" />
+        <img src={megaphone} alt="" className="w-84 min-w-0" />
       </button>
       <PageCards page={cards} />
       <BottomBar>

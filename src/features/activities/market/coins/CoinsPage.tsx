@@ -62,15 +62,15 @@ const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinB
 )
 
 const Balance = ({ amount, onRefresh }: { amount: number; onRefresh: () => unknown }) => (
-  <header className="flex items-center gap-12 px-15 pt-[calc(56px+env(safe-area-inset-top))] pb-15">
+  <header className="flex flex-wrap items-center gap-12 px-15 pt-[calc(56px+env(safe-area-inset-top))] pb-15">
     <Coin className="size-56" />
-    <div className="min-w-0 flex-1">
-      <h2 className="text-14">我的柚子币</h2>
+    <div className="min-w-min flex-1">
+      <h2 className="whitespace-nowrap text-14">我的柚子币</h2>
       <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label="我的柚子币">
         <CountedNumber value={amount} />
       </output>
     </div>
-    <Button look="outline" size="small" className="bg-white" onClick={onRefresh}>
+    <Button look="outline" size="small" className="ml-auto bg-white" onClick={onRefresh}>
       <RefreshCw size={14} aria-hidden />
       刷新任务
     </Button>
