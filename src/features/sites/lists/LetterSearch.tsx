@@ -1,17 +1,24 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo, useState } from 'react'
+import { type ComponentProps, useMemo, useState } from 'react'
 import type { Option } from '~/ui/input/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
+import { Section } from '~/ui/layout/Section'
 import { LetterList } from '~/ui/list/letters/LetterList'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
 import type { DrawItem } from '~/ui/list/rows/items'
 import { SearchField } from '~/ui/search/SearchField'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones } from '~/ui/state/skeletons'
 
 interface LetterSearchProps<Item> {
+  /** Where they come from. */
+  of: ComponentProps<typeof LoadedView>['of']
   /** Those of the chosen kind. */
   items: readonly Item[]
+  /** Stands for them until they come. */
+  sample: Item
   nameOf: (item: Item) => string
   /** Whatever else it can be found by. */
   wordsOf?: (item: Item) => string
@@ -26,7 +33,7 @@ const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" tex
 
 /** Names from A to Z, narrowed by their kind and by what is typed. */
 export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
-  const { items, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
+  const { of, items, sample, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
   const [input] = useState(() => new SearchInputHolder())
   const wanted = input.text.trim().toUpperCase()
   const letter = useMemo(() => (item: Item) => letterOf(nameOf(item)), [nameOf])
@@ -37,13 +44,26 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
   )
   return (
     <>
-      <div className="flex shrink-0 px-15 pt-6 pb-8">
-        <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
-      </div>
-      {kinds.length > 1 && <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />}
-      <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letter} hasIndex={!wanted} empty={nothing}>
-        {children}
-      </LetterList>
+      <header className="relative z-2 shrink-0 rounded-b-16 bg-white pb-6 shadow-soft">
+        <div className="flex px-15 pt-6 pb-8">
+          <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
+        </div>
+        <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />
+      </header>
+      <LoadedView
+        of={of}
+        skeleton={
+          <Section className="">
+            <Bones count={12}>{children(sample, 0)}</Bones>
+          </Section>
+        }
+      >
+        {() => (
+          <LetterList key={`${kind} ${wanted}`} items={found} letterOf={letter} hasIndex={!wanted} empty={nothing}>
+            {children}
+          </LetterList>
+        )}
+      </LoadedView>
     </>
   )
 })

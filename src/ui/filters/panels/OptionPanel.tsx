@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { rowLine } from '~/ui/layout/rows/Rows'
 import { BackButton } from '~/ui/layout/TitleBar'
 
 interface OptionPanelProps {
@@ -37,7 +38,7 @@ interface OptionRowProps {
 
 export const OptionRow = ({ label, hint, mark, end, chosen, onClick }: OptionRowProps) => (
   <button
-    className="relative flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left text-15 after:absolute after:inset-x-15 after:bottom-0 after:h-[0.5px] after:bg-line active:bg-fog aria-pressed:font-semibold"
+    className={`flex min-h-50 w-full items-center gap-10 px-15 py-10 text-left text-15 active:bg-fog aria-pressed:font-semibold ${rowLine}`}
     aria-pressed={chosen}
     onClick={onClick}
   >

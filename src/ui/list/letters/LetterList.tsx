@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo, useRef } from 'react'
+import { Section } from '~/ui/layout/Section'
 import { type DrawItem, useDrawn } from '../rows/items'
 import { NearRows } from '../rows/NearRows'
 import { Scroller } from '../Scroller'
@@ -17,7 +18,7 @@ interface LetterListProps<Item extends object> {
   children: DrawItem<Item>
 }
 
-/** A long list in groups from A to Z. Their letters stay at the top, and at the edge, where each can be reached at once. */
+/** A long list, with a section for each letter. Letters stay at the top, and at the edge, where each can be reached at once. */
 export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   const sections = useRef<HTMLDivElement>(null)
@@ -36,19 +37,20 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
     scroller.current.scrollTop += section.getBoundingClientRect().top - scroller.current.getBoundingClientRect().top
   }
   return (
-    <div className="relative flex min-h-0 flex-1 flex-col">
+    <div className="relative flex min-h-0 flex-1 flex-col bg-ground">
       <Scroller ref={scroller}>
         {!items.length && empty}
         <div ref={sections} className={hasLetters && hasIndex ? 'pr-24' : ''}>
           {groups.map(({ letter, rows }, place) => (
-            <section key={`${letter}${place}`}>
+            <Section key={`${letter}${place}`} className="last:mb-15">
               {hasLetters && (
-                <h3 className="sticky top-0 z-1 flex h-37 items-center border-line border-b-[0.5px] bg-white px-15 text-18">
-                  {letter}
-                </h3>
+                // The round corners of what lies on the ground, also once it has moved on beneath.
+                <header className="sticky top-0 z-1 bg-ground">
+                  <h3 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h3>
+                </header>
               )}
               <NearRows rows={rows} />
-            </section>
+            </Section>
           ))}
         </div>
       </Scroller>
