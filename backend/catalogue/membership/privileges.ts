@@ -22,6 +22,9 @@ const worthOff = (what: string, percents: Record<number, number>) =>
 /** For how many days the warehouse keeps goods, from which level on. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const storageWorth = Object.fromEntries(Object.entries(storageDays).map(([level, days]) => [level, `免费仓储\n${days}天`]))
+const [usualStorage, ...longerStorage] = Object.entries(storageDays)
+/** The same for all readers of a page, members or not. */
+export const storageText = `${usualStorage?.[1]}天（${longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')}）`
 
 const rules = 'vo://mall/card?page_id=2125'
 

@@ -39,7 +39,7 @@ export const announcements = (): Message[] => [
     img: thing('1f3ed-studio'),
     content: `<p>近期入库包裹较多，从签收到上架约需1～2天。</p>
 <ul><li>工作日：当天17点前签收，次日上架</li><li>周末：照常签收，周一统一上架</li></ul>
-<p>免费保管的60天从上架当天算起。</p>`,
+<p>免费保管期从上架当天算起。</p>`,
     at: ago(9, 200),
   },
   {

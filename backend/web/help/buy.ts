@@ -1,3 +1,4 @@
+import { storageText } from '../../catalogue/membership/privileges.ts'
 import type { WebPage } from '../shell.ts'
 
 export const shoppingNotice: WebPage = {
@@ -19,6 +20,6 @@ export const shoppingNotice: WebPage = {
 </ol>
 <h2>取消和退货</h2>
 <p>向卖家下单之前可以随时取消。下单之后能否取消由卖家决定；个人卖家的商品发货后通常不支持退货。</p>
-<div class="note">仓库免费保管<strong>60天</strong>。超过之后按件收取保管费，请及时提交发货。</div>
+<div class="note">仓库免费保管<strong>${storageText}</strong>。到期还没有提交发货的商品视为放弃，不再寄出，也不退款。</div>
 <p><a href="/Help/price">看看有哪些费用</a></p>`,
 }
