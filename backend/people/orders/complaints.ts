@@ -51,10 +51,12 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
   })
 }
 
-/** Whoever complains a second time about the same goods has told it already. */
 export function complain(orders: Orders, id: string | undefined, told: Pick<Complaint, 'comment' | 'images' | 'photoIds'>) {
   const { item, order } = orders.item(id)
-  if (item.complaint) return
+  const { complaint } = item
+  // The same once more is a request whose answer was lost. Other words, from another window, would be lost.
+  if (complaint?.comment === told.comment) return
+  if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   orders.free(order.sn)
   const words: Word[] = [
     ...(told.comment ? [{ from: 'user' as const, text: told.comment, at: now() }] : []),

@@ -46,7 +46,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
           <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />
         </label>
         {showsPhotoFees && <FeeRules title="弃件后拍照收费标准" notes={photoFees} />}
-        {photoFee > 0 && <Fact label="拍照费用" value={yenText(photoFee)} />}
+        {photoFee > 0 && <Fact label="拍照费用" value={`${yenText(photoFee)}（已计入合计）`} />}
       </div>
     </Section>
   )

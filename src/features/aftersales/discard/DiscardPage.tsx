@@ -14,6 +14,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { Notes } from '~/ui/text/Notes'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
@@ -21,6 +22,7 @@ import { Discarding } from './Discarding'
 /** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
 export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
+  useEvents('order', discarding.orders.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />

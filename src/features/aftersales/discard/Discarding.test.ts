@@ -95,6 +95,17 @@ test('the price belongs to what is chosen last, however late an answer comes', a
   expect(discarding.price).toEqual({ total_price_jp: '0', description: '' })
 })
 
+test('what another window has thrown away is no longer chosen', async () => {
+  const { discarding, order, lines } = await opened()
+  inSheet(describeCable)
+  await discarding.describe(order, lines[0])
+  const [shopper] = market.shoppers.values()
+  const item = shopper && ordersOf(shopper).item(lines[0].order_goods_id).item
+  if (item) item.discarded = item.count
+  await discarding.orders.refresh()
+  expect([discarding.chosen, discarding.draft.applications.size]).toEqual([[], 1])
+})
+
 test.each<[desc: string, count: string, lack: string]>([
   [' ', '1', '请填写丢弃物品描述 2'],
   ['盒子', '', '请填写丢弃物品描述 2 的数量'],

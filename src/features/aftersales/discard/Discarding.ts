@@ -73,8 +73,12 @@ export class Discarding {
     return `discard from ${this.order_sn}`
   }
 
+  /** Without what has gone since, as by another window. */
   get chosen() {
-    return [...this.draft.applications.values()]
+    const lines = this.orders.value?.flatMap(({ order_goods_list }) => order_goods_list)
+    return [...this.draft.applications.values()].filter(
+      ({ order_goods_id }) => !lines || lines.some((line) => line.order_goods_id === order_goods_id),
+    )
   }
 
   /** What photos of it cost. */

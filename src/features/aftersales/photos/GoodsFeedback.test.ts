@@ -66,6 +66,20 @@ test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
   },
 )
 
+test('what is complained about in two windows is told whole: the second goes on as an answer', async () => {
+  const goods = waiting()
+  const first = await form(goods)
+  first.draft.write('少了皮套')
+  const close = vi.fn()
+  const second = await form(goods, close)
+  await first.submit()
+  second.draft.write('还有划痕')
+  await second.submit()
+  expect([close.mock.calls.length, second.draft.text]).toEqual([0, '还有划痕'])
+  await second.submit()
+  expect(second.said.value && latestWord(second.said.value.record)?.content).toBe('还有划痕')
+})
+
 test('nobody finds what another user has begun to write', async () => {
   const goods = waiting()
   const { draft } = await form(goods)

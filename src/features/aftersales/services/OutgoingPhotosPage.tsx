@@ -8,6 +8,7 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { grouped } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { ServiceOffer, ServiceSum } from './ServiceOffer'
@@ -15,6 +16,7 @@ import { ServiceOffer, ServiceSum } from './ServiceOffer'
 /** Photos of the parcel before it leaves. What they look like is what one buys. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
+  useEvents('order', photos.offer.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />

@@ -7,6 +7,7 @@ import { Panel } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { yenText } from '~/ui/text/price/amounts'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
@@ -15,6 +16,7 @@ import { ServiceOffer, ServiceSum } from './ServiceOffer'
 /** For whoever doubts what his goods are said to weigh. */
 export default function ReweighPage({ order_sn, close }: Opened<{ order_sn: string }>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
+  useEvents('order', reweighing.follow)
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
