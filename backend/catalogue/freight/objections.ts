@@ -20,7 +20,6 @@ type Rule = (way: Way, cargo: Cargo, grams: number) => string | false | undefine
 const hasGoodsOf = ({ pieces }: Cargo, ...names: string[]) =>
   pieces.some(({ goods: { kind } }) => names.includes(kind.nameZh) || names.includes(kind.department.nameZh))
 
-const withBattery = ['数码相机', '摄像机', '主机手柄', '电脑外设', '音响耳机']
 const readOrHeard = ['漫画书籍', '黑胶唱片CD']
 const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
@@ -34,15 +33,32 @@ const bulkyFrom = 30_000
 export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
+/** Goods that some ways don't carry, and what a shopper reads who has such. */
+const notCarried: { what: string; names: string[]; by: (way: Way) => boolean; text?: string }[] = [
+  { what: '食品', names: ['茶点零食'], by: ({ port, line }) => port === '宁波' || isBySea(line) },
+  { what: '化妆品', names: ['美妆个护'], by: ({ port }) => port === '天津' },
+  {
+    what: '含电池商品',
+    names: ['数码相机', '摄像机', '主机手柄', '电脑外设', '音响耳机'],
+    by: ({ line }) => line.code === 'JP_MAIL_AIR',
+    text: '含电池商品不能走航空小包',
+  },
+]
+
+/** The shopper may know better what is in a parcel than its category does. */
+export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
+
+function refusedGoods(way: Way, cargo: Cargo) {
+  const found = notCarried.find(({ names, by }) => by(way) && hasGoodsOf(cargo, ...names))
+  return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
+}
+
 /** The first that holds is what the shopper reads. */
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
   ({ line }, _cargo, grams) => grams > line.limit && `包裹重量${kilograms(grams)}kg，超过该物流的上限${kilograms(line.limit)}kg`,
-  ({ port }, cargo) => port === '宁波' && hasGoodsOf(cargo, '茶点零食') && '该口岸不能寄送食品',
-  ({ line }, cargo) => isBySea(line) && hasGoodsOf(cargo, '茶点零食') && '该物流不能寄送食品',
-  ({ port }, cargo) => port === '天津' && hasGoodsOf(cargo, '美妆个护') && '该口岸不能寄送化妆品',
-  ({ line }, cargo) => line.code === 'JP_MAIL_AIR' && hasGoodsOf(cargo, ...withBattery) && '含电池商品不能走航空小包',
+  refusedGoods,
   ({ line }, { pieces }) =>
     isForBooks(line) &&
     pieces.some(({ goods: { kind } }) => ![kind.nameZh, kind.department.nameZh].some((name) => readOrHeard.includes(name))) &&

@@ -26,6 +26,8 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 
+const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
+
 /** The bill of a way home, with all that can pay it. It is remembered as the one that the shopper has read. */
 function billRecord(departure: Departing, { user }: Call, offered: MeansOffered, usesBalance: boolean): Sent<api.FreightBill> {
   const { quote, coupon, fitting, others, canDeduct, points } = offered
@@ -36,6 +38,7 @@ function billRecord(departure: Departing, { user }: Call, offered: MeansOffered,
     zh_shipping_fee: toYuan(due).toFixed(2),
     exchange_rate: String(exchangeRate),
     charge_details: [
+      { title: '国际物流方式', text: { value: wayName(departure) } },
       ...chargeRowsOf(quote, [departure.order.sn]),
       row('费用合计', total),
       ...deduction('优惠券抵扣', saved),

@@ -29,7 +29,7 @@ export const AddressLine = ({
   if (!address?.mobile)
     return (
       <div className="flex items-center gap-12 px-15 py-12">
-        <p className="min-w-0 flex-1 text-12 text-slate leading-17">{none}</p>
+        <p className="min-w-0 flex-1 whitespace-pre-line text-12 text-slate leading-17">{none}</p>
         {onAdd && (
           <Button look="secondary" size="small" onClick={onAdd}>
             {add}
@@ -39,9 +39,12 @@ export const AddressLine = ({
     )
   const leads = Boolean(onChange) && !change
   return (
-    <Tappable className="flex items-center gap-10 px-15 py-12 tapped:opacity-60" onClick={leads ? onChange : undefined}>
+    <Tappable
+      className="flex flex-wrap items-center justify-end gap-10 px-15 py-12 tapped:opacity-60"
+      onClick={leads ? onChange : undefined}
+    >
       <img src={home} alt="" className="size-36 shrink-0 rounded-full bg-mist p-5" />
-      <div className="min-w-0 flex-1">
+      <div className="min-w-[9em] flex-1">
         <OwnTap when={leads} className="block font-semibold text-16 tabular-nums leading-20">
           {address.consignee} {address.mobile}
         </OwnTap>

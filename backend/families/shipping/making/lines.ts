@@ -1,9 +1,17 @@
 import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
-import { type Cargo, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { type Cargo, cargoOf, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
 import { filing } from '../../../catalogue/freight/filing.ts'
 import { isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
-import { filingAt, isToBeMeasured, needsFiling, type Way } from '../../../catalogue/freight/objections.ts'
+import {
+  filingAt,
+  isToBeMeasured,
+  needsFiling,
+  notCarriedBy,
+  objectionTo,
+  type Way,
+} from '../../../catalogue/freight/objections.ts'
 import { reinforcements } from '../../../catalogue/freight/packing.ts'
+import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
@@ -18,14 +26,37 @@ export interface Travelling {
   /** Declared parcels of the same person that are still at the customs. */
   waitsFor: string[]
   isBeingMeasured?: boolean
+  /** Takes them apart again, where that can be done: HTML with a link. */
+  parting?: string
   /** Types of reinforcement, by the code of the port or line. */
   reinforcementFor: (code: string) => number[]
 }
 
-const payers: Record<Line['duty'], string> = {
-  post: '关税由平台代缴',
-  trade: '综合税由平台代缴',
-  onArrival: '关税由收件人自行缴纳',
+/** Whether the duty is in the price. What the recipient is asked for is reckoned like post, or he couldn't compare the prices. */
+function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
+  if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
+  const due = dutyOn(pieces, 'post', 0)
+  return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
+}
+
+/** What a shopper compares beside the price. For a line that is out of reach its days will do. */
+function aboutLine({ way, quote: { charges }, objection, canInsure }: Offer, cargo: Cargo) {
+  const { line } = way
+  const days = `${line.days}送达`
+  if (objection && !objection.helps) return days
+  const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
+  const paid = charges.find(({ name }) => name === 'duty')?.yen ?? 0
+  return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
+}
+
+/** Where a line doesn't take the parcel, it may still take some of the goods by themselves. */
+function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travelling) {
+  if (!parting || !objection || objection.helps) return undefined
+  const takesSome = cargo.pieces.some((piece) => {
+    const alone = cargoOf([{ ...piece, count: 1 }])
+    return !objectionTo(way, alone, alone.grams)
+  })
+  return takesSome ? `${parting}后，部分商品可选` : undefined
 }
 
 const filingTags = {
@@ -41,7 +72,8 @@ export const lineRecord = (offer: Offer, travelling: Travelling): Sent<ShippingL
   children: offer.ports?.map((port) => wayRecord(port, travelling)),
 })
 
-function wayRecord({ way, quote, objection, canInsure }: Offer, travelling: Travelling): Sent<ShippingLine> {
+function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
+  const { way, quote, objection, canInsure } = offer
   const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
   const { line, code } = way
   const { total, totalBefore, grams, charges } = quote
@@ -51,7 +83,8 @@ function wayRecord({ way, quote, objection, canInsure }: Offer, travelling: Trav
   return {
     type: code,
     title: line.name,
-    desc: `预计${line.days}送达，${payers[line.duty]}`,
+    desc: aboutLine(offer, cargo),
+    sub_title: wayOut(offer, travelling),
     can_select: Number(!objection),
     msg: objection?.text,
     need_auth: declared && !isVerified,

@@ -6,7 +6,7 @@ import { isVerified } from '../../../people/account/identities.ts'
 import { cargoOfOrders } from '../../../people/orders/cargo.ts'
 import { linesFor, type Wishes } from '../../../people/orders/freight.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
-import type { Order } from '../../../people/orders/order.ts'
+import { isLoose, isMerged, type Order } from '../../../people/orders/order.ts'
 import { choicesFor } from '../../../people/orders/shippingChoices.ts'
 import { lineRecord } from './lines.ts'
 import { standingOf } from './pricing.ts'
@@ -17,6 +17,13 @@ const stillDeclared = (shopper: Shopper, consignee?: string) =>
     ({ stage, within, parcel, address }) =>
       stage === 'customs' && !within && parcel && isDeclared(parcel.quote.way.line) && address?.consignee === consignee,
   )
+
+/** How goods that lie in one parcel can still travel apart. */
+function partingOf(order: Order) {
+  if (!isLoose(order)) return undefined
+  if (isMerged(order)) return `<a href="vo://mall/order_detail?order_sn=${order.sn}">撤销合单</a>`
+  return order.children.length ? undefined : `<a href="vo://mall/split_order/apply?order_sn=${order.sn}">拆单</a>`
+}
 
 /** The ways home for an order, or for several as if they were merged, each with its price. */
 export function offersFor(
@@ -34,6 +41,7 @@ export function offersFor(
     isVerified: isVerified(shopper),
     waitsFor: stillDeclared(shopper, consignee).map(({ sn }) => sn),
     isBeingMeasured: first?.hold?.kind === 'measure',
+    parting: first && !others.length ? partingOf(first) : undefined,
     reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
   }
   const offers = linesFor(cargo, (code) => ({ ...choices?.wishesFor(code), ...wishes }), standingOf(shopper))

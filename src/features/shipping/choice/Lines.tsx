@@ -26,7 +26,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
           line={line}
           chosenCode={way?.type}
           isPricing={pricing.isAsking}
-          isBrief={isMerging}
+          saves={isMerging}
           onChoose={() => choice.chooseLine(line)}
           onChoosePort={choice.chooseWay}
           help={

@@ -12,7 +12,7 @@ interface PackingProps {
 export const Packing = ({ methods, chosen, onChoose }: PackingProps) =>
   methods.length > 0 && (
     <Section>
-      <div className="grid grid-cols-2 gap-8">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14">
         {methods.map((method) => (
           <Choice key={method.type} chosen={method === chosen} onClick={() => onChoose(method)}>
             {method.title}

@@ -7,11 +7,12 @@ import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage
 import { otherApps } from '~/features/outside/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { toYuan } from '~backend/catalogue/prices/money'
 import type { Market, Shopper } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
-import type { Order } from '~backend/people/orders/order'
+import type { Order, OrderItem } from '~backend/people/orders/order'
 import { arePhotosConfirmed, hasOpenComplaint } from '~backend/people/orders/warehouse'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
@@ -111,6 +112,26 @@ test.each<[string, Step[]]>([
     expect(parcel_info).toMatchObject({ express_type: way?.type, shipping_fee_jp: due, balance_deduct_jp: String(balance) })
     expect(parcel_info?.pay_shipping_fee).toBe(toYuan(Number(due)).toFixed(2))
   }
+})
+
+test('each line tells what it is compared by, and one out of reach what would help', async () => {
+  const { choice } = await stored(1)
+  const order = ordersOf(shopper()).find(choice.order_sn)
+  const [item] = order.items as [OrderItem]
+  const of = (name: string) => onSale.find(({ kind }) => kind.department.nameZh === name) as Goods
+  order.items = [
+    { ...item, goods: of('手办模型'), price: 9000 },
+    { ...item, goods: of('漫画书籍') },
+  ]
+  await choice.pricing.refresh()
+  const told = (title: string) => choice.info?.express_list.find((line) => line.title === title)
+  expect(told('EMS')?.desc).toMatch(/^4–7天送达\n关税自付约\d+元，无保价$/)
+  expect(told('海运包裹')?.desc).toMatch(/不承运食品$/)
+  expect(told('书籍光盘专线')).toMatchObject({
+    desc: '8–14天送达',
+    msg: '仅限书籍和光盘',
+    sub_title: expect.stringContaining(`/split_order/apply?order_sn=${order.sn}`),
+  })
 })
 
 test('options changed quickly end in the price of all of them', async () => {

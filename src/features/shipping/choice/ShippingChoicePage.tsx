@@ -97,7 +97,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
 })
 
 const LinesHead = ({ isPacked, isPackedFirst }: { isPacked: boolean; isPackedFirst: boolean }) => (
-  <header className="flex items-baseline justify-between gap-12 px-15 py-12">
+  <header className="flex flex-wrap items-baseline justify-between gap-x-12 px-15 py-12">
     <h2 className="font-semibold text-16">
       {isPacked ? '已选国际物流方式' : isPackedFirst ? '预选国际物流方式' : '选择国际物流方式'}
       <small className="inline-block font-normal text-12 text-slate">

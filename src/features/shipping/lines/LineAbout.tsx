@@ -1,4 +1,6 @@
-import { Ban, ChevronRight, CircleAlert } from 'lucide-react'
+import { Ban, ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { ShippingLine } from '~/api/shipping/line'
 import { openActionLink } from '~/navigation/links'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -9,10 +11,10 @@ const days = /(\d+(?:\s*[-–~至]\s*\d+)?个?(?:工作)?[天日])/
 
 /** How many days it takes is what one looks for. */
 export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
-  <p className="mt-2 text-12 text-slate leading-18">
+  <p className="wrap-anywhere mt-2 whitespace-pre-line break-keep text-12 text-slate leading-18">
     {desc.split(days).map((part, place) =>
       place % 2 ? (
-        <b key={part} className="font-medium text-13 text-ink">
+        <b key={part} className="whitespace-nowrap font-medium text-13 text-ink">
           {part}
         </b>
       ) : (
@@ -46,21 +48,29 @@ export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: Sh
   )
 }
 
-/** What the line doesn't carry, and why it can't take this parcel. */
-export const LineWarnings = ({ line }: { line: ShippingWay }) => (
-  <>
-    {line.sub_title && (
-      <div className="mt-6 text-12 text-amber leading-18">
-        <CircleAlert size={14} className={sign} aria-hidden />
-        <HtmlContentView html={line.sub_title} className="inline" />
+/** Why the line can't take this parcel, and what can be done about it: `help`, or nothing. */
+export const LineRefusal = ({ line, help }: { line: ShippingLine; help?: ReactNode }) => (
+  <div className="pt-6 text-12 leading-18 empty:hidden has-[button]:clear-both has-[button]:flex has-[button]:flex-wrap has-[button]:items-center has-[button]:justify-between has-[button]:gap-x-12 has-[button]:gap-y-8">
+    {!canTake(line) && (
+      <div>
+        <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />
+        {line.msg}
+        <PortStates ports={line.children} />
       </div>
     )}
-    {!canTake(line) && line.msg && (
-      <p className="mt-6 text-12 leading-18">
-        <Ban size={14} className={sign} aria-hidden />
-        {line.msg}
-      </p>
-    )}
-  </>
+    {help}
+  </div>
 )
-const sign = 'mr-5 inline align-[-2px]'
+
+/** How far the goods are at each port, where one is ahead of the other. */
+function PortStates({ ports }: { ports: ShippingWay[] }) {
+  const states = ports.map(({ port_info }) => port_info?.filing_status_tag?.text)
+  if (new Set(states).size < 2) return null
+  return (
+    <p className="text-slate">{ports.map(({ port_info }, place) => `${port_info?.title}${states[place] ?? ''}`).join('，')}</p>
+  )
+}
+
+/** What else there is to know of the line. */
+export const LineNote = ({ line: { sub_title } }: { line: ShippingWay }) =>
+  sub_title && <HtmlContentView html={sub_title} className="text-12 text-slate leading-18" />

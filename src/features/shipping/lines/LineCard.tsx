@@ -3,7 +3,7 @@ import type { ShippingLine } from '~/api/shipping/line'
 import { ChoiceMark } from '~/ui/input/ChoiceMark'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
-import { LineAbout, LineMarks, LineWarnings } from './LineAbout'
+import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'
 import { LinePorts } from './LinePorts'
 import { LinePrice } from './LinePrice'
 import { LineTip } from './LineTip'
@@ -15,10 +15,10 @@ interface LineCardProps {
   chosenCode?: string
   /** The prices are being worked out anew. */
   isPricing?: boolean
+  /** Says what is saved, in place of what it cost before. */
+  saves?: boolean
   onChoose: () => unknown
   onChoosePort: (code: string) => unknown
-  /** Tells more than name and price only of the chosen line, and of one that can't be chosen. */
-  isBrief?: boolean
   /** What would help a line that can't be chosen. */
   help?: ReactNode
   /** What can be added to the chosen line, and what the customs are told. */
@@ -27,15 +27,14 @@ interface LineCardProps {
 }
 
 /**
- * One way home. What is compared stands at the same place on every card: prices at the right edge, days and what the line doesn't carry
- * at the left. The chosen one opens into its bill.
+ * One way home. What is compared stands at the same place on every card: prices at the right edge, at the left the days, and beneath
+ * them duty and insurance. The chosen one opens into its bill; one that can't be chosen says why, and what helps.
  */
 export const LineCard = (props: LineCardProps) => {
-  const { line, chosenCode, isPricing, onChoose, onChoosePort, isBrief, help, children, ref } = props
+  const { line, chosenCode, isPricing, saves, onChoose, onChoosePort, help, children, ref } = props
   const shown = shownOf(line, chosenCode)
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
   const refuses = !canTake(shown)
-  const tellsMore = !isBrief || isChosen || refuses
   return (
     <li ref={ref} className="border-fog border-t">
       <div className={`transition-colors duration-200 ${isChosen ? 'bg-butter' : ''}`}>
@@ -44,24 +43,24 @@ export const LineCard = (props: LineCardProps) => {
             <ChoiceMark isChosen={isChosen} isFixed={refuses} />
             {/* What is told flows round the price, so that narrow phones have room for it. */}
             <div className="min-w-0 flex-1">
-              <LinePrice line={shown} isPricing={isPricing} saves={isBrief} />
+              <LinePrice line={shown} isPricing={isPricing} saves={saves} />
               <h3 className={`flow-root text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
                 <OwnTap when>{shown.title}</OwnTap>
               </h3>
-              {tellsMore && (
-                <>
-                  <LineAbout line={shown} />
-                  <LineWarnings line={shown} />
-                  <LineMarks line={shown} />
-                </>
-              )}
+              <LineAbout line={shown} />
+              <LineMarks line={shown} />
+              <LineRefusal line={line} help={help} />
+              <LineNote line={shown} />
             </div>
           </div>
         </Tappable>
-        {(isChosen || (refuses && !isBrief)) && <LinePorts line={line} chosenCode={chosenCode} onChoose={onChoosePort} />}
-        {isChosen && <LineBill line={shown} isPricing={isPricing} />}
+        {isChosen && (
+          <>
+            <LinePorts line={line} chosenCode={chosenCode} onChoose={onChoosePort} />
+            <LineBill line={shown} isPricing={isPricing} />
+          </>
+        )}
       </div>
-      {tellsMore && help}
       {isChosen && children}
       <LineTip line={shown} />
     </li>

@@ -16,7 +16,7 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
   const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })
   return (
-    <div className="flex flex-wrap gap-8 pb-12 pl-45 empty:hidden">
+    <>
       {measure && (
         <Button look="outline" size="small" onClick={calculate}>
           测算费用
@@ -32,6 +32,6 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
           申请翔澜通备案
         </Button>
       )}
-    </div>
+    </>
   )
 }

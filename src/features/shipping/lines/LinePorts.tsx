@@ -16,10 +16,9 @@ interface LinePortsProps {
 /** Where the parcel passes the customs: the port, and the others once they are asked for. */
 export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
   const [showsAll, setShowsAll] = useState(false)
-  const { children: ports, msg } = line
+  const { children: ports } = line
   if (!ports.length) return null
-  const takesParcel = canTake(line)
-  if (takesParcel && !showsAll)
+  if (!showsAll)
     return (
       <p className="flex flex-wrap items-center justify-between gap-x-12 px-15 pb-5 pl-45 text-14">
         <span>
@@ -36,28 +35,24 @@ export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
       </p>
     )
   const choose = (port: ShippingWay) => {
-    const refusal = `当前不可选${port.port_info?.port_desc}口岸`
-    if (!takesParcel) return showNotice(msg || refusal)
     if (canTake(port)) return onChoose(port.type)
-    if (port.msg) return showNotice(port.msg, { title: refusal })
+    if (port.msg) return showNotice(port.msg, { title: `当前不可选${port.port_info?.port_desc}口岸` })
   }
-  return <PortGrid ports={ports} chosenCode={chosenCode} isClosed={!takesParcel} onChoose={choose} className="px-15 pb-9 pl-45" />
+  return <PortGrid ports={ports} chosenCode={chosenCode} onChoose={choose} className="px-15 pb-9 pl-45" />
 }
 
 interface PortGridProps {
   ports: ShippingWay[]
   chosenCode?: string
-  /** The line itself can't take the parcel. */
-  isClosed?: boolean
   onChoose: (port: ShippingWay) => unknown
   className?: string
 }
 
 /** A port that can't be chosen says why not when it is tapped. */
-export const PortGrid = ({ ports, chosenCode, isClosed, onChoose, className = '' }: PortGridProps) => (
+export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
-      const isOut = isClosed || !canTake(port)
+      const isOut = !canTake(port)
       const { icon, title, subtitle, filing_status_tag: tag } = port.port_info ?? {}
       return (
         <Choice
@@ -66,7 +61,7 @@ export const PortGrid = ({ ports, chosenCode, isClosed, onChoose, className = ''
           onClick={() => onChoose(port)}
           className={`flex min-h-50 min-w-0 items-center gap-8 px-9 py-6 text-left ${isOut ? 'bg-black/3 text-slate' : 'bg-white'}`}
         >
-          <span className="relative shrink-0">
+          <span className="relative grid min-w-[3.6em] shrink-0 justify-items-center text-10">
             <RetryNetworkImage imageUrl={icon} className={`size-32 object-contain ${isOut ? 'opacity-50' : ''}`} />
             {tag?.text && (
               <small
