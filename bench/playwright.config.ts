@@ -8,7 +8,7 @@ export default defineConfig({
   ...base,
   webServer,
   testDir: '.',
-  testMatch: 'speed.ts',
+  testMatch: ['speed.ts', 'orders.ts'],
   workers: 1,
   timeout: 300_000,
   reporter: 'line',

@@ -1,9 +1,7 @@
 import { type Browser, type Page, test } from '@playwright/test'
 import { fling } from './fling.ts'
 import { serveLeastPage } from './least.ts'
-
-const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
-const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
+import { knowTheApp, middle, openCard, report, slowed } from './measure.ts'
 
 /** Notes when a first screen of goods has been painted, with all its pictures. */
 const watchForGoods = () => {
@@ -20,11 +18,6 @@ const watchForGoods = () => {
     else setTimeout(look, 50)
   }
   requestAnimationFrame(look)
-}
-
-async function slowed(page: Page) {
-  const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
 /** How long a start takes: the first one on a phone, and a later one. */
@@ -61,9 +54,6 @@ test('start', async ({ browser, baseURL }) => {
   console.log(`  ${Math.round(first)} ms, then ${Math.round(later)} ms, against ${Math.round(against)} ms, slowed four times\n`)
 })
 
-/** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
-const knowTheApp = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
-
 /** Shows the endless list of goods. No locator looks at the page: that would slow all scrolling. */
 async function openFeed(page: Page) {
   await page.goto('/')
@@ -83,7 +73,7 @@ test('tap', async ({ page }) => {
   await slowed(page)
   const times: number[] = []
   for (let tap = 0; tap < 6; tap++) {
-    times.push(await page.evaluate(openGoodsCard, tap))
+    times.push(await page.evaluate(openCard, tap))
     await page.waitForTimeout(1500)
     await page.goBack()
     await page.waitForTimeout(1000)
@@ -91,26 +81,6 @@ test('tap', async ({ page }) => {
   // The first tap loads the code of the page.
   report('From a tap on a card to its page', `${Math.round(middle(times.slice(1)))} ms`, '100 ms or less')
 })
-
-/** Taps one of the goods that are in view. Answers after how many milliseconds a page with its name has been painted. */
-async function openGoodsCard(place: number) {
-  const frame = () => new Promise(requestAnimationFrame)
-  const inView = () =>
-    [...document.querySelectorAll<HTMLElement>('.scroller h3')].filter((name) => {
-      const { top, bottom, left, right } = name.getBoundingClientRect()
-      return top > 60 && bottom < innerHeight - 60 && left >= 0 && right <= innerWidth
-    })
-  while (!inView().length) await frame()
-  const cards = inView()
-  const card = cards[place % cards.length]
-  const name = card?.textContent ?? ''
-  const isShown = () => [...document.querySelectorAll('main h1')].some(({ textContent }) => textContent?.includes(name))
-  const start = performance.now()
-  card?.click()
-  while (!isShown()) await frame()
-  await frame()
-  return performance.now() - start
-}
 
 test('typing', async ({ page }) => {
   await page.addInitScript(knowTheApp)

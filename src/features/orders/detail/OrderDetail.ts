@@ -62,8 +62,10 @@ export class OrderDetail {
       },
       { autoBind: true },
     )
-    priorityQuota.refresh().catch(() => {})
-    void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
+    void pageStands().then(() => {
+      priorityQuota.refresh().catch(() => {})
+      void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
+    })
     void when(() => this.loaded.value !== undefined).then(this.follow)
     this.replaceOlderPage()
   }

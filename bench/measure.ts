@@ -1,0 +1,37 @@
+import type { Page } from '@playwright/test'
+
+export const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
+
+export const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
+
+/** Makes the processor four times as slow, as in a plain phone. */
+export async function slowed(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+}
+
+/** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
+export const knowTheApp = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
+
+/** Taps one of the cards that are in view, by its name. Answers after how many milliseconds a page with that name has been painted. */
+export async function openCard(place: number) {
+  const frame = () => new Promise(requestAnimationFrame)
+  const top = [...document.querySelectorAll('.page')].at(-1) ?? document
+  const inView = () =>
+    [...top.querySelectorAll<HTMLElement>('.scroller h3')].filter((name) => {
+      const { top, bottom, left, right } = name.getBoundingClientRect()
+      return top > 60 && bottom < innerHeight - 60 && left >= 0 && right <= innerWidth
+    })
+  while (!inView().length) await frame()
+  const cards = inView()
+  const card = cards[place % cards.length]
+  const name = card?.textContent ?? ''
+  const below = new Set(document.querySelectorAll('main h1, main h3'))
+  const isShown = () =>
+    [...document.querySelectorAll('main h1, main h3')].some((title) => !below.has(title) && title.textContent?.includes(name))
+  const start = performance.now()
+  card?.click()
+  while (!isShown()) await frame()
+  await frame()
+  return performance.now() - start
+}
