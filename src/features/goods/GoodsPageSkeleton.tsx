@@ -6,7 +6,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Bones, noPicture, sampleGoods } from '~/ui/state/skeletons'
 import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
@@ -14,49 +14,69 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 
-/** The goods as the tapped card showed it, in the places where the page will show it. The rest is on its way. */
-export function GoodsPageSkeleton({ known, site_id }: GoodsDetailArgs) {
-  if (!known?.pimg)
-    return (
-      <div className="flex flex-1 flex-col justify-center pt-60">
+/** The page as it will be, with what the tapped card knew already. The rest is on its way. */
+export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
+  <>
+    <GoodsHeadSkeleton {...opening} />
+    <Section className="overflow-clip">
+      <LaterBones room="min-h-128">
+        <Bill>
+          <Stop picture={noPicture} title={<span>下单时付</span>}>
+            <Fact label="手续费" value="6,400日元" />
+            <Fact label="日本国内运费" value="免日本运费" />
+          </Stop>
+        </Bill>
+      </LaterBones>
+    </Section>
+    <BottomBar>
+      <LaterBones room="flex-1" className="flex gap-6">
+        <Button className="flex-1">加入购物袋</Button>
+        <Button className="flex-1">立即购买</Button>
+      </LaterBones>
+    </BottomBar>
+  </>
+)
+
+/** Picture, name and price. Until there is a picture, its place shows that the site is being asked. */
+export const GoodsHeadSkeleton = ({ known, site_id }: Pick<GoodsDetailArgs, 'known' | 'site_id'>) => (
+  <>
+    {known?.pimg ? (
+      <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
+    ) : (
+      <div className={`grid place-items-center bg-white pt-15 ${pictureLook}`}>
         <GoodsFetchingLoader siteId={site_id} />
       </div>
-    )
-  return (
-    <>
-      <RetryNetworkImage imageUrl={known.pimg} siteKey={known.site_id} className={pictureLook} />
-      <Section className="-mt-16! p-15">
-        <h1 className="line-clamp-3 font-semibold text-16 leading-23">{known.pname}</h1>
-        <LaterBones room="mt-9 min-h-22" className="flex gap-6">
-          <Tag>商品状态</Tag>
-          <Tag>免日本运费</Tag>
+    )}
+    <Section className="-mt-16! p-15">
+      {known?.pname ? (
+        <Name>{known.pname}</Name>
+      ) : (
+        <LaterBones room="min-h-46">
+          <Name>{sampleGoods.pname}</Name>
         </LaterBones>
-        <p className="mt-12 flex min-h-42 items-center">
-          <PriceText amount={known.final_price_jp || known.price_jp} size={30} unitSize={14} />
-        </p>
-        <LaterBones room="min-h-21">
-          <YuanEstimate amount="6,170" />
-        </LaterBones>
-      </Section>
-      <Section className="overflow-clip">
-        <LaterBones room="min-h-128">
-          <Bill>
-            <Stop picture={noPicture} title={<span>下单时付</span>}>
-              <Fact label="手续费" value="6,400日元" />
-              <Fact label="日本国内运费" value="免日本运费" />
-            </Stop>
-          </Bill>
-        </LaterBones>
-      </Section>
-      <BottomBar>
-        <LaterBones room="flex-1" className="flex gap-6">
-          <Button className="flex-1">加入购物袋</Button>
-          <Button className="flex-1">立即购买</Button>
-        </LaterBones>
-      </BottomBar>
-    </>
-  )
-}
+      )}
+      <LaterBones room="mt-9 min-h-22" className="flex gap-6">
+        <Tag>商品状态</Tag>
+        <Tag>免日本运费</Tag>
+      </LaterBones>
+      <div className="mt-12 flex min-h-42 items-center">
+        {known ? (
+          <Price amount={known.final_price_jp || known.price_jp} />
+        ) : (
+          <LaterBones room="">
+            <Price amount="12,800" />
+          </LaterBones>
+        )}
+      </div>
+      <LaterBones room="min-h-21">
+        <YuanEstimate amount="6,170" />
+      </LaterBones>
+    </Section>
+  </>
+)
+
+const Name = ({ children }: { children: string }) => <h1 className="line-clamp-3 font-semibold text-16 leading-23">{children}</h1>
+const Price = ({ amount }: { amount?: string }) => <PriceText amount={amount} size={30} unitSize={14} />
 
 interface LaterBonesProps {
   /** How much is kept free for them. */

@@ -1,5 +1,5 @@
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { CompactGoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
+import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 
 /** A payment app that was lost says nothing, so the user is asked. */
 export const askWhetherPaid = () =>
@@ -7,7 +7,7 @@ export const askWhetherPaid = () =>
     title: '正在检查支付结果',
     content: (
       <>
-        <CompactGoodsFetchingLoader />
+        <GoodsFetchingLoader message="" />
         如果您已在支付应用中付款，请点击“已完成支付”
       </>
     ),

@@ -19,11 +19,11 @@ interface LongWaitProps {
   message?: string
 }
 
-/** Sites in Japan take their time: whoever waits longer gets something to look at. */
+/** Sites in Japan take their time: above the places of the goods there is something to look at. */
 export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
   if (list.hasLoaded || list.failure) return null
   return (
-    <div className="fade-in absolute inset-x-0 top-120 z-10 [animation-delay:1s] [animation-fill-mode:backwards]">
+    <div className="comes-late pt-16 pb-6">
       <GoodsFetchingLoader siteId={siteId === 'all' ? undefined : siteId} message={message} />
     </div>
   )

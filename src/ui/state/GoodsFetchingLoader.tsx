@@ -9,35 +9,27 @@ const goods = ['switch', 'squirt_gun', 'doll', 'camera', 't-shirt', 'skirt', 'wa
 interface GoodsFetchingLoaderProps {
   /** The site that is asked. Its logo stands at the left. */
   siteId?: string
+  /** An empty one for where the words around it say enough. */
   message?: string
-  /** Counts the seconds above the card, for developers. */
+  /** Counts the seconds above it, for developers. */
   showElapsed?: boolean
 }
 
-/** Entertains while a site in Japan is asked for goods, which can take seconds. */
+/** The site's logo at work, while a site in Japan is asked for goods: that can take seconds. It stands where they will show. */
 export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商品中...', showElapsed }: GoodsFetchingLoaderProps) => (
-  <div className="grid justify-items-center pb-100 text-13 text-ink" role="status">
+  <div className="grid justify-items-center gap-9 text-13 text-slate" role="status" aria-label={message ? undefined : '加载中'}>
     {showElapsed && (
-      <p className="mb-10 font-digit">
+      <p className="font-digit">
         <SecondsCountText />
       </p>
     )}
-    <div className="h-108 w-265 rounded-12 bg-white px-15 py-24 shadow-float ring-[0.5px] ring-line">
-      <p className="mb-10">{message}</p>
-      <GoodsStrip siteId={siteId} />
-    </div>
-  </div>
-)
-
-/** The same without a card or words, for a dialog that has them. */
-export const CompactGoodsFetchingLoader = () => (
-  <div className="mx-auto grid h-108 w-265 items-center px-15 py-24" role="status" aria-label="加载中">
-    <GoodsStrip />
+    <GoodsStrip siteId={siteId} />
+    {message && <p>{message}</p>}
   </div>
 )
 
 const GoodsStrip = ({ siteId }: { siteId?: string }) => (
-  <div className="flex items-center gap-6">
+  <div className="flex w-235 items-center gap-6">
     <IconPicture
       icon={(siteId && remoteConfig.siteDetail(siteId)?.icon) || 'assets/site/logo-default.png'}
       className="h-26 w-69 shrink-0"

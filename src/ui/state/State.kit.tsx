@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { EmptyAddressView, EmptySearchResultView, EmptyStateView, goShopping } from './EmptyStateView'
 import { FailureView } from './FailureView'
-import { CompactGoodsFetchingLoader, GoodsFetchingLoader } from './GoodsFetchingLoader'
+import { GoodsFetchingLoader } from './GoodsFetchingLoader'
 import { Loaded } from './Loaded'
 import { LoadedView } from './LoadedView'
 import { GridSkeleton, ListSkeleton, RowsSkeleton } from './skeletons'
@@ -84,12 +84,7 @@ export default {
       </LoadedView>
     </Room>
   ),
-  'GoodsFetchingLoader, CompactGoodsFetchingLoader': (
-    <>
-      <GoodsFetchingLoader showElapsed />
-      <CompactGoodsFetchingLoader />
-    </>
-  ),
+  GoodsFetchingLoader: <GoodsFetchingLoader showElapsed />,
   GridSkeleton: <GridSkeleton count={2} className="" />,
   ListSkeleton: <ListSkeleton count={3} className="-mx-15" />,
   RowsSkeleton: <RowsSkeleton count={4} className="-mx-15" />,

@@ -10,11 +10,11 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
-import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TagChip } from '~/ui/text/tags/TagChip'
+import { GoodsHeadSkeleton } from '../GoodsPageSkeleton'
 import { GoodsUnavailableView } from '../unavailable/GoodsUnavailableView'
 import { RelatedSellerGoods, type RelatedSellerGoodsArgs } from './RelatedSellerGoods'
 import { ShopOffer } from './ShopOffer'
@@ -33,7 +33,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
           </TitleBarButton>
         }
       />
-      <LoadedView of={found} skeleton={<Waiting siteId={args.site_id} />}>
+      <LoadedView of={found} skeleton={<GoodsHeadSkeleton site_id={args.site_id} />}>
         {(goods) =>
           goods ? <Offered page={page} goods={goods} /> : <GoodsUnavailableView onAct={found.refresh} onBack={() => close()} />
         }
@@ -41,12 +41,6 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
     </Page>
   )
 })
-
-const Waiting = ({ siteId }: { siteId?: string }) => (
-  <div className="flex flex-1 flex-col justify-center pt-60">
-    <GoodsFetchingLoader siteId={siteId} />
-  </div>
-)
 
 interface OfferedProps {
   page: RelatedSellerGoods

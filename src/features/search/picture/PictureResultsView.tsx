@@ -46,6 +46,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
               <RefinementBar key={place} refinement={refinement} />
             </HidingBar>
             <Caption search={search} />
+            <LongWait list={list} siteId={search.siteId} message={search.waitingText} />
           </>
         }
         sample={sample}
@@ -62,7 +63,6 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
       >
         {draw}
       </PagedList>
-      <LongWait list={list} siteId={search.siteId} message={search.waitingText} />
       {list.hasLoaded && (
         <FloatingTools>
           {[

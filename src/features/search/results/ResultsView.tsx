@@ -63,6 +63,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
           <>
             <HidingBar className={barLook}>{bar}</HidingBar>
             <AboveResults search={search} />
+            <LongWait list={list} siteId={siteId} />
           </>
         }
         sample={sample}
@@ -75,7 +76,6 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
       >
         {draw}
       </PagedList>
-      <LongWait list={list} siteId={siteId} />
       <Tools session={session} />
     </div>
   )

@@ -35,10 +35,12 @@ export default observer(function UsedGoodsPage({ close: _, layer: _layer, ...arg
           list={list}
           columns={2}
           header={
-            total > 0 && (
+            total > 0 ? (
               <p className="px-15 pt-10 text-12 text-slate">
                 共{total}件商品，{lowestPrice}日元起
               </p>
+            ) : (
+              <LongWait list={list} siteId={site_id} />
             )
           }
           sample={sample}
@@ -47,7 +49,6 @@ export default observer(function UsedGoodsPage({ close: _, layer: _layer, ...arg
         >
           {draw}
         </PagedList>
-        <LongWait list={list} siteId={site_id} />
       </div>
     </div>
   )
