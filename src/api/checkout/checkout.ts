@@ -38,6 +38,7 @@ const checkoutDetail = record({
   pay_amount: jsonToString,
   pay_amount_jp: jsonToString,
   exchange_rate: jsonToString,
+  /** Of all pieces. */
   goods_count: jsonToInt,
   /** Above 0 where the goods can be part of a common purchase. */
   together_show: jsonToInt,

@@ -57,6 +57,7 @@ test.each<[what: string, faults: Fault[]]>([
 test('what happens with missing goods is chosen by the user himself, and can be taken back', async () => {
   const { checkout, submission } = await ready(await want(0), await want(1, 2))
   const { outOfStock } = checkout
+  expect(checkout.preview?.detail?.goods_count).toBe(3)
   await submission.submit()
   expect([toast(), outOfStock.key]).toEqual(['请选择同店铺商品缺货处理方式', undefined])
   outOfStock.choose('1')

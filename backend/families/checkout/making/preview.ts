@@ -62,7 +62,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       pay_amount: toYuan(bill.total - balance).toFixed(2),
       pay_amount_jp: yenText(bill.total - balance),
       exchange_rate: String(exchangeRate),
-      goods_count: bought.length,
+      goods_count: bought.reduce((sum, { count }) => sum + count, 0),
       together_show: joinable.length,
       ...(joinable.length && { together_detail: togetherRecord(quote) }),
       user_balance_info: balanceRecord(quote, balanceOf(shopper).total, usesBalance),

@@ -1,5 +1,6 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
@@ -15,7 +16,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
   return (
     <Section className="pt-12">
       {shop_list.length < 2 && shop_list[0]?.name && <Head title={shop_list[0].name} className="px-15" />}
-      <Fold items={goods_list} shown={2} openText={`共${count}件商品`} closeText={`共${count}件商品`}>
+      <Lines lines={goods_list} count={count}>
         {(line) => (
           <OrderGoodsLineCard
             key={line.id + line.pid}
@@ -28,11 +29,27 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
             <Services text={line.value_add_service?.value_add_text} onClick={() => checkout.chooseServices(line)} />
           </OrderGoodsLineCard>
         )}
-      </Fold>
+      </Lines>
       {fragile_preview?.has_wait_fragile && <Fragile checkout={checkout} />}
     </Section>
   )
 })
+
+interface LinesProps<Line> {
+  lines: Line[]
+  /** How many pieces they are. */
+  count: number
+  children: (line: Line, place: number) => ReactNode
+}
+
+const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
+  const all = `共${count}件商品`
+  return (
+    <Fold items={lines} shown={2} openText={all} closeText={all}>
+      {children}
+    </Fold>
+  )
+}
 
 const Services = ({ text, onClick }: { text?: string; onClick: () => unknown }) => (
   <button
@@ -48,8 +65,10 @@ const Services = ({ text, onClick }: { text?: string; onClick: () => unknown }) 
 /** The goods as the page before knew them, until the back end has answered. */
 export const KnownGoodsList = ({ known }: { known: KnownGoods[] }) => (
   <Section className="pt-12">
-    {known.map((goods, place) => (
-      <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} />
-    ))}
+    <Lines lines={known} count={known.reduce((sum, { buy_count }) => sum + buy_count, 0)}>
+      {(goods, place) => (
+        <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null} />
+      )}
+    </Lines>
   </Section>
 )

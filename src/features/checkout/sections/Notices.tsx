@@ -6,7 +6,10 @@ import { Head, Section } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 const Link = ({ page_id, children }: { page_id: string; children: string }) => (
-  <button className="text-ink underline decoration-ash underline-offset-3" onClick={() => void openCardPage({ page_id })}>
+  <button
+    className="text-left text-ink underline decoration-ash underline-offset-3"
+    onClick={() => void openCardPage({ page_id })}
+  >
     {children}
   </button>
 )

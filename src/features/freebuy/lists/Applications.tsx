@@ -74,8 +74,8 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
   return (
     <Section className="overflow-clip">
       <Tappable onClick={tab === 'pendingPay' ? () => openOrderDetailPage({ order_sn }) : undefined}>
-        <header className="flex items-center justify-between gap-12 px-15 pt-12">
-          <h2 className="min-w-0 truncate font-semibold text-16">{shop_info?.name}</h2>
+        <header className="flex flex-wrap items-center justify-between gap-x-12 px-15 pt-12">
+          <h2 className="max-w-full truncate font-semibold text-16">{shop_info?.name}</h2>
           <button
             className="relative flex shrink-0 items-center gap-4 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
             aria-label={`复制订单号${order_sn}`}
@@ -103,8 +103,8 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
 }
 
 const Refusal = ({ order: { reason_desc, updated_at } }: { order: FreePurchaseOrder }) => (
-  <footer className="mx-15 mt-12 flex items-baseline justify-between gap-12 border-fog border-t py-12">
-    <p className="min-w-0 font-medium text-14 text-amber leading-20">{reason_desc}</p>
+  <footer className="mx-15 mt-12 flex flex-wrap items-baseline justify-end gap-x-12 gap-y-4 border-fog border-t py-12">
+    <p className="min-w-[11em] flex-1 font-medium text-14 text-amber leading-20">{reason_desc}</p>
     <small className="shrink-0 text-12 text-slate">{fullTime(updated_at)}</small>
   </footer>
 )
