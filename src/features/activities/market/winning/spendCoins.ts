@@ -29,9 +29,11 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
   const won = await payOnce(pay, cover)
   // Also what was refused may be gone by now, or have cost something after all.
   void refresh()
+  const wantsToClaim = won && (await showWonPrize(won))
+  // The coins go where one can see them, not behind the prize.
   coinWallet.refresh().catch(() => {})
   if (!won) return
-  const isClaimed = (await showWonPrize(won)) ? await claimPrize(won.id) : false
+  const isClaimed = wantsToClaim ? await claimPrize(won.id) : false
   if (isClaimed === false) showToastMessage('可在“我的奖品”选择地址')
   if (!isClaimed) return
   onClaimed?.()
