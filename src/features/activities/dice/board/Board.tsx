@@ -85,7 +85,11 @@ function lookOf(number: number, theme?: DiceTheme) {
   const picture = options.find(({ uid }) => uid === special)?.url || bg
   const colour = parseHexColor(bgColor)
   return {
-    ...(picture && { '--face': `url(${JSON.stringify(picture)})`, '--foot': colour ?? '#faafa3' }),
+    ...(picture && {
+      '--face': `url(${JSON.stringify(picture)})`,
+      '--foot': colour ?? '#faafa3',
+      '--word': 'var(--color-amber)',
+    }),
     ...(colour && { '--pressed': colour }),
   } as CSSProperties
 }
