@@ -51,8 +51,9 @@ function putWish(shopper: Shopper, fields: Partial<Record<string, string>>) {
 }
 
 /** What one piece costs beside its price. Both who buys for the first time and members of high levels pay less. */
-function feeFor(shopper: Shopper, price: number): Sent<FreePurchaseFee> {
+function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   const usual = serviceFee(price)
+  if (!shopper) return { service_fee_jp: usual }
   const { feeShare } = freePurchasesOf(shopper)
   const service_fee_jp = Math.round(usual * feeShare)
   if (!ordersOf(shopper).hasPaid) return { service_fee_jp, is_activity: 1, org_service_fee_jp: usual, desc: '首单5折' }
@@ -86,8 +87,8 @@ export const description: Family = {
   },
   '/FreePurchase/getCartInfoById': ({ id }, { user }): Reply<typeof freePurchaseGetCartInfoById> =>
     wishRecord(freePurchasesOf(user).wishes.find(id)),
-  '/FreePurchase/getServiceFee': ({ price_jp }, { user }): Reply<typeof freePurchaseGetServiceFee> =>
-    feeFor(user, Number(price_jp) || 0),
+  '/FreePurchase/getServiceFee': ({ price_jp }, { visitor }): Reply<typeof freePurchaseGetServiceFee> =>
+    feeFor(Number(price_jp) || 0, visitor),
   '/FreePurchase/submitApply': (fields, { user }) => wishRecord(putWish(user, fields)),
   '/FreePurchase/buyNow': (fields, { user }): Reply<typeof freePurchaseBuyNow> => wishRecord(putWish(user, fields)),
 }

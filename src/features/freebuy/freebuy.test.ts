@@ -118,6 +118,7 @@ test('a wish is changed in its place, and one that is gone cannot be', async () 
 test('who signs in halfway keeps what he has written', async () => {
   userStore.logOutLocally()
   const { draft, sending } = await form()
+  await when(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   draft.tell({ spec: '黑色' })
   await sending.add()
   expect(toast()).toBe('请先登录')
