@@ -1,4 +1,4 @@
-import { cardPage, drawing } from './parts/cards.ts'
+import { drawing } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
 /** Stands on every order, between its goods and what was paid for them. */
@@ -14,7 +14,7 @@ const onOrders: MakePage = () => ({
           height: '184.5',
           item_scale: '3.74',
           item_radius: '23',
-          action: cardPage('2449'),
+          action: 'vo://mall/order_list?stat=30',
         },
       ],
     },

@@ -29,7 +29,7 @@ const posters: Record<string, Poster> = {
     title: '晒单得积分',
     line: '说说您收到的好物',
     button: '去晒单',
-    worth: ['50', '积分', '审核通过后到账'],
+    worth: ['50', '积分', '审核后到账'],
     thing: '1f4f8',
   },
 }

@@ -101,7 +101,10 @@ export class OrderDetail {
     const isDone = await orderActions[action](order, 'orderDetail')
     if (isDone && this.isEnding) return this.leave(action)
     this.isEnding = false
-    if (isDone && action === 'pay') this.celebrate()
+    if (isDone && action === 'pay') {
+      this.celebrate()
+      void this.lookForGame()
+    }
     if (this.hasNews) void this.loaded.refresh()
     this.hasNews = false
   }
