@@ -1,4 +1,5 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { siteIds } from '~/api/sellers/siteIds'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
@@ -16,15 +17,14 @@ interface ShopRowProps {
   site: string
 }
 
-const brandSite = '4'
-const starSite = '9'
 /** They leave the room beside the name to the way in. */
-const sitesWithoutNews = [brandSite, starSite, '13', '23']
+const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
 /** Who it is, what speaks for them, and the way in. */
 export const ShopRow = ({ seller, site }: ShopRowProps) => {
   const { id, action, name, name_jp, name_manual } = seller
-  const isBrand = site === brandSite
+  const isBrand = site === siteIds.rakuten
+  const hasStars = site === siteIds.rakuma
   const hasNews = !sitesWithoutNews.includes(site)
   const enter = () => openActionLink(action)
   const way = !isBrand && (
@@ -44,16 +44,16 @@ export const ShopRow = ({ seller, site }: ShopRowProps) => {
             <p className="truncate text-13 text-slate leading-18">{name_jp || name_manual}</p>
           )}
           {isBrand && <ShopScore shop={seller} />}
-          {site === starSite && <SellerScore score={Number(seller.star_rating_score) || 0} />}
+          {hasStars && <SellerScore score={Number(seller.star_rating_score) || 0} />}
         </div>
         {!hasNews && way}
       </header>
-      {site !== starSite && (
+      {!hasStars && (
         <div className="*:h-[calc(22px*var(--text-scale,1))] *:overflow-clip">
           <SellerMarks marks={sellerMarks(seller, site)} />
         </div>
       )}
-      <Figures figures={site === starSite ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />
+      <Figures figures={hasStars ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />
       {hasNews && (
         <footer className="mt-12 flex justify-end gap-8">
           <Button
