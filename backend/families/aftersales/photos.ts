@@ -74,7 +74,8 @@ export const warehousePhotos: Family = {
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: 1, abnormal_id: complaint?.id } : undefined,
       has_feedback: Number(Boolean(complaint)),
       feedback_enabled: isFree(order) && countOf(item) > 0 && !isHandled,
-      is_warehoused: storedSince(order) !== undefined,
+      // Nobody is asked about photos that are still to be taken.
+      is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
       process_logs: words(item),
       abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },
     }

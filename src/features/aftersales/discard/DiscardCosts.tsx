@@ -30,7 +30,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
             <Fact
               label="合计弃件费用"
               help={() => setShowsFees(!showsFees)}
-              value={total && amountOf(total) ? <PriceText amount={total} size={24} tone="ink" /> : price && '0日元'}
+              value={total && amountOf(total) ? <PriceText amount={total} size={20} tone="ink" /> : price && '0日元'}
             />
           </>
         )}
@@ -46,7 +46,11 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
           <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />
         </label>
         {showsPhotoFees && <FeeRules title="弃件后拍照收费标准" notes={photoFees} />}
-        {photoFee > 0 && <Fact label="拍照费用" value={`${yenText(photoFee)}（已计入合计）`} />}
+        {photoFee > 0 && (
+          <Fact label="拍照费用" value={yenText(photoFee)}>
+            <small className="block text-right text-12 text-slate">已计入合计</small>
+          </Fact>
+        )}
       </div>
     </Section>
   )

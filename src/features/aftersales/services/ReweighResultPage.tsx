@@ -65,7 +65,7 @@ const Weight = ({ label, grams, className }: { label: string; grams: number; cla
   <div className={className}>
     <dt className="text-12 text-slate leading-18">{label}</dt>
     <dd>
-      <Grams className="text-30 leading-36">{grams || ''}</Grams>
+      <Grams className="text-24 leading-30">{grams || ''}</Grams>
     </dd>
   </div>
 )
