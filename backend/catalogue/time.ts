@@ -10,10 +10,28 @@ export const now = () => Date.now() + here().ahead
 export const at = <Answer>(moment: number, act: () => Answer) =>
   inMarket({ ...here(), ahead: moment - Date.now(), today: today() }, act)
 
-const format = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'medium' })
+const writers = new Map<string, Intl.DateTimeFormat>()
 
-/** "2025-03-01 20:15:00", as replies carry moments. */
-export const timeText = (moment: number) => format.format(moment)
+/** Writes moments by the clock of a time zone, or of this machine where it doesn't know that one. */
+function writerFor(timeZone: string) {
+  const style = { dateStyle: 'short', timeStyle: 'medium' } as const
+  try {
+    return new Intl.DateTimeFormat('sv', { ...style, timeZone })
+  } catch {
+    return new Intl.DateTimeFormat('sv', style)
+  }
+}
+
+/** "2025-03-01 20:15:00", as replies carry moments: by the visitor's clock, since they name no zone. */
+export function timeText(moment: number) {
+  const { zone = '' } = here()
+  const writer = writers.get(zone) ?? writerFor(zone)
+  writers.set(zone, writer)
+  return writer.format(moment)
+}
+
+/** "2025-03-01" */
+export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 
 /** "今天 08:12", "12-28" or "2025-12-28": for texts that show as they come. */
 export function shortTimeText(moment: number) {

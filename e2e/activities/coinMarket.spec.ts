@@ -1,5 +1,8 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
+/** Raffles begin and end by the shopper's clock, wherever the server stands. */
+test.use({ timezoneId: 'Asia/Shanghai' })
+
 const balance = (page: Page) => page.getByLabel('我的柚子币', { exact: true })
 
 async function openRaffle(app: App) {

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   PersonalCenterInfo,
   userBindInviter,
@@ -9,6 +8,7 @@ import type {
   userGetUserWalletInfo,
 } from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
+import { timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
@@ -125,7 +125,7 @@ export const user: Family = {
       .map(({ amount, reason, at }) => ({
         score: amount,
         src_desc: reason,
-        created_at: dayjs(at).format('YYYY.MM.DD HH:mm'),
+        created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
       }))
   },
   '/User/getBaseInfo': (_, { user }): Reply<typeof userGetBaseInfo> => {

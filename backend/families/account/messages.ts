@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   MessageItem,
   MessageKind,
@@ -6,7 +5,7 @@ import type {
   messageGetMessageCenterByUid,
   messageGetMessageListByUidAndType,
 } from '../../../src/api/account/messages.ts'
-import { now, timeText } from '../../catalogue/time.ts'
+import { dateText, now, timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { type KeptMessage, messagesOf } from '../../people/messages/index.ts'
@@ -22,9 +21,9 @@ const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filte
 const unread = (messages: readonly KeptMessage[]) => messages.filter(({ isRead }) => !isRead).length
 
 function shownTime(at: number) {
-  const time = dayjs(at)
-  if (time.isSame(now(), 'day')) return time.format('HH:mm')
-  return time.format(time.isSame(now(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD')
+  const [time, today] = [timeText(at), dateText(now())]
+  if (time.startsWith(today)) return time.slice(11, 16)
+  return time.startsWith(today.slice(0, 4)) ? time.slice(5, 16) : dateText(at)
 }
 
 const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<MessageItem> => ({

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import type { UserVipConfig, VipPrivilege } from '../../../src/api/content/config.ts'
 import type { userVipGetValueList, userVipIndex, userVipReceiveMonthCoupon } from '../../../src/api/rewards/membership.ts'
 import { bandOf, entryAt, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
-import { now, shortTimeText } from '../../catalogue/time.ts'
+import { dateText, now, shortTimeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { placesOf } from '../../people/lists/subscriptions.ts'
@@ -65,7 +64,7 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
 
 /** How many copies of each coupon somebody has taken, by the month. */
 const takenCoupons = remembered((_: Shopper) => new Map<string, number>())
-const thisMonth = (id: string) => `${dayjs(now()).format('YYYY-MM')} ${id}`
+const thisMonth = (id: string) => `${dateText(now()).slice(0, 7)} ${id}`
 
 /** Newcomers see what the first level gets. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import type { SignActivityDay, signActivityGetInfo, signActivitySign } from '../../../src/api/rewards/signActivity.ts'
 import { checkInCoupon } from '../../catalogue/prices/coupons.ts'
-import { now } from '../../catalogue/time.ts'
+import { dateText, day, now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
@@ -11,7 +10,7 @@ import { isNewcomer } from '../../people/standing.ts'
 /** Points for each day of a week, and a coupon for the last. */
 const rewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const
 
-const dateOf = (daysAgo: number) => dayjs(now()).subtract(daysAgo, 'day').format('YYYY-MM-DD')
+const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 
 /** The dates on which a shopper checked in. Members have done so for two days. */
 const visitsOf = remembered((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))

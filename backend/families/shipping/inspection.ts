@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { expressGetCustomsInspectionInfo } from '../../../src/api/shipping/inspection.ts'
+import { dateText, now } from '../../catalogue/time.ts'
 import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
@@ -17,7 +17,7 @@ export const inspection: Family = {
     if (!owner) throw new Refusal(4304, '请先完成实名认证')
     const declared = declaredIn(order)
     return {
-      customs_time: dayjs(reachedAt(order, 'customs')).format('YYYY-MM-DD'),
+      customs_time: dateText(reachedAt(order, 'customs') ?? now()),
       declare_goods_list: declared.map(({ name, count, yuan }) => ({
         pname: name,
         qty: String(count),

@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import type * as api from '../../../src/api/shipping/tax.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { now, timeText } from '../../catalogue/time.ts'
+import { dateText, now, timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf } from '../../people/orders/order.ts'
@@ -26,7 +25,7 @@ const lineRecord = ({ worth, due, paid }: TaxSum): Sent<api.TaxLine> => ({
 function recordsOf(parcels: TaxedParcel[]): Sent<api.TaxRecords> {
   const first = parcels.find(({ isBooks }) => !isBooks)
   return {
-    first_xlq_time: first ? dayjs(first.parcel.paidAt).format('YYYY-MM-DD') : '—',
+    first_xlq_time: first?.parcel.paidAt ? dateText(first.parcel.paidAt) : '—',
     max_parcel_tax_fee: yen(Math.max(...parcels.map(({ paid }) => paid))),
     min_usage_days: `${Math.min(...parcels.map(({ days }) => days))}天`,
     filing_passed_cnt: parcels.reduce((sum, parcel) => sum + filedGoodsIn(parcel), 0),

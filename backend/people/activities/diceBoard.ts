@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/diceRewards.ts'
-import { now } from '../../catalogue/time.ts'
+import { dateText, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { giveCoupon } from '../rewards/coupons.ts'
@@ -33,13 +32,13 @@ class DiceBoard {
   }
 
   get hasSignedToday() {
-    return this.signedOn === dayjs(now()).format('YYYY-MM-DD')
+    return this.signedOn === dateText(now())
   }
 
   /** Answers whether it brought a die: it does so once a day. */
   sign() {
     if (this.hasSignedToday) return false
-    this.signedOn = dayjs(now()).format('YYYY-MM-DD')
+    this.signedOn = dateText(now())
     this.dice++
     return true
   }

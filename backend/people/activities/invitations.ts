@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import { buyers } from '../../catalogue/posts/people.ts'
-import { day, minute, now } from '../../catalogue/time.ts'
+import { dateText, day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -37,12 +36,13 @@ export const invitationsOf = remembered((shopper: Shopper) => {
   const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>
     friend(shopper, place, 'coinMarket', now() - days * day),
   )
-  const thisMorning = Math.max(dayjs(now()).startOf('day').valueOf(), now() - 20 * minute)
+  const lately = now() - 20 * minute
+  const thisMorning = dateText(lately) === dateText(now()) ? lately : now()
   return [...toMarket, friend(shopper, toMarket.length, 'diceBoard', thisMorning)]
 })
 
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
-  invitationsOf(shopper).filter((one) => one.to === to && dayjs(one.at).isSame(now(), 'day'))
+  invitationsOf(shopper).filter((one) => one.to === to && dateText(one.at) === dateText(now()))
 
 /** A friend follows the card that leads to `target`. Answers who it was. */
 export function acceptInvitation(market: Market, target = '') {

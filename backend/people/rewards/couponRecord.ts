@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import type { UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
+import { dateText } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
 import { canUse, endsAt, type KeptCoupon } from './coupons.ts'
 
@@ -25,7 +25,6 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
   const { goesFor, name, unit, minimum, place } = coupon
   const value = String(coupon.value)
   const isShare = unit === '折'
-  const date = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
   return {
     id,
     val: value,
@@ -34,8 +33,8 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     coupon_type_desc: isShare ? '手续费券' : kinds[goesFor],
     title: name,
     content: conditionsOf(coupon),
-    use_time: `${date(startsAt)} 至 ${date(endsAt(kept))}`,
-    expire_cutdown: `<span style="color:#ea4141">${date(endsAt(kept))}</span>到期`,
+    use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(kept))}`,
+    expire_cutdown: `<span style="color:#ea4141">${dateText(endsAt(kept))}</span>到期`,
     can_use: canUse(kept),
     enable_use_score: Number(goesFor === 'shipping' && !place),
     // Those that hold for one line only pay it without points.

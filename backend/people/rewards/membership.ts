@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { entryAt, levels } from '../../catalogue/membership/levels.ts'
 import { feePercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
-import { day, now } from '../../catalogue/time.ts'
+import { dateText, day, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
 import { isNewcomer } from '../standing.ts'
@@ -56,7 +55,7 @@ export function progressOf(shopper: Shopper): VipProgress {
     next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
     left_insistent_value: Math.max(0, valueAskedAt(level) - total),
-    next_cycle: level ? dayjs(now()).endOf('year').format('YYYY-MM-DD') : '',
+    next_cycle: level ? `${dateText(now()).slice(0, 4)}-12-31` : '',
   }
 }
 

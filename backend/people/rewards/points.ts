@@ -1,5 +1,4 @@
-import dayjs from 'dayjs'
-import { day, minute, now } from '../../catalogue/time.ts'
+import { dateText, day, minute, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
 import { isNewcomer } from '../standing.ts'
@@ -21,5 +20,5 @@ export function expiringPoints(shopper: Shopper) {
   const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - 335 * day)
   const spent = entries.filter(({ amount }) => amount < 0)
   const left = [...old, ...spent].reduce((sum, { amount }) => sum + amount, 0)
-  return { amount: Math.max(0, left), date: old[0] ? dayjs(old[0].at + 365 * day).format('YYYY-MM-DD') : '' }
+  return { amount: Math.max(0, left), date: old[0] ? dateText(old[0].at + 365 * day) : '' }
 }
