@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, type Mock, test, vi } from 'vitest'
-import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { orderGetListV1 } from '~/api/orders/operations'
 import { expressApplyAirLargeVolumeMeasure } from '~/api/shipping/choice'
 import { preferences } from '~/device/preferences'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
@@ -8,7 +8,6 @@ import { otherApps } from '~/features/outside/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
-import { toYuan } from '~backend/catalogue/prices/money'
 import type { Market, Shopper } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
@@ -71,49 +70,8 @@ const reinforce = (choice: ShippingChoice, types: string) => {
   return choice.reinforce()
 }
 
-type Step = (choice: ShippingChoice) => unknown
-const ours: Step = (choice) => take(choice, '翔澜通专线')
-const post: Step = (choice) => take(choice, 'EMS')
-const insured: Step = (choice) => choice.insure()
-const bare: Step = (choice) => choice.insure(false)
-const strong: Step = (choice) => reinforce(choice, '3,31')
-const tianjin: Step = (choice) => choice.chooseWay('TJHTT_CC')
-
-test.each<[string, Step[]]>([
-  ['a line alone', [ours]],
-  ['a line with all that it has', [ours, strong, insured]],
-  ['an insurance that the next line has not', [ours, insured, post]],
-  ['an insurance that comes back with its line', [ours, insured, post, strong, ours]],
-  ['one port, then the other', [ours, strong, tianjin, insured]],
-  ['a wish that was dropped', [ours, insured, strong, bare, tianjin, post, ours]],
-])('choice, bill and payment show one sum for %s', async (_, steps) => {
-  for (const place of [0, 1]) {
-    const { choice, departure } = await stored(place)
-    for (const step of steps) await step(choice)
-    const { way, order_sn } = choice
-    await departure.submit()
-    const rows = () =>
-      new Map(payment?.bill?.charge_details.map(({ title, text }) => [title, Number(text?.value.replace(/\D/g, ''))]))
-    expect(rows().get('费用合计')).toBe(Number(way?.zh_shipping_fee_jp))
-    expect(payment?.canPay).toBe(true)
-
-    await Promise.all([payment?.usePoints(false), payment?.useBalance(true)])
-    const [due, balance] = [payment?.bill?.zh_shipping_fee_jp, rows().get('余额抵扣') ?? 0]
-    expect([rows().get('积分抵扣'), Number(due) + balance + (rows().get('优惠券抵扣') ?? 0)]).toEqual([
-      undefined,
-      Number(way?.zh_shipping_fee_jp),
-    ])
-    vi.spyOn(otherApps, 'visit').mockImplementationOnce(async (_show, deliver) => {
-      await deliver?.()
-      return 'done'
-    })
-    expect(await payment?.pay()).toBe(true)
-    const { parcel_info } = await orderGetDetailV2({ order_sn })
-    expect(parcel_info).toMatchObject({ express_type: way?.type, shipping_fee_jp: due, balance_deduct_jp: String(balance) })
-    expect(parcel_info?.pay_shipping_fee).toBe(toYuan(Number(due)).toFixed(2))
-  }
-})
-
+const ours = (choice: ShippingChoice) => take(choice, '翔澜通专线')
+const post = (choice: ShippingChoice) => take(choice, 'EMS')
 test('each line tells what it is compared by, and one out of reach what would help', async () => {
   const { choice } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)

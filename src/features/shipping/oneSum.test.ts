@@ -1,0 +1,158 @@
+import { when } from 'mobx'
+import { expect, test, vi } from 'vitest'
+import type { ChargeRow } from '~/api/orders/chargeRow'
+import { orderCombineOrder, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { payerGetBill } from '~/api/payment/payer'
+import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
+import { preferences } from '~/device/preferences'
+import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
+import { otherApps } from '~/features/outside/otherApps'
+import { begunPaymentFor } from '~/features/payment/begunPayments'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { amountOf } from '~/ui/text/price/amounts'
+import { type Chance, chanceOf } from '~backend/catalogue/chance'
+import { toYuan } from '~backend/catalogue/prices/money'
+import type { Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { Departure } from './choice/Departure'
+import { ShippingChoice } from './choice/ShippingChoice'
+import { canTake, codeOf, type ShippingWay } from './lines/lines'
+import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
+import { FreightPayment } from './pay/FreightPayment'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/address/openers')
+vi.mock('~/features/orders/openers')
+vi.mock('~/features/payment/openers')
+vi.mock('~/features/coupons/openers')
+vi.mock('./openers')
+
+const phone = '13800001115'
+
+/** Some order that can go home: as it lies there, made large, or merged with others just now. */
+async function someOrder(chance: Chance, shopper: Shopper) {
+  const { list } = await orderGetListV1({ order_status: '30', page: 1 })
+  const free = list.filter(({ can_choose_express }) => can_choose_express === 1)
+  const light = free.filter(({ can_combine_order, pay_amount_jp }) => can_combine_order && amountOf(pay_amount_jp) < 6000)
+  const { order_sn } = chance.oneOf(free)
+  const order = ordersOf(shopper).find(order_sn)
+  if (chance.percent(40) && light.length > 1) {
+    const order_sns = JSON.stringify(light.slice(0, 2).map((one) => one.order_sn))
+    return new ShippingChoice(await orderCombineOrder({ order_sns, user_address_id: '' }), { code: 'JP_EMS' })
+  }
+  if (chance.percent(25) && !order.packed) {
+    for (const item of order.items) item.isLarge = true
+    order.grams = 22_000
+  }
+  return new ShippingChoice(order_sn)
+}
+
+/** One thing that a shopper does while choosing the way home. */
+async function choose(choice: ShippingChoice, chance: Chance) {
+  const { way, order_sn, info, methods } = choice
+  const line = info && chance.oneOf(info.express_list)
+  const port = line?.children.find(canTake)
+  const types = chance.oneOf(['1', '2', '3', '3,31', '3,31,32', '4'])
+  const steps: (() => unknown)[] = [
+    () => line && choice.chooseLine(line),
+    () => port && choice.chooseWay(port.type),
+    () => choice.insure(chance.percent(60)),
+    () => choice.carryUp(chance.percent(60)),
+    () => methods.length && choice.choosePacking(chance.oneOf(methods)),
+    () => {
+      vi.mocked(showReinforcementSheet).mockResolvedValue(types)
+      return choice.reinforce()
+    },
+    async () => {
+      const reinforce_type = choice.reinforcement ?? '1'
+      if (!way || reinforce_type === '1' || choice.isPacked) return
+      const materials = JSON.stringify([{ code: chance.oneOf(['cushion', 'paper', 'foam']), qty: chance.whole(1, 3) }])
+      await expressSaveBufferMaterialSelection({ order_sn, express_type: way.type, reinforce_type, materials })
+      await choice.pricing.refresh()
+    },
+  ]
+  await chance.oneOf(steps)()
+}
+
+/** One thing that changes who pays what. */
+async function pay(payment: FreightPayment, chance: Chance) {
+  const steps = [
+    () => payment.usePoints(chance.percent(50)),
+    () => payment.useBalance(chance.percent(50)),
+    () => payment.chooseMethod(chance.oneOf(payment.pricing.value?.pay_type_list ?? [])),
+    () => payment.chooseCoupon(),
+  ]
+  await chance.oneOf(steps)()
+}
+
+/** Some things one after the other. A hasty shopper doesn't wait for the price of each. */
+async function doSome(chance: Chance, act: () => Promise<unknown>) {
+  const acts: Promise<unknown>[] = []
+  for (let left = chance.whole(2, 9); left > 0; left--) {
+    acts.push(act())
+    if (chance.percent(60)) await acts.at(-1)
+  }
+  await Promise.all(acts)
+}
+
+const yenIn = ({ text }: ChargeRow) => Number(text?.value.replace(/<.*?>|[^-\d]/g, '') || 0)
+const sumOf = (rows: ChargeRow[]) => rows.reduce((sum, row) => sum + yenIn(row), 0)
+const total = '费用合计'
+
+test.each(Array.from({ length: 24 }, (_, place) => `shopper ${place}`))(
+  'whatever %s chooses in whatever order, choice, bill and payment show one sum',
+  async (seed) => {
+    const chance = chanceOf(seed)
+    preferences.clear()
+    const market = useStandInBackEnd()
+    await signInAs(phone)
+    vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(true)
+    const choice = await someOrder(chance, market.shoppers.get(phone) as Shopper)
+    await when(() => choice.pricing.isCurrent)
+
+    vi.mocked(showConfirmDialog).mockImplementation(async () => chance.percent(70))
+    await doSome(chance, () => choose(choice, chance))
+    const normal = choice.methods[0]
+    if (normal) await choice.choosePacking(normal)
+    if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(codeOf).find(Boolean))
+    const way = choice.way as ShippingWay
+    const chosen = Number(way.zh_shipping_fee_jp)
+    expect([chosen > 0, sumOf(way.charge_details)]).toEqual([true, chosen])
+
+    let payment: FreightPayment | undefined
+    vi.mocked(openLogisticsConfirmPage).mockImplementation(async (args) => {
+      payment = new FreightPayment(args)
+      return false
+    })
+    // What is asked on the way can change the price: insurance is offered once more, and taken or not.
+    vi.mocked(showConfirmDialog).mockImplementation(
+      async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
+    )
+    await new Departure(choice, () => {}).submit()
+    if (!payment) throw new Error('nobody was asked to pay')
+    vi.mocked(showCouponPickerSheet).mockImplementation(async ({ offered, onChoose }: CouponChoice) => {
+      await onChoose(chance.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
+    })
+    const paying = payment
+    await doSome(chance, () => pay(paying, chance))
+    const [own] = paying.pricing.value?.pay_type_list ?? []
+    if (paying.isForFriend && own) await paying.chooseMethod(own)
+    const rows = paying.bill?.charge_details ?? []
+    const due = Number(paying.bill?.zh_shipping_fee_jp)
+    expect(rows.filter(({ title }) => title === total).map(yenIn)).toEqual([chosen])
+    expect(sumOf(rows.filter(({ title }) => title !== total))).toBe(due)
+
+    const asked: string[] = []
+    vi.spyOn(otherApps, 'visit').mockImplementation(async (_show, deliver) => {
+      const { out_trade_id = '' } = begunPaymentFor({ kind: 'express', order_sn: choice.order_sn }) ?? {}
+      asked.push((await payerGetBill({ out_trade_id })).amount)
+      await deliver?.()
+      return 'done'
+    })
+    expect(await paying.pay()).toBe(true)
+    expect(asked).toEqual(due ? [toYuan(due).toFixed(2)] : [])
+    const { parcel_info } = await orderGetDetailV2({ order_sn: choice.order_sn })
+    expect(parcel_info).toMatchObject({ express_type: way.type, shipping_fee_jp: String(due) })
+  },
+)
