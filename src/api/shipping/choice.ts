@@ -59,8 +59,14 @@ type ChoiceAsked = {
   use_climbing: boolean
   package_method?: string
 }
-const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
-export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(given(asked))
+/** The shopper leaves it to the service what customs are told. */
+const nothingDeclared = JSON.stringify([{ id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null }])
+const getOrderInfoByOrderSn = get<ChoiceAsked & { declare_info: string }, LogisticsChoice>(
+  '/Express/getOrderInfoByOrderSn',
+  required(logisticsChoice),
+)
+export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) =>
+  getOrderInfoByOrderSn(given({ ...asked, declare_info: nothingDeclared }))
 
 const packingMethod = record({ type: jsonToString, title: jsonToString, description: jsonToString })
 export type PackingMethod = RecordOf<typeof packingMethod>

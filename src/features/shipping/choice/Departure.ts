@@ -4,9 +4,7 @@ import {
   expressGetPrePackagePreShipmentReminderList,
   orderGoodsConfirmOrderGoodsByOrderSn,
 } from '~/api/shipping/choice'
-import { expressExpressCheck } from '~/api/shipping/freight'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { balanceUse } from '~/stores/user/balanceUse'
 import { withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/serverPopup'
 import type { ShippingWay } from '../lines/lines'
@@ -39,16 +37,13 @@ export class Departure {
   }
 
   private async pay(way: ShippingWay) {
-    const { order_sn, isInsured: use_insure, isCarriedUp: use_climbing, reinforcement: reinforce_type, pricing } = this.choice
-    if (!(await this.mayLeave(way))) return
-    const wish = { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
-    const isDeclared = way.show_declare_info === 1
-    const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
-    const info = await withLoadingAndQuestions((agreed) => expressExpressCheck({ ...wish, ...means, isDeclared }, agreed))
+    const { wish, pricing, check } = this.choice
+    if (!wish || !(await this.mayLeave(way))) return
+    const info = await withLoadingAndQuestions((agreed) => check(wish, agreed))
     // Another window may have been faster: the page shows how things stand by now.
     if (!info) return void pricing.refresh()
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
-    if (await openLogisticsConfirmPage({ wish, isDeclared, info })) this.leave()
+    if (await openLogisticsConfirmPage({ wish, isDeclared: way.show_declare_info === 1, info })) this.leave()
   }
 
   /** What may stop an order on its way to the payment. Each has its own way on. */

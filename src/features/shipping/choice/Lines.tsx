@@ -45,7 +45,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
 })
 
 const Options = observer(function Options({ choice }: { choice: ShippingChoice }) {
-  const { way, declaration, declaredGoods, insuranceLock } = choice
+  const { way, declared, insuranceLock } = choice
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
@@ -53,7 +53,7 @@ const Options = observer(function Options({ choice }: { choice: ShippingChoice }
     void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [])
   if (!way) return null
-  const total = declaration?.total_order_price_jp
+  const { total, goods } = declared
   return (
     <>
       <LineOptions
@@ -67,7 +67,11 @@ const Options = observer(function Options({ choice }: { choice: ShippingChoice }
         guides={[insurance, reinforcement]}
       />
       {way.show_declare_info === 1 && (
-        <LineDeclaration total={total} onOpen={() => showDeclaredGoodsSheet({ total, read: declaredGoods })} />
+        <LineDeclaration
+          total={total}
+          onConfirm={choice.confirmDeclaration}
+          onOpen={() => showDeclaredGoodsSheet({ total, read: goods })}
+        />
       )}
     </>
   )

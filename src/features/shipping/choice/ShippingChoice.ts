@@ -1,24 +1,25 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
+import type { Params } from '~/api/road/request'
 import {
-  type Declaration,
   expressApplyAirLargeVolumeMeasure,
-  expressGetOrderDeclareInfo,
   expressGetOrderInfoByOrderSn,
   expressGetPackageMethod,
-  expressRealTimeClassify,
   type LogisticsChoice,
   type PackingMethod,
 } from '~/api/shipping/choice'
+import { expressExpressCheck, type ShippingWish } from '~/api/shipping/freight'
 import type { ShippingLine } from '~/api/shipping/line'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { openGoodsFilingPage } from '~/features/customs/openers'
+import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
 import { canTake, codeOf, findWay, isAlwaysInsured, isWithinReach, type ShippingWay, shownOf } from '../lines/lines'
 import { type ShippingChoiceArgs, showReinforcementSheet } from '../openers'
+import { Declared } from './Declared'
 import { knowsFirstTip, wantsToIdentify } from './questions'
 
 interface Options {
@@ -41,7 +42,7 @@ interface Figures extends LogisticsChoice {
 export class ShippingChoice {
   readonly pricing: Priced<Options, Figures>
   methods: PackingMethod[] = []
-  declaration?: Declaration
+  readonly declared: Declared
   private knowsMethods?: Promise<void>
   /** It goes on with orders that were merged just now: they are paid before they are packed. */
   readonly isMerging: boolean
@@ -54,14 +55,18 @@ export class ShippingChoice {
     this.isMerging = Boolean(merged)
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
     this.pricing = new Priced(start, this.ask, this.follow)
+    this.declared = new Declared(order_sn)
     makeAutoObservable<this, 'ask' | 'follow' | 'knowsMethods'>(
       this,
-      { pricing: false, methods: observableRef, declaration: observableRef, ask: false, follow: false, knowsMethods: false },
+      { pricing: false, methods: observableRef, declared: false, ask: false, follow: false, knowsMethods: false },
       { autoBind: true },
     )
     if (!merged) this.knowsMethods = this.findMethods()
     void this.pricing.refresh()
-    void this.findDeclaration()
+  }
+
+  dispose() {
+    this.declared.dispose()
   }
 
   get info(): LogisticsChoice | undefined {
@@ -149,22 +154,21 @@ export class ShippingChoice {
     this.methods = methods
   }
 
-  /** What the customs are told of each goods. Not every declaration names them at once. */
-  async declaredGoods() {
-    const known = this.declaration?.order_goods_list ?? []
-    if (known.length) return known
-    const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
-    this.setDeclaration({ total_order_price_jp: this.declaration?.total_order_price_jp, order_goods_list: goods })
-    return goods
+  /** How it travels, once it can. */
+  get wish(): ShippingWish | undefined {
+    const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing, reinforcement: reinforce_type } = this
+    return way && { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
   }
 
-  private async findDeclaration() {
-    const declaration = await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined)
-    this.setDeclaration(declaration)
+  /** Whether it can leave like that, and what it costs. */
+  check(wish: ShippingWish, agreed?: Params) {
+    const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
+    return expressExpressCheck({ ...wish, ...means, isDeclared: this.way?.show_declare_info === 1 }, agreed)
   }
 
-  private setDeclaration(declaration?: Declaration) {
-    this.declaration = declaration
+  confirmDeclaration() {
+    const say = (error: unknown) => showToastMessage(messageOf(error))
+    this.declared.confirm(this.info?.pay_amount_jp ?? 0, () => this.wish && this.check(this.wish).then(this.pricing.refresh, say))
   }
 
   async chooseLine(line: ShippingLine) {

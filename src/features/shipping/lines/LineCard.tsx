@@ -54,12 +54,8 @@ export const LineCard = (props: LineCardProps) => {
             </div>
           </div>
         </Tappable>
-        {isChosen && (
-          <>
-            <LinePorts line={line} chosenCode={chosenCode} onChoose={onChoosePort} />
-            <LineBill line={shown} isPricing={isPricing} />
-          </>
-        )}
+        <LinePorts line={line} chosenCode={chosenCode} onChoose={onChoosePort} />
+        {isChosen && <LineBill line={shown} isPricing={isPricing} />}
       </div>
       {isChosen && children}
       <LineTip line={shown} />

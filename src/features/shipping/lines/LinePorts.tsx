@@ -13,17 +13,18 @@ interface LinePortsProps {
   onChoose: (code: string) => unknown
 }
 
-/** Where the parcel passes the customs: the port, and the others once they are asked for. */
+/** Where the parcel passes the customs: the chosen port, and the others once they have been asked for. */
 export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
   const [showsAll, setShowsAll] = useState(false)
   const { children: ports } = line
-  if (!ports.length) return null
+  const chosen = ports.find(({ type }) => type === chosenCode)
+  if (!chosen) return null
   if (!showsAll)
     return (
       <p className="flex flex-wrap items-center justify-between gap-x-12 px-15 pb-5 pl-45 text-14">
         <span>
           <span className="text-slate">当前清关口岸：</span>
-          {ports.find(({ type }) => type === chosenCode)?.port_info?.port_desc}
+          {chosen.port_info?.port_desc}
         </span>
         <button
           className="relative flex items-center gap-2 text-13 before:absolute before:-inset-10 active:opacity-50"

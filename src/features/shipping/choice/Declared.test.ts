@@ -1,0 +1,22 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { useStandInBackEnd } from '~backend/testing'
+import { Declared } from './Declared'
+
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  [200_000, 0],
+  [200_001, 1],
+])('whoever confirms twice how goods for %i yen are declared has them checked %i times', (yen, times) => {
+  useStandInBackEnd()
+  vi.useFakeTimers()
+  const check = vi.fn()
+  const declared = new Declared('')
+  declared.confirm(yen, check)
+  vi.advanceTimersByTime(900)
+  declared.confirm(yen, check)
+  vi.advanceTimersByTime(900)
+  expect(check).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(200)
+  expect(check).toHaveBeenCalledTimes(times)
+})

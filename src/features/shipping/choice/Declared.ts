@@ -1,0 +1,52 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { type Declaration, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
+
+const dearFrom = 200_000
+const pause = 1000
+
+/** What the customs are told of the goods in an order. */
+export class Declared {
+  private declaration?: Declaration
+  private due?: ReturnType<typeof setTimeout>
+
+  constructor(private readonly order_sn: string) {
+    makeAutoObservable<this, 'declaration' | 'due' | 'order_sn'>(
+      this,
+      { declaration: observableRef, due: false, order_sn: false },
+      { autoBind: true },
+    )
+    void this.find()
+  }
+
+  /** What all goods cost, in yen. */
+  get total() {
+    return this.declaration?.total_order_price_jp
+  }
+
+  private async find() {
+    this.keep(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined))
+  }
+
+  private keep(declaration?: Declaration) {
+    this.declaration = declaration
+  }
+
+  /** Not every declaration names them at once. */
+  async goods() {
+    const known = this.declaration?.order_goods_list ?? []
+    if (known.length) return known
+    const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
+    this.keep({ total_order_price_jp: this.total, order_goods_list: goods })
+    return goods
+  }
+
+  /** Who confirms how dear goods are declared has their way home checked anew. Some taps make one check. */
+  confirm(yen: number, check: () => unknown) {
+    clearTimeout(this.due)
+    if (yen > dearFrom) this.due = setTimeout(check, pause)
+  }
+
+  dispose() {
+    clearTimeout(this.due)
+  }
+}
