@@ -24,7 +24,7 @@ export class CrashGuard extends Component<CrashGuardProps, { failure?: string }>
         <p className="line-clamp-3 max-w-280 break-all text-11 text-ash">{failure}</p>
         <div className="mt-12 flex gap-12 text-15">
           {canLeave && (
-            <button className="h-42 min-w-100 rounded-full bg-fog" onClick={() => layer.close()}>
+            <button className="h-42 min-w-100 rounded-full bg-ink/6" onClick={() => layer.close()}>
               返回
             </button>
           )}

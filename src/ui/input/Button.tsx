@@ -2,12 +2,12 @@ import { type ReactNode, useRef } from 'react'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 
 /**
- * One black pill on a screen, quiet ones beside it; `next` is the step that brings a thing among many others closer. Red only for
- * what can't be undone.
+ * One black pill on a screen, beside it quiet ones, a shade darker than whatever they lie on. `next` is the step that brings a thing
+ * among many others closer. Red only for what can't be undone.
  */
 const looks = {
   primary: 'bg-ink text-white',
-  secondary: 'bg-fog text-ink',
+  secondary: 'bg-ink/6 text-ink',
   outline: 'text-ink ring-1 ring-line ring-inset',
   next: 'text-ink ring-1 ring-ink ring-inset',
   danger: 'bg-red text-white',

@@ -35,7 +35,7 @@ const Goods = ({ goods }: { goods: ShownGoods }) => (
       <PriceText amount={goods.final_price_jp} tone={goods.stock_validate_msg ? 'grey' : 'red'} />
       {goods.buy_model !== 1 && (
         <button
-          className="relative in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-fog before:absolute before:-inset-5 active:opacity-60"
+          className="relative in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-ink/6 before:absolute before:-inset-5 active:opacity-60"
           aria-label={`加入购物袋：${goods.pname}`}
           onClick={() => add(goods)}
         >

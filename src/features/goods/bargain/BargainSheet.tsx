@@ -141,7 +141,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
           </Button>
         </>
       ) : (
-        <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-fog px-12 text-center text-14 text-slate">
+        <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
           {terms.reason}
         </p>
       )}

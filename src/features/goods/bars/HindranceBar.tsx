@@ -62,7 +62,7 @@ function leadToSimilar(page: GoodsDetailPageState) {
 }
 
 const Reason = ({ children }: { children: ReactNode }) => (
-  <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-fog px-12 text-center text-14 text-slate">
+  <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
     {children}
   </p>
 )

@@ -33,7 +33,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
       {auction.bundle_status === 1 && isAmongWon ? (
         <Bundling auction={auction} />
       ) : (
-        <div className={isUrgent(auction) ? 'bg-butter pt-12 [&_.bg-fog]:bg-white' : ''}>
+        <div className={isUrgent(auction) ? 'bg-butter pt-12' : ''}>
           <Foot auction={auction} />
         </div>
       )}

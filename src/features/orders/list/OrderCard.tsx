@@ -36,7 +36,7 @@ export const OrderCard = ({ order, onOpen }: OrderCardProps) => {
         <Tappable onClick={onOpen}>
           <Head order={order} />
           {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
-          <div className={waitsForShopper(order, buttons) ? 'bg-butter pt-12 [&_.bg-fog]:bg-white' : ''}>
+          <div className={waitsForShopper(order, buttons) ? 'bg-butter pt-12' : ''}>
             {isUnpaid && (
               <div className="px-15 pb-6">
                 <CardTotal order={order} size={20} />

@@ -88,5 +88,5 @@ function NextStep({ status, prize }: { status: number | undefined; prize: Prize 
       </Button>
     )
   if (status !== waiting && status !== done) return null
-  return <p className="grid h-48 place-items-center rounded-full bg-fog text-16 text-slate">{statusName(status)}</p>
+  return <p className="grid h-48 place-items-center rounded-full bg-ink/6 text-16 text-slate">{statusName(status)}</p>
 }

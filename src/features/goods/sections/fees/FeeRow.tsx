@@ -78,7 +78,7 @@ function FreightTools({ goods, scene }: FeeContext) {
 
 const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unknown; children: ReactNode }) => (
   <button
-    className="relative flex h-28 items-center gap-4 rounded-full bg-fog px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8 active:opacity-60"
+    className="relative flex h-28 items-center gap-4 rounded-full bg-ink/6 px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8 active:opacity-60"
     onClick={() => void onClick()}
   >
     {icon}
