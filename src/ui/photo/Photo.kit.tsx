@@ -1,3 +1,4 @@
+import { History } from 'lucide-react'
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
@@ -81,7 +82,12 @@ export default {
       <Try name="drawn on" act={() => sendPhoto({ draw: true, upload })} />
       <Try
         name="with another source"
-        act={() => sendPhoto({ extraItems: [{ label: '搜索图片历史', act: () => openImageViewer({ images: goods }) }], upload })}
+        act={() =>
+          sendPhoto({
+            extraItems: [{ label: '搜索图片历史', icon: History, act: () => openImageViewer({ images: goods }) }],
+            upload,
+          })
+        }
       />
       <Try name="refused" act={() => sendPhoto({ upload: () => Promise.reject(new Error('上传失败')) })} />
       <Try name="several" act={async () => (await pickGalleryImages()).map(upload)} />

@@ -4,7 +4,7 @@ import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions } from './openers'
 
-const icon = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
+const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
 
 /** Stays open until there is a picture, so that who comes back from the camera without one can turn to the album. */
 export default function PhotoSourceSheet({
@@ -16,8 +16,9 @@ export default function PhotoSourceSheet({
     const photos = await choosePictures(choice)
     if (photos.length) close(photos)
   }
-  const further = extraItems.map(({ label, act }) => ({
+  const further = extraItems.map(({ label, icon: Icon, act }) => ({
     label,
+    icon: <Icon {...look} />,
     act: () => {
       close()
       act()
@@ -26,8 +27,8 @@ export default function PhotoSourceSheet({
   return (
     <ActionList
       actions={[
-        { label: '拍照', icon: <Camera {...icon} />, act: choose({ camera: true }) },
-        { label: '从手机相册选择', icon: <Image {...icon} />, act: choose({ multiple }) },
+        { label: '拍照', icon: <Camera {...look} />, act: choose({ camera: true }) },
+        { label: '从手机相册选择', icon: <Image {...look} />, act: choose({ multiple }) },
         ...further,
       ]}
       onCancel={close}

@@ -1,3 +1,4 @@
+import type { LucideIcon } from 'lucide-react'
 import { fadingPage, risingPage, sheet } from '~/navigation/opener'
 
 export interface ImageViewerOptions {
@@ -18,7 +19,7 @@ export async function openImageViewer(options: ImageViewerOptions) {
 
 export interface PhotoSourceOptions {
   /** Further ways to a picture. Each runs once the sheet has closed without one. */
-  extraItems?: { label: string; act: () => unknown }[]
+  extraItems?: { label: string; icon: LucideIcon; act: () => unknown }[]
 }
 
 const openPhotoSources = sheet<PhotoSourceOptions & { multiple?: boolean }, File[]>(() => import('./PhotoSourceSheet'))

@@ -38,21 +38,29 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
 )
 
 /** Lies above whatever else takes taps there. */
-const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string) => void }) => (
-  // biome-ignore lint/a11y/useSemanticElements: topics can be long, and a button would not go on in the next line
-  <span
-    role="link"
-    tabIndex={0}
-    className="relative z-1 cursor-pointer text-blue active:opacity-60"
-    onClick={(event) => {
-      event.stopPropagation()
-      onClick(topic)
-    }}
-    onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
-  >
-    {topic}
-  </span>
-)
+const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string) => void }) => {
+  const [sign, first, ...others] = topic
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: topics can be long, and a button would not go on in the next line
+    <span
+      role="link"
+      tabIndex={0}
+      className="relative z-1 cursor-pointer text-blue active:opacity-60"
+      onClick={(event) => {
+        event.stopPropagation()
+        onClick(topic)
+      }}
+      onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
+    >
+      {/* The sign never ends a line. */}
+      <span className="whitespace-nowrap">
+        {sign}
+        {first}
+      </span>
+      {others.join('')}
+    </span>
+  )
+}
 
 interface KeywordHighlightTextProps {
   text: string

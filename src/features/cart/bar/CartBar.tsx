@@ -37,13 +37,15 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
     <footer
       className={`relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
     >
-      <OfTicked cart={cart}>
-        {showsFees ? (
-          <FeeBreakdown fees={feesOf(detail)} rate={detail.exchange_rate} later="国际运费将在订单到达东京仓库称重后收取" />
-        ) : (
-          <CouponLine detail={detail} />
-        )}
-      </OfTicked>
+      {!isEditing && (
+        <OfTicked cart={cart}>
+          {showsFees ? (
+            <FeeBreakdown fees={feesOf(detail)} rate={detail.exchange_rate} later="国际运费将在订单到达东京仓库称重后收取" />
+          ) : (
+            <CouponLine detail={detail} />
+          )}
+        </OfTicked>
+      )}
       <div className="flex min-h-60 flex-wrap items-center gap-x-12 gap-y-6 px-15 py-9">
         <TickBox of={cart} items={goods} name="全选" />
         {isEditing ? (

@@ -110,8 +110,8 @@ export class AuctionBid {
     return Math.trunc(amountOf(this.auction?.buy_now_price_jp))
   }
 
-  /** What one piece costs, in yen. */
-  private get offered() {
+  /** What one piece costs, in yen; 0 until a price is typed. */
+  get offered() {
     return this.isBidding ? Number(this.price) : this.buyNowPrice
   }
 

@@ -102,7 +102,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       notes={
         <>
           {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
-          <span className="ml-auto">约{bid.yuan}元人民币</span>
+          {bid.offered > 0 && <span className="ml-auto">约{bid.yuan}元人民币</span>}
         </>
       }
     />
@@ -110,14 +110,15 @@ const Price = observer(function Price({ bid }: BidProps) {
 })
 
 const Costs = observer(function Costs({ bid }: BidProps) {
+  const sum = (yen?: number) => (bid.offered && yen !== undefined ? yenText(yen) : '-')
   return (
     <div>
       <div className="flex min-h-40 items-center justify-between text-14 text-slate">
         数量
         <Stepper value={bid.quantity} onChange={bid.changeQuantity} muted={bid.isBidding} />
       </div>
-      <Fact label="得标手续费" value={bid.fee.yen === undefined ? '-' : yenText(bid.fee.yen)} />
-      {bid.tax !== undefined && <Fact label="日本消费税" value={yenText(bid.tax)} />}
+      <Fact label="得标手续费" value={sum(bid.fee.yen)} />
+      {bid.tax !== undefined && <Fact label="日本消费税" value={sum(bid.tax)} />}
       {bid.shippingText && <Fact label="日本国内运费" value={bid.shippingText} />}
     </div>
   )

@@ -9,8 +9,8 @@ const pauseInTyping = 500
 
 /** What the service takes for a bid. It follows the price and the quantity. */
 export class BidFee {
-  /** Nothing, while the service doesn't say what it takes for this price. */
-  yen?: number = 0
+  /** Nothing, while the service hasn't said what it takes. */
+  yen?: number
   private readonly answer = new NewestAnswer()
   private typing?: ReturnType<typeof setTimeout>
 

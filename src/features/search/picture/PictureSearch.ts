@@ -1,3 +1,4 @@
+import { History } from 'lucide-react'
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
@@ -92,7 +93,7 @@ export class PictureSearch {
 
   /** Asks for another picture, and for the part of it that matters. */
   async choose() {
-    const history = { label: '搜索图片历史', act: this.chooseFormer }
+    const history = { label: '搜索图片历史', icon: History, act: this.chooseFormer }
     await this.crop(await pickPhotoFromCameraOrAlbum({ extraItems: [history] }))
   }
 

@@ -54,7 +54,9 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         />
         <span className={`ml-2 shrink-0 font-medium text-14 ${value ? '' : 'hidden group-focus-within:inline'}`}>日元</span>
       </label>
-      {notes && <p className="mt-4 flex flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>}
+      {notes && (
+        <p className="mt-4 empty:hidden flex flex-wrap justify-between gap-x-12 text-12 text-slate tabular-nums">{notes}</p>
+      )}
     </section>
   )
 }
