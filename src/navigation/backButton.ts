@@ -53,5 +53,10 @@ export function followBackButton(onLastStep = () => {}) {
     onLastStep()
     setTimeout(() => !place && travel(1), 2000)
   })
-  reaction(() => layers.depth, catchUp, { fireImmediately: true })
+  // A page that takes the place of another one leaves the history as it is. While the browser travels, a press would count twice.
+  reaction(
+    () => layers.depth,
+    (depth) => void (depth < place ? setTimeout(catchUp) : catchUp()),
+    { fireImmediately: true },
+  )
 }

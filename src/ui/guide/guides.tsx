@@ -141,7 +141,7 @@ export const guides = {
   },
   bufferMaterialTip: {
     key: 'buffer_material_tip',
-    grow: [-9, 0, -9, 0],
+    grow: around,
     notes: [{ side: 'above', at: 0.7, text: '点击这里，可以选择额外增加包裹填充材料。' }],
   },
 } satisfies Record<string, Guide>

@@ -36,6 +36,8 @@ interface OwnTapProps {
   /** Whether its `Tappable` can be tapped at all. */
   when: boolean
   disabled?: boolean
+  /** Whether what it stands for is chosen. */
+  pressed?: boolean
   /** Ids of what says more about it, its own name among them. */
   labelledBy?: string
   className?: string
@@ -43,9 +45,15 @@ interface OwnTapProps {
 }
 
 /** The name of a `Tappable`, somewhere in it. */
-export const OwnTap = ({ when, disabled, labelledBy, className = '', children }: OwnTapProps) =>
+export const OwnTap = ({ when, disabled, pressed, labelledBy, className = '', children }: OwnTapProps) =>
   when ? (
-    <button data-own-tap className={`max-w-full text-left ${className}`} disabled={disabled} aria-labelledby={labelledBy}>
+    <button
+      data-own-tap
+      className={`max-w-full text-left ${className}`}
+      disabled={disabled}
+      aria-pressed={pressed}
+      aria-labelledby={labelledBy}
+    >
       {children}
     </button>
   ) : (

@@ -50,7 +50,7 @@ const Options = observer(function Options({ choice }: { choice: ShippingChoice }
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
     reinforcement.current?.closest('li')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
-    void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
+    if (insurance.current) void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [])
   if (!way) return null
   const { total, goods } = declared

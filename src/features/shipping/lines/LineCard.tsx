@@ -45,7 +45,9 @@ export const LineCard = (props: LineCardProps) => {
             <div className="min-w-0 flex-1">
               <LinePrice line={shown} isPricing={isPricing} saves={saves} />
               <h3 className={`flow-root text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
-                <OwnTap when>{shown.title}</OwnTap>
+                <OwnTap when pressed={isChosen}>
+                  {shown.title}
+                </OwnTap>
               </h3>
               <LineAbout line={shown} />
               <LineMarks line={shown} />

@@ -54,8 +54,8 @@ export const LineOptions = (props: LineOptionsProps) => {
           className="flex min-h-50 w-full items-center gap-10 text-left text-14 active:opacity-60"
           onClick={() => onReinforce()}
         >
-          <span className="flex min-h-30 min-w-0 items-center gap-4 rounded-full bg-white px-12 ring-1 ring-line ring-inset">
-            <span className="truncate">{reinforce_info.title}</span>
+          <span className="my-8 flex min-h-30 min-w-0 items-center gap-4 rounded-16 bg-white px-12 py-4 ring-1 ring-line ring-inset">
+            {reinforce_info.title}
             <ChevronDown size={14} className="shrink-0" aria-hidden />
           </span>
           <span className="ml-auto shrink-0 tabular-nums">{reinforce_info.price_text}</span>

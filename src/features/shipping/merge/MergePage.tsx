@@ -107,10 +107,10 @@ const Details = ({ list }: { list: CombineOrderList }) => {
       <Fact
         label="合单后订单总金额(日元)"
         value={
-          <>
+          <span className="whitespace-nowrap">
             {yenText(pay_amount_jp)}
             <small className="block text-12 text-slate">（约{grouped(pay_amount_rmb)}元）</small>
-          </>
+          </span>
         }
       />
       <Fact label="合单服务费" value={yenText(combine_service_fee_jp || 0)} help={() => openCardPage({ page_id: '1367' })} />

@@ -21,7 +21,9 @@ export const AddedServices = ({ option, chosen, onTap }: AddedServicesProps) => 
       <Tappable className="mt-12 flex gap-10 border-line border-t pt-12 text-14 tapped:opacity-60" onClick={() => onTap(only)}>
         <ChoiceMark isChosen={chosen.includes(only.type)} isFixed={only.readonly === 1} />
         <span className="min-w-0 flex-1 leading-20">
-          <OwnTap when>{only.title}</OwnTap>
+          <OwnTap when pressed={chosen.includes(only.type)}>
+            {only.title}
+          </OwnTap>
           <small className="block text-12 text-slate leading-17">{only.desc}</small>
         </span>
         <span className="tabular-nums">{only.price_text}</span>

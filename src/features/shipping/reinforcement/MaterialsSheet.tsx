@@ -56,17 +56,14 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
   return (
     <li className="flex items-start gap-12 border-fog py-12 not-first:border-t">
       <button
-        className="-my-12 -mr-12 -ml-15 grid h-108 w-47 shrink-0 place-items-center self-start"
+        className="-my-12 -ml-15 flex shrink-0 items-center gap-12 py-12 pl-15 active:opacity-60"
         aria-label={name}
         aria-pressed={isChosen}
         onClick={() => filling.toggle(material)}
       >
         <ChoiceMark isChosen={isChosen} isFixed={readonly} />
+        <RetryNetworkImage imageUrl={icon} className="size-84 rounded-12 bg-mist object-contain p-12 max-[350px]:size-66" />
       </button>
-      <RetryNetworkImage
-        imageUrl={icon}
-        className="size-84 shrink-0 rounded-12 bg-mist object-contain p-12 max-[350px]:size-66"
-      />
       <div className="flex min-h-84 min-w-0 flex-1 flex-col">
         <div className="flex items-baseline justify-between gap-8">
           <h3 className="min-w-0 font-medium text-15 leading-20">{name}</h3>

@@ -36,12 +36,12 @@ export const PackingOption = observer(function PackingOption({ option, group, re
       <div className="flex min-h-48 items-center gap-10 text-14">
         <ChoiceMark isChosen={isChosen} isFixed={readonly} />
         <h4 className={`min-w-0 flex-1 py-8 leading-20 ${isChosen ? 'font-semibold' : ''} ${readonly ? 'text-slate' : ''}`}>
-          <OwnTap when className="text-15">
+          <OwnTap when pressed={isChosen} className="text-15">
             <MarkedText html={title} />
           </OwnTap>
           {insurance_type === 1 && <GiftMark />}
         </h4>
-        <p className="shrink-0 text-right tabular-nums leading-18">
+        <p className="shrink-0 py-6 text-right tabular-nums leading-18">
           {price_jp > 0 ? price_text : origin_price_text && <span className="font-medium text-green">{price_text}</span>}
           {origin_price_text && <del className="block text-12 text-slate leading-16">{origin_price_text}</del>}
         </p>

@@ -22,12 +22,16 @@ interface FactProps {
 /** One low line of a bill or an order: what it is, and how much or which. */
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
-    <div className={`relative flex items-baseline justify-between gap-12 ${small ? 'text-13' : 'text-14'}`}>
-      <span className={`max-w-3/5 shrink-0 text-slate ${small ? 'text-12' : ''}`}>
+    <div
+      className={`relative grid grid-cols-[fit-content(60%)_minmax(min-content,1fr)] items-baseline gap-12 ${small ? 'text-13' : 'text-14'}`}
+    >
+      <span className={`text-slate ${small ? 'text-12' : ''}`}>
         {label}
         {help && <Help label={label} help={help} />}
       </span>
-      <span className={`min-w-0 text-right tabular-nums ${good ? 'font-medium text-green' : ''}`}>
+      <span
+        className={`text-right tabular-nums ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
+      >
         {value}
         {copies && <CopyButton label={label} text={copies} />}
       </span>
@@ -35,6 +39,9 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
     {children}
   </div>
 )
+
+/** A number with its unit stays in one piece. */
+const isAmount = (value: ReactNode) => typeof value === 'string' && /^-?[\d,.]+\p{L}{0,2}$/u.test(value)
 
 const tool = 'relative z-1 ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
 
