@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { expect, test } from '../fixture.ts'
 
 const minute = 60_000
@@ -56,4 +57,21 @@ test('merged orders are taken apart again, and lie in the warehouse by themselve
   await expect(app.button('撤销合单')).toHaveCount(1)
   await app.button('合单发货').first().click()
   await expect(page.getByRole('checkbox')).toHaveCount(9)
+})
+
+test('who turns back while the merged order is still coming is at the orders again', async ({ app, page }) => {
+  await app.startSignedIn('13800001115')
+  await app.button(/^\d+ 已入库/).click()
+  await app.button('合单发货').first().click()
+  await page.getByRole('checkbox').nth(1).check()
+  await page.getByRole('checkbox').nth(2).check()
+  const press = async (route: Route) => {
+    await page.goBack()
+    await route.continue()
+  }
+  await page.route(/ShippingChoicePage-.*js/, press, { times: 1 })
+  await app.button('申请合单发货').click()
+  await app.button(/^(确认|继续)合单$/).click()
+  await expect(app.heading('申请合单')).toHaveCount(0)
+  await expect(app.button('撤销合单')).toHaveCount(3)
 })
