@@ -17,7 +17,7 @@ import { countOf, takesServices } from '../../people/orders/order.ts'
 import { reweighFee } from '../../people/orders/reweighing.ts'
 import { type Fee, payForService, serviceTypes } from '../../people/orders/services.ts'
 import { splitFee } from '../../people/orders/splits.ts'
-import { photographSoon } from '../../people/orders/warehouse.ts'
+import { examineSoon } from '../../people/orders/warehouse.ts'
 import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 
@@ -69,7 +69,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fe
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
   const begin = () => {
     item.services = wanted
-    if (order.stage === 'stored') photographSoon(order, orders)
+    if (order.stage === 'stored') examineSoon(order, orders)
   }
   const before = servicesOf(item.services)
   const title = servicesOf(wanted).flatMap((service) => (before.includes(service) ? [] : service.title))

@@ -18,7 +18,7 @@ import { repriced } from './parcels.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import { type HoldKind, holds, type OrderStage } from './stages.ts'
 import { Timetable, waitsForAnother } from './timetable.ts'
-import { photographSoon } from './warehouse.ts'
+import { examineSoon } from './warehouse.ts'
 
 /** What the way home of an order costs, and what pays it beside money. */
 export interface Freight {
@@ -260,7 +260,7 @@ export class Orders extends OrderBook {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
     const stage = this.outcome(order, wanted)
     enter(order, this.shopper, stage)
-    if (stage === 'stored') photographSoon(order, this)
+    if (stage === 'stored') examineSoon(order, this)
     if (stage === 'packed') this.weighParcel(order)
     if (stage === 'customs' && order.bill.goods > inspectedFrom) this.hold(order, 'inspection')
     this.endDelays()

@@ -25,6 +25,8 @@ export interface OrderItem extends Bought {
   discarded?: number
   /** What the warehouse keeps of it goes along into whatever order the goods come to lie in. */
   photos?: Photos
+  /** When experts know that it is genuine. */
+  authenticAt?: number
   complaint?: Complaint
   discards?: Discard[]
   /** What customs know of it since it was changed. */

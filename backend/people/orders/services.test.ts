@@ -24,6 +24,7 @@ import type { Orders } from './Orders.ts'
 import type { Order } from './order.ts'
 import { reweighFee } from './reweighing.ts'
 import { paidServicesOf, payForService } from './services.ts'
+import { examineSoon } from './warehouse.ts'
 
 let market: Market
 let orders: Orders
@@ -89,4 +90,25 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
   expect((await orderGetDetailV2({ order_sn: merged.sn })).parcel_info).toMatchObject({
     outgoing_image_service: { applied: 1, price_jp: '200' },
   })
+})
+
+test('experts look at a goods, and what is bought piece by piece is photographed together', async () => {
+  const order = inMarket(market, () => orders.all.find((one) => one.items.length === 2 && canMerge(one))) as Order
+  const before = messagesOf(orders.shopper).length
+  for (const item of order.items) {
+    item.photos = undefined
+    item.services = { ...item.services, pic_type: 1, authenticate_type: 1 }
+    inMarket(market, () => examineSoon(order, orders))
+  }
+  const checks = async () =>
+    (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list.map(
+      ({ entry_check_status_list }) => entry_check_status_list.at(-1)?.check_status_desc,
+    )
+  await pass(1)
+  expect(await checks()).toEqual(['安心鉴定 鉴定中', '安心鉴定 鉴定中'])
+  await pass(2)
+  expect(await checks()).toEqual(['安心鉴定 已确认为正品', '安心鉴定 已确认为正品'])
+  const news = messagesOf(orders.shopper).slice(0, -before)
+  expect(news.filter(({ title }) => title === '开箱照片已上传')).toHaveLength(1)
+  expect(news.filter(({ title }) => title === '鉴定完成')).toHaveLength(2)
 })

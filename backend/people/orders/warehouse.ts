@@ -1,5 +1,5 @@
 import type { GoodsTag } from '../../../src/api/lists/goodsListItem.ts'
-import type { OrderGoods } from '../../../src/api/orders/orderGoods.ts'
+import type { EntryCheck, OrderGoods } from '../../../src/api/orders/orderGoods.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
 import { rare } from '../../catalogue/tags.ts'
@@ -20,6 +20,8 @@ export interface Photos {
 
 /** How the app asks for the photos of a goods that came wrong. */
 export const wrongGoods = 4
+/** How it knows that experts look at a goods. */
+const authenticating = 5
 
 /** How long photos wait for an answer. After that all is well. */
 const timeToAnswer = day / 2
@@ -35,13 +37,24 @@ const waitsForAnswer = (item: OrderItem) => {
 /** All photos that the shopper has paid for are there, and he has seen them, or has had his time. */
 export const isConfirmed = (item: OrderItem) => (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item)
 
-/** Has those goods photographed that the shopper wants to see, and that aren't photographed yet. */
-export function photographSoon(order: Order, orders: Orders) {
-  const wanted = order.items.filter((item) => photosBought(item) > (item.photos?.count ?? 0))
-  if (wanted.length) orders.later(1, () => photograph(wanted, order, orders))
+const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
+
+/** Has the goods looked at as the shopper has paid for, where that isn't done yet. */
+export function examineSoon(order: Order, orders: Orders) {
+  if (order.items.some(lacksPhotos)) orders.later(1, () => photograph(order, orders))
+  const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
+  for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
+  if (doubted.length)
+    orders.later(expertsTime, () => orders.tell(outermost(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。' }))
 }
 
-function photograph(items: OrderItem[], order: Order, orders: Orders) {
+/** In days. */
+const expertsTime = 3
+
+function photograph(order: Order, orders: Orders) {
+  const items = order.items.filter(lacksPhotos)
+  // Those that were asked for a moment later may have been taken with the others.
+  if (!items.length) return
   for (const item of items) {
     const isWrong = chanceOf(`${item.id} as it came`).whole(1, 12) === 1
     item.photos = { count: photosBought(item), takenAt: now(), isWrong }
@@ -87,18 +100,24 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
 
 /** What was found when a goods came in. */
 export function checksOf(item: OrderItem): Sent<OrderGoods['entry_check_status_list']> {
-  const { photos } = item
-  if (!photos?.isWrong) return []
+  const { photos, authenticAt } = item
+  const authentication = authenticAt && {
+    service_type: authenticating,
+    check_status: 1,
+    check_status_desc: now() < authenticAt ? '安心鉴定 鉴定中' : '安心鉴定 已确认为正品',
+  }
+  return [...(photos?.isWrong ? [wrongCheck(item, photos)] : []), ...(authentication ? [authentication] : [])]
+}
+
+function wrongCheck(item: OrderItem, photos: Photos): Sent<EntryCheck> {
   const waits = waitsForAnswer(item)
-  return [
-    {
-      service_type: wrongGoods,
-      check_status: waits ? 2 : 1,
-      check_status_desc: waits ? '错漏发待确认' : '错漏发已确认',
-      pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
-      end_time: waits ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
-    },
-  ]
+  return {
+    service_type: wrongGoods,
+    check_status: waits ? 2 : 1,
+    check_status_desc: waits ? '错漏发待确认' : '错漏发已确认',
+    pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
+    end_time: waits ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
+  }
 }
 
 /** What the shopper is to look at before an order goes home. */

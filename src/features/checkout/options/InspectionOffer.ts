@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { cartBatchAttachValueAddService } from '~/api/checkout/cart'
 import { type RecommendedServices, valueAddServiceGetRecommendValueAddServiceByGoodsList } from '~/api/checkout/checkout'
-import type { ServiceValues } from '~/api/checkout/services'
+import { type ServiceValues, serviceOptions } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { writeUserLog } from '~/device/userLog'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -60,8 +60,8 @@ export class InspectionOffer {
     if (pid === undefined) return this.addToCart(offer)
     const chosen = offer.goods_list.find((goods) => goods.pid === pid)
     if (!chosen) return
-    const { pic_type, packaging_type, insurance_type } = chosen
-    await checkout.pricing.choose({ vas_options: JSON.stringify({ pic_type, packaging_type, insurance_type }) })
+    const authenticate_type = checkout.preview?.goods_list.find((line) => line.pid === pid)?.authenticate_type ?? 0
+    await checkout.pricing.choose({ vas_options: JSON.stringify(serviceOptions({ ...chosen, authenticate_type })) })
   }
 
   private async addToCart(offer: RecommendedServices) {

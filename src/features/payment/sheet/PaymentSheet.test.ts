@@ -65,15 +65,16 @@ test('an order’s sheet only answers how it is to be paid', async () => {
 
 test('services are added once they are paid, and the balance pays its part', async () => {
   const { item, request } = photos()
+  const services = { pic_type: 1, packaging_type: 10, insurance_type: 0, authenticate_type: 1 }
   const before = balanceOf(shopper).total
-  const sheet = await opened(request)
+  const sheet = await opened({ ...request, services })
   const [full] = [sheet.due?.pay_amount_jp]
   await sheet.useBalance(!sheet.usesBalance)
   expect(sheet.due?.pay_amount_jp).not.toBe(full)
   await sheet.submit()
-  expect(item.services.pic_type).toBe(1)
+  expect(item.services).toEqual(services)
   expect(close).toHaveBeenCalledOnce()
-  expect(balanceOf(shopper).total).toBe(before - 200)
+  expect(balanceOf(shopper).total).toBe(before - 200 - 300 - 1800)
 })
 
 test('a parcel is weighed again once that is paid', async () => {
