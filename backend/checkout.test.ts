@@ -160,7 +160,7 @@ async function bid({ pid }: Goods, price: number) {
 }
 
 test('whoever bids most wins, pays just more than the others, and has an order', async () => {
-  const item = auctionWith((_, { bids }) => bids > 3)
+  const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const order = await bid(item, item.price * 2)
   expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 1, 2: 0 })
   market.ahead = auctionAt(item).endsAt - Date.now() + minute

@@ -15,14 +15,16 @@ export interface Place {
   /** In degrees. */
   turn?: number
   isFlipped?: boolean
+  /** How steeply lines that go across it rise or fall, as on a thing that is seen from one side. */
+  slope?: number
 }
 
 /** Lays a drawing over a picture without opacity: red, green and blue of each point. */
 export function stamp(picture: Uint8Array, pictureWidth: number, drawing: Bitmap, place: Place) {
-  const { x, y, width, height, turn = 0, isFlipped } = place
+  const { x, y, width, height, turn = 0, isFlipped, slope = 0 } = place
   const [sin, cos] = [Math.sin((turn * Math.PI) / 180), Math.cos((turn * Math.PI) / 180)]
   const reachX = (Math.abs(width * cos) + Math.abs(height * sin)) / 2
-  const reachY = (Math.abs(width * sin) + Math.abs(height * cos)) / 2
+  const reachY = (Math.abs(width * sin) + Math.abs(height * cos) + Math.abs(width * slope)) / 2
   const bottom = Math.min(picture.length / 3 / pictureWidth, Math.ceil(y + reachY))
   const right = Math.min(pictureWidth, Math.ceil(x + reachX))
   const stepX = ((isFlipped ? -1 : 1) * drawing.width) / width
@@ -32,7 +34,7 @@ export function stamp(picture: Uint8Array, pictureWidth: number, drawing: Bitmap
     for (let column = Math.max(0, Math.floor(x - reachX)); column < right; column++) {
       const across = column + 0.5 - x
       const fromX = (across * cos + down * sin) * stepX + drawing.width / 2 - 0.5
-      const fromY = (down * cos - across * sin) * stepY + drawing.height / 2 - 0.5
+      const fromY = (down * cos - across * (sin + slope)) * stepY + drawing.height / 2 - 0.5
       blend(picture, (row * pictureWidth + column) * 3, drawing, fromX, fromY)
     }
   }

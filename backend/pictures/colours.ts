@@ -3,7 +3,7 @@ import type { Bitmap } from './bitmap.ts'
 /** Colours that goods come in: what stands for their shadows, their body and their lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
-  white: ['#767a82', '#e2e4e8', '#ffffff'],
+  white: ['#5f6671', '#c9cfd7', '#f3f5f8'],
   grey: ['#3c3f45', '#a4a8ae', '#eceef0'],
   red: ['#5a0612', '#cf2233', '#ff9a94'],
   pink: ['#a8446a', '#f49bb5', '#ffe6ee'],
@@ -15,13 +15,41 @@ export const colours = {
   brown: ['#2c1608', '#8a5a38', '#dfb48e'],
   purple: ['#2f1a5c', '#8a62c2', '#dcc8f7'],
 } as const
+
+/** Other editions of what has many colours: all of them move on by so many degrees. */
+const editions = { spring: 75, summer: 150, autumn: 215, winter: 290 }
+
 export type Colour = keyof typeof colours
+/** What a drawing can be given: one colour, or its own ones moved on. */
+export type Tint = Colour | keyof typeof editions
+
+export const isTint = (word: string): word is Tint => word in colours || word in editions
 
 const channels = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16))
 
-/** Gives a drawing another colour and leaves its lights and shadows. */
-export function dye({ data, ...size }: Bitmap, colour: Colour): Bitmap {
-  const [dark = [], body = [], light = []] = colours[colour].map(channels)
+/** Gives a drawing other colours and leaves its lights and shadows. */
+export const dye = (drawing: Bitmap, tint: Tint): Bitmap =>
+  tint in editions ? turnColours(drawing, editions[tint as keyof typeof editions]) : paint(drawing, colours[tint as Colour])
+
+/** Around the circle of colours. How bright each of them is stays as it was. */
+function turnColours({ data, ...size }: Bitmap, degrees: number): Bitmap {
+  const [sin, cos] = [Math.sin((degrees * Math.PI) / 180), Math.cos((degrees * Math.PI) / 180)]
+  const rows = [
+    [0.213 + cos * 0.787 - sin * 0.213, 0.715 - cos * 0.715 - sin * 0.715, 0.072 - cos * 0.072 + sin * 0.928],
+    [0.213 - cos * 0.213 + sin * 0.143, 0.715 + cos * 0.285 + sin * 0.14, 0.072 - cos * 0.072 - sin * 0.283],
+    [0.213 - cos * 0.213 - sin * 0.787, 0.715 - cos * 0.715 + sin * 0.715, 0.072 + cos * 0.928 + sin * 0.072],
+  ] as const
+  const turned = new Uint8ClampedArray(data)
+  for (let at = 0; at < data.length; at += 4) {
+    const [red, green, blue] = data.subarray(at, at + 3) as unknown as [number, number, number]
+    for (const [channel, [ofRed, ofGreen, ofBlue]] of rows.entries())
+      turned[at + channel] = Math.min(data[at + 3] as number, red * ofRed + green * ofGreen + blue * ofBlue)
+  }
+  return { ...size, data: turned }
+}
+
+function paint({ data, ...size }: Bitmap, tones: readonly string[]): Bitmap {
+  const [dark = [], body = [], light = []] = tones.map(channels)
   const dyed = new Uint8ClampedArray(data.length)
   for (let at = 0; at < data.length; at += 4) {
     const opacity = data[at + 3] as number

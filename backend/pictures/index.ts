@@ -27,8 +27,7 @@ const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
 /**
  * The picture of that name, drawn when it is first asked for, at least as wide as wanted. The name says what is on it:
  * - photos: the codes of one or two emojis, each with a colour if it wants one, then the ground, the number of the view and the
- *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `with-1f338` lays something small into the corner, and
- *   `face` fills the picture, as in an avatar
+ *   shape, such as `1f4f7`, `1f45c-red-window` or `1f376-1f361-tatami-2-wide`; `face` fills the picture, as in an avatar
  * - `icon-1f4f8`: an emoji as it is
  * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site
  * - `banner-tea`, `banner-tea-line`, `banner-tea-slim` and `banner-tea-strip`: a headline with things around it
@@ -99,7 +98,7 @@ function siteMark(id: string | undefined, form: string | undefined) {
   const mark = { letters: site.letters, colour: site.color, ink: site.ink }
   switch (form) {
     case 'badge':
-      return badge(mark, site.cnName)
+      return badge(mark)
     case 'plate':
       return plate(mark, site.cnName)
     case 'logo':

@@ -26,9 +26,10 @@ interface Mark {
 const svg = (width: number, height: number, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
+const widthOfLetter = (letters: string) => (/[^\x20-\x7e]/.test(letters) ? 1 : 0.62)
+
 const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: number) => {
-  const wide = /[^\x20-\x7e]/.test(letters) ? 1 : 0.62
-  const size = Math.min(room * 0.82, room / (letters.length * wide))
+  const size = Math.min(room * 0.82, room / (letters.length * widthOfLetter(letters)))
   return `<text x="${x}" y="${y + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`
 }
 
@@ -46,14 +47,17 @@ export const icon = (mark: Mark) =>
     <rect width="120" height="120" rx="27" fill="${mark.colour}"/><rect width="120" height="120" rx="27" fill="url(#g)"/>${lettersOf(mark, 60, 60, 78)}`,
   )
 
-/** The site's name in its colour, for the corner of a picture. */
-export const badge = ({ colour, ink = '#fff' }: Mark, name: string) =>
-  svg(
-    80,
-    32,
-    `<path d="M12 0h68v32H0V12A12 12 0 0 1 12 0z" fill="${colour}"/>
-    <text x="41" y="${16 + (name.length > 4 ? 5.4 : 6.6)}" text-anchor="middle" ${font} font-weight="600" font-size="${name.length > 4 ? 15 : 18}" ${name.length > 4 ? 'textLength="68" lengthAdjust="spacingAndGlyphs"' : ''} fill="${ink}">${name}</text>`,
+/** The site's letters on its colour, for the lower right corner of a picture. */
+export const badge = ({ letters, colour, ink = '#fff' }: Mark) => {
+  const size = 22
+  const width = Math.max(40, letters.length * size * widthOfLetter(letters) + 18)
+  return svg(
+    width,
+    34,
+    `<path d="M12 0h${width - 12}v34H0V12A12 12 0 0 1 12 0z" fill="${colour}"/>
+    <text x="${width / 2 + 1}" y="${17 + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`,
   )
+}
 
 /** The mark with the name beside it, for wide places. */
 export const plate = (mark: Mark, name: string) =>

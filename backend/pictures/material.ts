@@ -1,5 +1,5 @@
 import type { Bitmap } from './bitmap.ts'
-import { type Colour, dye } from './colours.ts'
+import { dye, type Tint } from './colours.ts'
 import { type Ground, grounds } from './grounds.ts'
 import { emojiFile } from './subject.ts'
 
@@ -39,7 +39,7 @@ export const margin = 10
 /** An emoji without the empty space around it, for a text such as "1f45c red". */
 export const cutout = kept(120, async (key): Promise<Cutout> => {
   const sharp = await library()
-  const [code = '', colour] = key.split(' ') as [string, Colour | '']
+  const [code = '', colour] = key.split(' ') as [string, Tint | '']
   const cut = sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).raw()
   const { data, info } = await cut.toBuffer({ resolveWithObject: true })
   const { width, height } = info

@@ -14,38 +14,38 @@ interface Spot {
   foot: number
   turn: number
   isFlipped?: boolean
+  slope?: number
 }
 
-/** The ways in which one product is photographed again. */
+/** The ways in which one product is photographed again: from the front, closer, from the other side, a part of it, and from its sides. */
 const views: Spot[] = [
   { size: 0.64, x: 0.5, foot: 0.82, turn: 0 },
   { size: 0.92, x: 0.56, foot: 0.9, turn: -6 },
   { size: 0.6, x: 0.48, foot: 0.82, turn: 5, isFlipped: true },
   { size: 1.25, x: 0.34, foot: 0.9, turn: 8, isFlipped: true },
+  { size: 0.66, x: 0.5, foot: 0.83, turn: -4, slope: 0.09 },
+  { size: 0.66, x: 0.5, foot: 0.83, turn: 4, slope: -0.09, isFlipped: true },
+  { size: 0.72, x: 0.5, foot: 0.85, turn: -9 },
 ]
 const face: Spot = { size: 0.86, x: 0.5, foot: 0.96, turn: 0 }
-const decoration: Spot = { size: 0.2, x: 0.16, foot: 1.15, turn: -18 }
 
 /** From the back to the front. */
 function arrange({ things, view, isFace }: Subject): [Thing, Spot][] {
   const spot = isFace ? face : (views[view % views.length] ?? face)
-  const [main, beside] = things.filter((thing) => !thing.isDecoration)
-  const decorations = things.filter((thing) => thing.isDecoration).map((thing): [Thing, Spot] => [thing, decoration])
-  if (!main) return decorations
-  if (!beside) return [[main, spot], ...decorations]
+  const [main, beside] = things
+  if (!main) return []
+  if (!beside) return [[main, spot]]
   return [
     [beside, { ...spot, size: spot.size * 0.5, x: spot.x + 0.27, foot: 0.78, turn: 12 }],
     [main, { ...spot, size: spot.size * 0.92, x: spot.x - 0.09, foot: 0.82, turn: spot.turn - 4 }],
-    ...decorations,
   ]
 }
 
 /** The things on a photo, the main one first, and where each is: its middle, its width and its height, in parts of the photo's own. */
 export const placesOn = (subject: Subject) =>
   arrange(subject)
-    .filter(([{ isDecoration }]) => !isDecoration)
     .reverse()
-    .map(([{ code }, { size, x, foot }]) => ({ code, box: [x, Math.max(size, foot) - size / 2, size, size] }))
+    .map(([thing, { size, x, foot }]) => ({ thing, box: [x, Math.max(size, foot) - size / 2, size, size] }))
 
 /** Composes a picture as a shop would take it: on its ground, with its shadow. Answers a webp file. */
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {
@@ -55,7 +55,8 @@ export async function takePhoto(subject: Subject, width: number): Promise<Uint8A
   for (const [{ code, colour = '' }, spot] of arrange(subject)) {
     const thing = await cutout(`${code} ${colour}`)
     const scale = (spot.size * Math.min(width, height)) / Math.max(thing.drawing.width, thing.drawing.height)
-    const size = { width: thing.drawing.width * scale, height: thing.drawing.height * scale }
+    const narrowing = 1 - Math.abs(spot.slope ?? 0)
+    const size = { width: thing.drawing.width * scale * narrowing, height: thing.drawing.height * scale }
     const place = { ...spot, ...size, x: spot.x * width }
     const lies = flatGrounds.has(subject.ground) || neverStand.test(code)
     if (lies) lay(picture, width, thing, { ...place, y: (spot.foot - 0.31) * height })

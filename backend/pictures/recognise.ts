@@ -1,10 +1,10 @@
 import { departments, type Item } from '../catalogue/kinds/index.ts'
 import { productOf } from '../catalogue/making/photos.ts'
-import { type Colour, dye } from './colours.ts'
+import { dye, type Tint } from './colours.ts'
 import { nameOf } from './index.ts'
 import { library } from './material.ts'
 import { placesOn } from './photo.ts'
-import { emojiFile, subjectOf } from './subject.ts'
+import { emojiFile, subjectOf, type Thing } from './subject.ts'
 
 /** Pictures are compared by so many points across, and as many down. */
 const points = 24
@@ -19,7 +19,7 @@ async function lookAtItems() {
   const drawings = [...new Map(items.map((item) => [productOf(item), item]))]
   return Promise.all(
     drawings.map(async ([name, item]) => {
-      const [code = '', colour] = name.split('-') as [string, Colour | undefined]
+      const [code = '', colour] = name.split('-') as [string, Tint | undefined]
       const fit = { fit: 'contain', background: '#0000' } as const
       const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
       const data = new Uint8Array(await sharp(cut).resize(points, points, fit).ensureAlpha().raw().toBuffer())
@@ -47,14 +47,17 @@ interface Seen {
   box: number[]
 }
 
-const itemDrawnAs = (code: string) => items.find(({ pictures }) => pictures[0]?.split('-')[0] === code)
+/** In its own colour, if there is one of it, else in any. */
+const itemDrawnAs = ({ code, colour }: Thing) =>
+  items.find(({ pictures }) => pictures[0] === [code, colour].filter(Boolean).join('-')) ??
+  items.find(({ pictures }) => pictures[0]?.split('-')[0] === code)
 
 /** What is on a picture, the main thing first: known for sure on the marketplace's own photos, and guessed by its colours on any other. */
 export async function recognise(file: Blob): Promise<[Seen, ...Seen[]]> {
   const bytes = new Uint8Array(await file.arrayBuffer())
   const subject = subjectOf((await nameOf(bytes)) ?? '')
-  const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ code, box }) => {
-    const item = itemDrawnAs(code)
+  const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ thing, box }) => {
+    const item = itemDrawnAs(thing)
     return item ? { item, box } : []
   })
   return main ? [main, ...others] : [{ item: await guess(bytes), box: [0.5, 0.5, 0.66, 0.66] }]

@@ -1,18 +1,16 @@
 import { readdirSync } from 'node:fs'
-import { type Colour, colours } from './colours.ts'
+import { isTint, type Tint } from './colours.ts'
 import { type Ground, grounds } from './grounds.ts'
 
 export interface Thing {
   /** The emoji it is drawn from. */
   code: string
-  colour?: Colour
-  /** Lies small in a corner, only to look nice. */
-  isDecoration: boolean
+  colour?: Tint
 }
 
 /** What is on a photo, as its name says it: `1f45c-red-window-2` is a red handbag in the light of a window, its second view. */
 export interface Subject {
-  /** The product, what stands beside it, and what decorates it. */
+  /** The product, and what stands beside it. */
   things: Thing[]
   ground: Ground
   view: number
@@ -32,26 +30,21 @@ export function emojiFile(code: string) {
   return file && `${assets}/${file}`
 }
 
-const isColour = (word: string): word is Colour => word in colours
 const isGround = (word: string): word is Ground => word in grounds
 const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4 }
 
 /** Reads the name of a photo. Nothing for one that names nothing known. */
 export function subjectOf(name: string): Subject | undefined {
   const subject: Subject = { things: [], ground: 'studio', view: 0, ratio: 1, isFace: false }
-  let isDecoration = false
   for (const word of name.split('-')) {
     const last = subject.things.at(-1)
-    if (isColour(word) && last) last.colour = word
+    if (isTint(word) && last) last.colour = word
     else if (isGround(word)) subject.ground = word
     else if (shapes[word]) subject.ratio = shapes[word]
     else if (word === 'face') subject.isFace = true
-    else if (word === 'with') isDecoration = true
     else if (/^\d$/.test(word)) subject.view = Number(word)
-    else if (emojiFile(word)) subject.things.push({ code: word, isDecoration })
+    else if (emojiFile(word)) subject.things.push({ code: word })
     else return undefined
   }
-  // On the whitest ground, white things would hardly be seen.
-  if (subject.ground === 'studio' && subject.things[0]?.colour === 'white') subject.ground = 'cool'
   return subject.things.length > 0 ? subject : undefined
 }

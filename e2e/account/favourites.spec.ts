@@ -50,7 +50,7 @@ test('a shopper follows auctions to their end, and stops following a shop on its
   await expect(names(page).first()).not.toHaveText(latest)
   const soon = (await names(page).first().textContent()) ?? ''
   await names(page).first().click()
-  await expect(app.button('出价竞拍')).toBeVisible()
+  await expect(app.button(/^(出价竞拍|重新出价)$/)).toBeVisible()
   await page.goBack()
   await expect(names(page).first()).toHaveText(soon)
 

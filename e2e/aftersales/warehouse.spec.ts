@@ -66,7 +66,7 @@ async function pay(app: App) {
 async function beginToDiscard(app: App, page: Page) {
   await openPhotographedOrder(app, page)
   const order_sn = await page.getByText(/^CX\d+$/).textContent()
-  await app.button('增值服务').click()
+  await app.button(/^增值服务/).click()
   await app.button('申请弃件').click()
   await app.button('请选择丢弃物').click()
   return `vo://mall/order_detail?order_sn=${order_sn}`
@@ -108,7 +108,7 @@ test('a shopper has one of two goods thrown away, and the other stays', async ({
     .filter({ hasText: /共2种.*合单发货/ })
     .filter({ hasNot: page.getByRole('img', { name: '雅虎日拍' }) })
   await ofOneShop.first().getByText('订单总额').click()
-  await app.button('增值服务').click()
+  await app.button(/^增值服务/).click()
   await app.button('申请弃件').click()
   await app.button('请选择丢弃物').first().click()
   await app.button(/^整体弃件/).click()
@@ -120,7 +120,7 @@ test('a shopper has one of two goods thrown away, and the other stays', async ({
   await page.goBack()
   await ofOneShop.first().getByText('订单总额').click()
   await expect(page.getByText('已弃件')).toHaveCount(1)
-  await app.button('增值服务').click()
+  await app.button(/^增值服务/).click()
   await app.button('申请弃件').click()
   await expect(app.button('请选择丢弃物')).toHaveCount(1)
 })
@@ -137,7 +137,7 @@ test('an order ends when all of it is thrown away', async ({ app, page }) => {
 
 test('a shopper doubts the weight of an order, and reads what came of weighing it again', async ({ app, page }) => {
   await openPhotographedOrder(app, page)
-  await app.button('增值服务').click()
+  await app.button(/^增值服务/).click()
   await app.button('重新称重').click()
   await app.button('申请重新称重').click()
   await app.button('支付服务费').click()
@@ -156,13 +156,13 @@ test('a shopper doubts the weight of an order, and reads what came of weighing i
 
 test('photos of the parcel are asked for only once', async ({ app, page }) => {
   await openPhotographedOrder(app, page)
-  await app.button('增值服务').click()
+  await app.button(/^增值服务/).click()
   await app.button('出库返图').click()
   await app.button('申请出库返图').click()
   await app.button('确定').click()
   await expect(page.getByText('申请成功，费用将随国际运费一起支付。')).toBeVisible()
   await app.button('确认').click()
-  await app.button('增值服务').click()
+  await app.button(/^增值服务/).click()
   await app.button('出库返图').click()
   await expect(page.getByText('已申请出库返图')).toBeVisible()
 })

@@ -8,7 +8,7 @@ test('a shopper finds goods at home and puts two pieces into the cart', async ({
   await app.start()
   await app.button('大家都在买').click()
   await page
-    .getByText(recommended[3] ?? '')
+    .getByText(recommended[1] ?? '')
     .last()
     .click()
   await app.button('加入购物袋').click()

@@ -5,9 +5,10 @@ import { expect, test } from '../fixture.ts'
 
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
 const auction = sampleNamed('竞拍中，有一口价')
+const ofNow = () => (isAuction(auction) ? auctionAt(auction) : { price: 0, step: 0 })
 
 test('a bid that is too low goes nowhere, a higher one to the checkout', async ({ app, page }) => {
-  const { price, step } = isAuction(auction) ? auctionAt(auction) : { price: 0, step: 0 }
+  const { price, step } = ofNow()
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
   await app.signIn()
@@ -28,15 +29,16 @@ test('a bid that is too low goes nowhere, a higher one to the checkout', async (
 })
 
 test('whose session ends in the middle of a bid signs in again, and finds it as it was', async ({ app, page }) => {
+  const { price, step } = ofNow()
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
   await app.signIn()
   const bid = page.getByRole('textbox', { name: '我的最高出价' })
-  await bid.fill('14000')
+  await bid.fill(String(price + step))
   await app.market({ faults: [{ path: '/Auction/getAuctionBidInfo', kind: 'signedOut', times: 1 }] })
   await app.button('出价竞拍').last().click()
   await app.signIn()
-  await expect(bid).toHaveValue('14,000')
+  await expect(bid).toHaveValue((price + step).toLocaleString('en'))
   await app.button('出价竞拍').last().click()
   await expect(app.button('确认选择')).toBeVisible()
 })

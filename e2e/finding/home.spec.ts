@@ -1,4 +1,10 @@
+import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { type App, expect, test } from '../fixture.ts'
+
+/** Of those that the page recommends of its first site: one at their head, and one further down. */
+const [first = '', later = ''] = onSale
+  .filter(({ siteId }) => siteId === '2')
+  .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))
 
 /** Scrolls to the feeds, and shows what everyone is buying. */
 async function openGoods(app: App) {
@@ -9,9 +15,9 @@ async function openGoods(app: App) {
 
 test('who comes back from a goods finds the home page where it was', async ({ app, page }) => {
   await openGoods(app)
-  await app.heading(/天美时/).hover()
+  await app.heading(first).hover()
   await page.mouse.wheel(0, 1500)
-  const goods = app.button('天文望远镜')
+  const goods = app.button(later)
   await goods.scrollIntoViewIfNeeded()
   const place = await goods.boundingBox()
   await goods.click()
@@ -23,9 +29,9 @@ test('who comes back from a goods finds the home page where it was', async ({ ap
 
 test('who signs in far down the page finds its place again, although members see more above it', async ({ app, page }) => {
   await openGoods(app)
-  await app.heading(/天美时/).hover()
+  await app.heading(first).hover()
   await page.mouse.wheel(0, 1500)
-  const goods = app.button('天文望远镜')
+  const goods = app.button(later)
   await goods.scrollIntoViewIfNeeded()
   const place = await goods.boundingBox()
   await app.open('vo://mall/coupon_list')

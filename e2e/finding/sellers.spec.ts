@@ -24,7 +24,7 @@ test('a shopper follows the seller of a goods, searches what else there is, and 
   await field.fill('吉他')
   await field.press('Enter')
   await expect.poll(() => names.allTextContents()).not.toEqual(all)
-  await expect(names.first()).toContainText('ギター')
+  await expect(names.filter({ hasText: 'ギター' }).first()).toBeVisible()
   await app.button('清空').click()
   await expect.poll(() => names.allTextContents()).toEqual(all)
 

@@ -18,33 +18,33 @@ export const cameras = department(
       '胶片相机',
       '1f4f7 1f39e',
       `Nikon FM2 ボディ シルバー 機械式一眼レフ | 尼康 FM2 银色机身 机械胶片单反 | 38000
-       Canon AE-1 Program + FD 50mm F1.4 | 佳能 AE-1 Program 附 FD 50mm F1.4 镜头 | 24800
-       OLYMPUS PEN EE-3 ハーフカメラ | 奥林巴斯 PEN EE-3 半格相机 | 12800
-       PENTAX SP F 黒 Super Takumar 55mm | 宾得 SP F 黑色 附 Super Takumar 55mm | 13500
-       CONTAX T2 チタンシルバー コンパクト | 康泰时 T2 钛银色 便携胶片机 | 128000 | 1f4f8
-       FUJIFILM 写ルンです 27枚撮り 3本セット | 富士 一次性相机 27张 3个装 | 5980 | 1f4f8
-       MINOLTA X-700 MPS MD 50mm付き | 美能达 X-700 附 MD 50mm 镜头 | 16800`,
+       Canon AE-1 Program + FD 50mm F1.4 | 佳能 AE-1 Program 附 FD 50mm F1.4 镜头 | 24800 | 1f4f7-black
+       OLYMPUS PEN EE-3 ハーフカメラ | 奥林巴斯 PEN EE-3 半格相机 | 12800 | 1f4f7-brown 1f39e
+       PENTAX SP F 黒 Super Takumar 55mm | 宾得 SP F 黑色 附 Super Takumar 55mm | 13500 | 1f4f7-black 1f39e
+       CONTAX T2 チタンシルバー コンパクト | 康泰时 T2 钛银色 便携胶片机 | 128000 | 1f4f7-beige
+       FUJIFILM 写ルンです 27枚撮り 3本セット | 富士 一次性相机 27张 3个装 | 5980 | 1f4f7-green
+       MINOLTA X-700 MPS MD 50mm付き | 美能达 X-700 附 MD 50mm 镜头 | 16800 | 1f4f7-navy 1f39e`,
     ],
     [
       'デジタルカメラ',
       '数码相机',
       '1f4f8 1f50b',
-      `RICOH GR III ハイエンドコンパクト | 理光 GR III 高端便携相机 | 118000
-       FUJIFILM X100V シルバー 23mm F2 | 富士 X100V 银色 23mm F2 | 198000
-       Canon IXY 200F CCD オールドコンデジ | 佳能 IXY 200F CCD 老数码 | 15800
-       SONY Cyber-shot DSC-W830 ピンク | 索尼 Cyber-shot DSC-W830 粉色 | 13800 | 1f4f8-pink
-       Nikon Z fc 16-50 VR レンズキット | 尼康 Z fc 16-50 VR 镜头套机 | 112000
-       CASIO EXILIM EX-ZR1000 自撮り | 卡西欧 EXILIM EX-ZR1000 自拍神器 | 17800 | 1f4f8-white`,
+      `RICOH GR III ハイエンドコンパクト | 理光 GR III 高端便携相机 | 118000 | 1f4f7-black 1f50b
+       FUJIFILM X100V シルバー 23mm F2 | 富士 X100V 银色 23mm F2 | 198000 | 1f4f7
+       Canon IXY 200F CCD オールドコンデジ | 佳能 IXY 200F CCD 老数码 | 15800 | 1f4f7-red
+       SONY Cyber-shot DSC-W830 ピンク | 索尼 Cyber-shot DSC-W830 粉色 | 13800 | 1f4f7-pink
+       Nikon Z fc 16-50 VR レンズキット | 尼康 Z fc 16-50 VR 镜头套机 | 112000 | 1f4f7-brown 1f50b
+       CASIO EXILIM EX-ZR1000 自撮り | 卡西欧 EXILIM EX-ZR1000 自拍神器 | 17800 | 1f4f7-white`,
     ],
     [
       'レンズ',
       '镜头',
       '1f518',
       `Carl Zeiss Planar T* 50mm F1.4 | 蔡司 Planar T* 50mm F1.4 | 42000
-       Nikon Ai-s 35mm F2 単焦点 | 尼康 Ai-s 35mm F2 定焦镜头 | 21800
-       SIGMA 30mm F1.4 DC DN ソニーE | 适马 30mm F1.4 DC DN 索尼E卡口 | 29800
-       Canon EF 85mm F1.8 USM ポートレート | 佳能 EF 85mm F1.8 USM 人像镜头 | 31500
-       TAMRON 28-75mm F2.8 G2 Eマウント | 腾龙 28-75mm F2.8 G2 E卡口 | 84800`,
+       Nikon Ai-s 35mm F2 単焦点 | 尼康 Ai-s 35mm F2 定焦镜头 | 21800 | 1f518-black
+       SIGMA 30mm F1.4 DC DN ソニーE | 适马 30mm F1.4 DC DN 索尼E卡口 | 29800 | 1f518-navy
+       Canon EF 85mm F1.8 USM ポートレート | 佳能 EF 85mm F1.8 USM 人像镜头 | 31500 | 1f518-beige
+       TAMRON 28-75mm F2.8 G2 Eマウント | 腾龙 28-75mm F2.8 G2 E卡口 | 84800 | 1f518-grey`,
     ],
     [
       'ビデオカメラ',

@@ -1,10 +1,11 @@
-import { type Colour, colours } from '../../pictures/colours.ts'
+import { type Colour, isTint } from '../../pictures/colours.ts'
 import type { Ground } from '../../pictures/grounds.ts'
 import type { Chance } from '../chance.ts'
 import type { Item } from '../kinds/index.ts'
 
-/** What lists show stands on the same calm ground. */
+/** What lists show stands on the same calm ground, each seen in its own way: the views of `pictures/photo.ts`. */
 const listGround: Ground = 'studio'
+const listViews = ['', '-2', '-4', '-5', '-6']
 
 /**
  * The addresses of the photos of one listing: the main one, as lists show it, a close one, and others as its seller took them: another
@@ -15,10 +16,9 @@ export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour
   const beside = item.pictures[1]
   const ground = chance.oneOf(grounds.filter((name) => name !== listGround && !blends(thing, name)))
   const withMore = beside && chance.percent(55)
-  const decoration = !withMore && chance.percent(24) ? `-with-${chance.oneOf(decorations)}` : ''
   const address = (name: string) => `/picture/${name}.webp`
   return [
-    address(`${thing}${withMore ? `-${beside}` : decoration}-${listGround}${chance.percent(40) ? '-2' : ''}`),
+    address(`${thing}${withMore ? `-${beside}` : ''}-${listGround}${chance.oneOf(listViews)}`),
     address(`${thing}-${listGround}-1`),
     address(`${thing}-${ground}-2`),
     ...(chance.percent(60) ? [address(`${thing}-${ground}-3`)] : []),
@@ -28,7 +28,7 @@ export function picturesOf(item: Item, grounds: Ground[], chance: Chance, colour
 
 /** The product alone, as names of photos say it: in the colour that is asked for, else in the one that its name tells. */
 export function productOf({ name, pictures: [main = ''] }: Item, colour = named(name)) {
-  const hasOwnColour = main.split('-').some((word) => word in colours)
+  const hasOwnColour = main.split('-').some(isTint)
   return colour && !hasOwnColour ? `${main}-${colour}` : main
 }
 
@@ -62,9 +62,6 @@ export function apart<Shown extends { item: Item; pictures: string[] }>(list: Sh
   }
   return placed
 }
-
-/** Blossoms, leaves and ribbons. */
-const decorations = ['1f338', '1f33c', '1f342', '1f380', '1f33f']
 
 /** Black things are lost on black, white ones on white. */
 const blends = (thing: string, ground: Ground) =>

@@ -126,7 +126,7 @@ test.each([
 
 test.each([
   ['13800001110', 8000, 200],
-  ['13800001115', 8000, 380],
+  ['13800001114', 8000, 380],
 ])('%s pays for a goods of %i yen a fee of %i, in the form as on the bill', async (phone, price, fee) => {
   await signInAs(phone)
   const shown = await api.freePurchaseGetServiceFee({ price_jp: price, buy_count: '1' })

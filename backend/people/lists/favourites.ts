@@ -1,4 +1,4 @@
-import { auctionAt } from '../../catalogue/auctions.ts'
+import { auctionAt, auctionShown } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
@@ -35,13 +35,15 @@ const openedAt = Date.now()
 export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: Kept<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 
-/** When the auction ends, or ended, that a shopper had in mind: its seller may have listed the goods again since. */
-export const endOfAuction = ({ thing, at }: Kept<Auction>) => auctionAt(thing, at).endsAt
+const roundOf = ({ thing, at }: Kept<Auction>) => auctionAt(thing, at).endsAt
+
+/** When the auction ends, or ended, that a shopper had in mind: it may have been sold before, or its seller listed it again since. */
+export const endOfAuction = (kept: Kept<Auction>) => Math.min(roundOf(kept), auctionShown(kept.thing).endsAt)
 
 export function isFavourite(thing: Goods | Seller, shopper?: Shopper) {
   if (!shopper) return false
   const favourites = favouritesOf(shopper)
   if (!('pid' in thing)) return favourites.shops.has(thing.id)
   const followed = favourites.auctions.get(thing.pid)
-  return followed ? endOfAuction(followed) === auctionAt(followed.thing).endsAt : favourites.goods.has(thing.pid)
+  return followed ? roundOf(followed) === auctionAt(followed.thing).endsAt : favourites.goods.has(thing.pid)
 }

@@ -74,7 +74,8 @@ test('what was previewed becomes an order, once, and is paid', async () => {
 })
 
 test('nobody pays another sum than the one on the screen without being asked', async () => {
-  const row = cartOf(shopper).entries.find(({ goods, count }) => goods.stock > count)
+  cartOf(shopper).add(cheap[0] as Goods, 1)
+  const [row] = cartOf(shopper).entries
   const purchase: Purchase = { kind: 'cart', ids: [String(row?.id)] }
   const { submission } = await ready(purchase)
   // Another window buys more of it, and asks for its price.
@@ -100,7 +101,7 @@ test.each<[outcome: Outcome, next: string]>([
   ['cancelled', 'auctions'],
 ])('a bid whose payment ends "%s" leads on to: %s', async (outcome, next) => {
   otherApps.arrange({ outcome })
-  const auction = goods.find(({ auction, stock }) => auction && stock > 0)
+  const auction = goods.find(({ auction, stock }) => auction && !auction.buyNowPrice && stock > 0)
   const bid_price_jp = String((auction?.price ?? 0) + 5000)
   const bid = {
     pid: auction?.pid ?? '',

@@ -93,5 +93,7 @@ const CornerPicture = ({ imageUrl, place }: { imageUrl: string; place: string })
 
 const SiteBadge = observer(function SiteBadge({ goods: { icon, site_id = '' } }: { goods: ShownGoods }) {
   const badge = icon || remoteConfig.siteDetail(site_id)?.goods_icon
-  return badge ? <RetryNetworkImage imageUrl={badge} className="absolute right-0 bottom-0 w-40 object-contain" ratio={1} /> : null
+  return badge ? (
+    <RetryNetworkImage imageUrl={badge} className="absolute right-0 bottom-0 h-17 max-w-40 object-contain object-right-bottom" />
+  ) : null
 })
