@@ -1,17 +1,10 @@
 import { buildAiSearchHostUrl } from '../road/hosts'
-import { jsonToString, type Reader, type RecordOf, record, required } from '../road/read'
+import { jsonToString, type Reader, type RecordOf, record } from '../road/read'
 import { type NoParams, post } from '../road/request'
 
 const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** A picture at the back end. Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
-
-/** A picture without a key is lost, whatever else the answer says. */
-const kept: Reader<UploadedFile> = (json) => {
-  const file = required(uploadedFile)(json)
-  if (!file.key) throw new TypeError('the picture was not taken')
-  return file
-}
 
 /** An operation that leaves a picture at the back end. */
 const upload =
@@ -22,9 +15,19 @@ const upload =
     return post<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 
-export const uploadUploadImage = upload('/Upload/upload', kept)
+/** A picture without a key is lost, whatever else the answer says. */
+const keeping = (path: string) => {
+  const send = upload(path, uploadedFile)
+  return async (picture: Blob) => {
+    const file = await send(picture)
+    if (!file.key) throw new Error('上传失败')
+    return file
+  }
+}
+
+export const uploadUploadImage = keeping('/Upload/upload')
 /** For what the customs ask for: photos of identity cards, signatures and receipts. */
-export const expressUploadCustomsCertificate = upload('/Express/uploadCustomsCertificate', kept)
+export const expressUploadCustomsCertificate = keeping('/Express/uploadCustomsCertificate')
 
 /** The AI host answers in a text of its own, also when it refuses. */
 const searchKey: Reader<string> = (json) => {
