@@ -3,7 +3,7 @@ import { messageOf, withLoading } from './feedback'
 import { showNotice } from './notice'
 
 /** Asks the back end for something, and lets the user read at leisure why it refused. Answers the code of the refusal, if there was one. */
-export async function orSayWhy(ask: () => Promise<unknown>): Promise<number | undefined> {
+export async function orSayWhy(ask: () => Promise<unknown>, confirmText?: string): Promise<number | undefined> {
   const refusal = await withLoading(() =>
     ask().then(
       () => undefined,
@@ -11,6 +11,6 @@ export async function orSayWhy(ask: () => Promise<unknown>): Promise<number | un
     ),
   )
   if (!refusal) return undefined
-  await showNotice(messageOf(refusal))
+  await showNotice(messageOf(refusal), { confirmText })
   return refusal instanceof ApiError ? refusal.code : -1
 }

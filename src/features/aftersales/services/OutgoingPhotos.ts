@@ -21,7 +21,7 @@ export class OutgoingPhotos {
     let answer = ''
     const refusal = await orSayWhy(async () => {
       answer = await valueAddServiceApplyOutgoingImage({ order_sn: this.order_sn })
-    })
+    }, '确认')
     if (refusal !== undefined) return
     await showNotice(answer, { confirmText: '确认' })
     this.close(true)
