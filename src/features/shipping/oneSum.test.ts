@@ -113,6 +113,7 @@ test.each(Array.from({ length: 24 }, (_, place) => `shopper ${place}`))(
 
     vi.mocked(showConfirmDialog).mockImplementation(async () => chance.percent(70))
     await doSome(chance, () => choose(choice, chance))
+    await when(() => choice.pricing.isCurrent)
     const normal = choice.methods[0]
     if (normal) await choice.choosePacking(normal)
     if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(codeOf).find(Boolean))

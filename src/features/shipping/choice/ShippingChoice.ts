@@ -173,7 +173,11 @@ export class ShippingChoice {
 
   async chooseLine(line: ShippingLine) {
     const shown = shownOf(line, this.way?.type)
-    if (!canTake(shown)) return void showNotice(shown.msg || '暂不支持当前物流~', { title: '' })
+    if (!canTake(shown)) {
+      // The customs or the warehouse may be done meanwhile.
+      void this.pricing.refresh()
+      return void showNotice(shown.msg || '暂不支持当前物流~', { title: '' })
+    }
     if (shown.need_auth) return void ((await wantsToIdentify(shown)) && (await this.identify()))
     if (shown.type === this.way?.type || !(await knowsFirstTip(shown))) return
     await this.chooseWay(codeOf(line))
