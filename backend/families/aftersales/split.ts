@@ -5,6 +5,7 @@ import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { numberOfPart } from '../../people/orders/joining.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/splitPlan.ts'
 import { splittable } from '../../people/orders/splits.ts'
@@ -35,7 +36,7 @@ function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan
         goods_amount_jp: cut?.price ?? plan.worthOf(item).left,
         need_refiling: true,
       }),
-    sub_order_sn: order.children[place]?.sn,
+    sub_order_sn: plan.isPaid ? numberOfPart(order, place) : '',
   }
 }
 
@@ -45,10 +46,10 @@ const evenNotice =
 
 function detailOf(order: Order): Reply<typeof splitGetDetail> {
   const plan = splitPlanOf(order)
-  const { remaining, packages, outcome, yen, isEven, isPaid } = plan
+  const { remaining, packages, outcome, yen, isEven } = plan
   return {
     remaining_goods: remaining.map(({ item, count }) => ({ ...lineOf(item), remaining_count: count })),
-    bound_packages: packages.map((one, place) => packageRecord(one, place, plan, isPaid ? order : { ...order, children: [] })),
+    bound_packages: packages.map((one, place) => packageRecord(one, place, plan, order)),
     summary: { remaining_total: remaining.reduce((sum, { count }) => sum + count, 0), package_count: packages.length },
     fee_preview: {
       package_count: outcome.length,
@@ -89,7 +90,11 @@ function save(order: Order, asked: Asked, { market }: Call) {
 }
 
 export const split: Family = {
-  '/Split/detail': ({ order_sn }, { user }) => detailOf(ordersOf(user).seen(order_sn)),
+  '/Split/detail': ({ order_sn }, { user }) => {
+    const orders = ordersOf(user)
+    const order = orders.seen(order_sn)
+    return detailOf(splitPlanOf(order).isPaid ? order : splittable(orders, order_sn))
+  },
   '/Split/savePackage': (asked, call) => {
     const order = splittable(ordersOf(call.user), asked.order_sn)
     save(order, asked, call)

@@ -83,17 +83,25 @@ export class Orders extends OrderBook {
     this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, order.paidAt ? '订单已支付' : '订单已关闭')
     const earlier = order.bid ? this.bidsOn(order.bid.goods) : []
-    for (const one of earlier) {
-      if (one.stage === 'bidding') enter(one, this.shopper, 'withdrawn')
-      // Its money came back when others bid more, and nobody wants to hear that it lost while the new one wins.
-      if (one.stage === 'outbid') goOn(one, 'withdrawn')
-    }
+    for (const one of earlier) this.replaceBid(one)
     order.paidAt = now()
     if (!holdsGoods(order)) return enter(order, this.shopper, 'bidding')
     enter(order, this.shopper, 'paid')
     const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
     if (isSurprise) this.hold(order, 'large', undefined, () => this.move(order, 'refunded'))
     else if (order.wishes.isHurried) this.move(order, 'bought')
+  }
+
+  /** The shopper offers more, or takes the goods at the auction's own price. */
+  private replaceBid(order: Order) {
+    const { stage } = order
+    if (stage !== 'bidding' && stage !== 'outbid') return
+    order.ending = '已更新出价'
+    goOn(order, 'withdrawn')
+    // Of a bid that others had topped, the money is back already.
+    if (stage === 'outbid') return
+    giveBack(order, this.shopper)
+    this.tell(order, { title: '已更新出价', text: '上次出价的款项已原路退回。', link: '/my/auction?status=4' })
   }
 
   cancel(order: Order) {

@@ -154,6 +154,8 @@ const withId = ({ complaint, ...item }: Part['items'][number], id: string): Orde
   complaint: complaint && { ...complaint, id },
 })
 
+export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1}`
+
 /** Makes several orders of one. They lie in the warehouse since the same day. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
@@ -162,7 +164,7 @@ export function split(book: Orders, order: Order, parts: Part[]) {
       { ...unpayable, ...takenFrom(order), bill, stage: 'stored', grams: 0, children: [], madeBy: 'splitting', request: '' },
       (id) => items.map((item, index) => withId(item, `${id}${index + 1}`)),
     )
-    part.sn = `${order.sn}-${place + 1}`
+    part.sn = numberOfPart(order, place)
     part.since = order.since
     part.grams = trueWeight(part)
     return part

@@ -110,8 +110,8 @@ export interface Order extends Payable {
   madeBy?: 'merging' | 'bundling' | 'splitting'
   /** The order that it lies in: where it is, and what happens to it, only that one knows. */
   within?: Order
-  /** What became of it, when other orders took its place or nothing is left. */
-  ending?: '已拆单' | '已撤销合单' | '已弃件'
+  /** What became of it, when others took its place or nothing is left. */
+  ending?: '已拆单' | '已撤销合单' | '已弃件' | '已更新出价'
   /** No list shows it any more. */
   isRemoved?: boolean
 }

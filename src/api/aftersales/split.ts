@@ -45,7 +45,7 @@ const splitPackage = record({
   /** What a part, or the rest, is worth. */
   goods_amount_jp: jsonToInt,
   need_refiling: jsonToBool,
-  /** The order that it has become. */
+  /** The order that it becomes, once that is paid. */
   sub_order_sn: jsonToString,
   site_id: jsonToString,
 })
@@ -69,6 +69,9 @@ const splitDetail = record({
 })
 /** How an order is to be made into several. */
 export type SplitDetail = RecordOf<typeof splitDetail>
+
+/** Nothing can be changed any more. */
+export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.some(({ sub_order_sn }) => sub_order_sn)
 
 type OfOrder = { order_sn: string }
 

@@ -93,7 +93,7 @@ const Measures = observer(function Measures({ freight, isAddressed }: MeasuresPr
         输入尺寸计算体积重量
       </button>
       {hasSides && (
-        <div className="flex gap-9">
+        <div className="flex flex-wrap gap-9">
           <Measure freight={freight} measure="length" name="请输入长" unit="cm" />
           <Measure freight={freight} measure="width" name="请输入宽" unit="cm" />
           <Measure freight={freight} measure="height" name="请输入高" unit="cm" />
@@ -124,7 +124,7 @@ interface MeasureProps {
 
 const Measure = observer(function Measure({ freight, measure, name, unit = 'kg' }: MeasureProps) {
   return (
-    <div className="min-w-0 flex-1">
+    <div className="min-w-[calc(88px*var(--text-scale,1))] flex-1">
       <p className="mb-4 text-12 text-slate">{name}</p>
       <TextField
         name={name}

@@ -77,6 +77,7 @@ export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
     icon: photo(isBySea(line) ? '1f6a2' : '2708'),
     express_name: line.name,
     express_id: trackingNumber(order),
-    status: statusText(order),
+    // Whoever has it at home may still have something to do with the order, and nothing with the parcel.
+    status: reachedAt(order, 'received') ? '已签收' : statusText(order),
   }
 }

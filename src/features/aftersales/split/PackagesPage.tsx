@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
+import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { showNotice } from '~/ui/feedback/notice'
@@ -13,6 +13,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { AlreadySplit } from './AlreadySplit'
 import { EvenSplit } from './EvenSplit'
 import { PackageCard } from './PackageCard'
 import { isEvenlySplit, Packages } from './Packages'
@@ -30,13 +31,11 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
       <LoadedView of={packages.detail} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
-        {(detail) =>
-          packages.asksForNumber ? (
-            <EvenSplit detail={detail} packages={packages} />
-          ) : (
-            <Bound detail={detail} packages={packages} onAdd={() => close()} />
-          )
-        }
+        {(detail) => {
+          if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
+          if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />
+          return <Bound detail={detail} packages={packages} onAdd={() => close()} />
+        }}
       </LoadedView>
     </Page>
   )

@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { SplitGoodsLine } from '~/api/aftersales/split'
+import { isSplitPaid, type SplitGoodsLine } from '~/api/aftersales/split'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -15,6 +15,7 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
+import { AlreadySplit } from './AlreadySplit'
 import { type NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
@@ -25,30 +26,40 @@ export default function SplitPage({ order_sn, close }: Opened<{ order_sn: string
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />
       <LoadedView of={splitting.next} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
-        {(next) => (
-          <>
-            {next.detail.remaining_goods.length ? (
-              <Section className="py-3">
-                {next.detail.remaining_goods.map((line) => (
-                  <Line key={line.order_goods_id} line={line} next={next} />
-                ))}
-              </Section>
-            ) : (
-              <EmptyStateView
-                picture="assets/error/error_empty_order.png"
-                text="全部商品已分配到新的包裹"
-                hint="请提交拆单申请"
-                action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}
-              />
-            )}
-            <i className="mt-auto h-15" />
-            <Bar next={next} splitting={splitting} />
-          </>
-        )}
+        {(next) =>
+          isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
+        }
       </LoadedView>
     </Page>
   )
 }
+
+interface RemainingProps {
+  next: NextPackage
+  splitting: Splitting
+}
+
+/** What lies in no package yet. */
+const Remaining = ({ next, splitting }: RemainingProps) => (
+  <>
+    {next.detail.remaining_goods.length ? (
+      <Section className="py-3">
+        {next.detail.remaining_goods.map((line) => (
+          <Line key={line.order_goods_id} line={line} next={next} />
+        ))}
+      </Section>
+    ) : (
+      <EmptyStateView
+        picture="assets/error/error_empty_order.png"
+        text="全部商品已分配到新的包裹"
+        hint="请提交拆单申请"
+        action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}
+      />
+    )}
+    <i className="mt-auto h-15" />
+    <Bar next={next} splitting={splitting} />
+  </>
+)
 
 const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next: NextPackage }) {
   const { pimgs, pname, site_id, tags_v2, price_jp, total_count } = line
@@ -75,17 +86,17 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
   )
 })
 
-const Bar = ({ next, splitting }: { next: NextPackage; splitting: Splitting }) => {
+const Bar = ({ next, splitting }: RemainingProps) => {
   const { remaining_goods, summary } = next.detail
   const packages = summary?.package_count ?? 0
   return (
     <BottomBar className="[&>button]:flex-1 [&>button]:px-9!">
       {/* Packages wait until their making is paid. */}
-      <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-0! text-13!">
+      <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
         <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
           剩余数量：{summary?.remaining_total ?? 0}
           <button
-            className="flex min-h-40 items-center font-medium text-ink active:opacity-50"
+            className="relative flex min-h-32 items-center font-medium text-ink before:absolute before:-inset-6 active:opacity-50"
             onClick={() => splitting.openPackages()}
           >
             已拆分包裹数量：{packages}

@@ -89,7 +89,11 @@ test('a higher bid takes the place of the one before, and can be called off', as
   const first = await bid(auctionAt(item).price + auctionAt(item).step)
   const second = await bid(auctionAt(item).price + auctionAt(item).step * 2)
   expect(await find('bidding', first)).toBeUndefined()
-  expect((await find('cancel', first))?.refund_desc).toMatch(/已退回[\d,]+日元/)
+  const replaced = await find('cancel', first)
+  expect([replaced?.auction_status_desc.title.text, replaced?.refund_desc]).toEqual([
+    '已更新出价',
+    expect.stringMatching(/已退回[\d,]+日元/),
+  ])
   expect(await find('bidding', second)).toMatchObject({ status: auctionStatus.running, can_cancel_bid: true })
   await auctionCancelAuctionBid({ order_sn: second })
   expect(await find('cancel', second)).toMatchObject({ status: auctionStatus.over, can_cancel_bid: false })

@@ -34,7 +34,9 @@ export const OwedFeesPage = ({ title, read, from, showsStatus, notice }: OwedFee
     ])
   const draw = ({ list }: OwedFees) => (
     <>
-      {notice && <Section>{notice(<b className="px-2 font-digit font-semibold text-18">{list.length}</b>)}</Section>}
+      {notice && list.length > 0 && (
+        <Section>{notice(<b className="px-2 font-digit font-semibold text-18">{list.length}</b>)}</Section>
+      )}
       {list.map(({ order_sn, order_status_desc, fee_type_desc, fee_jp }, place) => (
         <Section key={place} className="px-15 py-10">
           <Fact label="订单号" value={order_sn} />
