@@ -9,6 +9,8 @@ export const orderListItem = record({
   order_status: readOrderStatus,
   /** What follows the last "|" is shown. */
   status_desc: jsonToString,
+  /** 20 for an order made of others. */
+  order_type: jsonToInt,
   created_at: jsonToString,
   /** What the list is sorted by. */
   sort_time: jsonToString,

@@ -166,7 +166,7 @@ const orderFields = {
   detail_panels: listOf(detailPanel),
 }
 
-const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
+export const childOrder = record({ ...orderFields, goods_list: orderGoodsList })
 /** An order inside another one. */
 export type ChildOrder = RecordOf<typeof childOrder>
 

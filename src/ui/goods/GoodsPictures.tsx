@@ -19,7 +19,7 @@ export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) =
       ))}
     </div>
     <span className="pointer-events-none absolute inset-y-0 right-0 flex w-90 items-center justify-end bg-linear-to-r from-transparent to-45% to-white pr-15 text-13">
-      共{count}种
+      <span>共{count}种</span>
     </span>
   </div>
 )

@@ -45,12 +45,15 @@ function purchaseOf({ id, grams, steps }: Order) {
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
 }
 
+/** 20 for an order made of others, or that others were made of. */
+export const typeOf = ({ children }: Order) => (children.length ? 20 : 10)
+
 /** The seller, or the first of several. */
 export function shopOf({ items }: Order) {
   const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
   const [first] = items
   const more = sellers.length > 1 ? `等${sellers.length}家店铺` : ''
-  return { site_id: sellers.length > 1 ? '' : first?.goods.siteId, name: `${sellers[0]?.name}${more}` }
+  return { site_id: sellers.length > 1 ? '' : first?.goods.siteId, name: `${sellers[0]?.nameZh}${more}` }
 }
 
 /** What an order weighs. Before it is in the warehouse nobody knows. */
@@ -100,7 +103,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     order_status: status,
     status: order.within ? '9' : hold ? holds[hold.kind].status : '0',
     status_desc: statusText(order),
-    order_type: order.children.length ? 20 : 10,
+    order_type: typeOf(order),
     order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
     top_tips_desc: order.within ? '' : tipFor(order, orders),
     ...flags,

@@ -6,7 +6,7 @@ import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, type OrderItem, orderedAt, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
 import { payTypes } from '../../payment/pay.ts'
-import { shopOf, tipFor } from './detail.ts'
+import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { wayRecord } from './parcel.ts'
 
@@ -26,6 +26,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     order_sn: order.sn,
     order_status: statusOf(order),
     status_desc: statusText(order),
+    order_type: typeOf(order),
     created_at: timeText(orderedAt(order)),
     sort_time: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,

@@ -10,7 +10,7 @@ export class MyAuctions {
   tab: MyAuctionTab
   /** Empty for the usual order of the tab. */
   sort = ''
-  private keywords = ''
+  keywords = ''
   readonly input = new SearchInputHolder()
   /** A list for each tab, search and order. */
   private readonly lists: PagedChoice<AuctionOrder>
@@ -37,6 +37,11 @@ export class MyAuctions {
   search(keywords: string) {
     this.keywords = keywords.trim()
     this.lists.choose(this.wanted)
+  }
+
+  showAll() {
+    this.input.setText('')
+    this.search('')
   }
 
   /** The same once more brings back the usual order. */

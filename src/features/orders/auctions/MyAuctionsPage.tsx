@@ -9,10 +9,10 @@ import { Page } from '~/ui/layout/Page'
 import { BackButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchRow } from '~/ui/search/SearchRow'
-import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { noPicture } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { NoOrders } from '../NoOrders'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { AuctionCard } from './AuctionCard'
 import { MyAuctions } from './MyAuctions'
@@ -60,7 +60,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
 })
 
 const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
-  const { tab, shown, follow } = auctions
+  const { tab, shown, keywords, follow, showAll } = auctions
   const draw = useCallback(
     (auction: AuctionOrder) => (
       <AuctionCard
@@ -76,7 +76,7 @@ const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions
     <PagedList
       list={shown}
       sample={sample}
-      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text="啊哦，你还没有订单~" action={goShopping} />}
+      empty={<NoOrders search={keywords ? { text: '查看全部', act: showAll } : undefined} />}
       end={<div className="h-15" />}
     >
       {draw}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { addressOfOrder } from '~/api/account/address'
+import { addressOfOrder, orderAddress } from '~/api/account/address'
 import { orderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
@@ -64,7 +64,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   return (
     <>
       <Scroller ref={scroller} onRefresh={loaded.refresh}>
-        <Start order={order} isJustPaid={isJustPaid} onPress={press} />
+        <Start order={order} isComing={!isWhole && !loaded.failure} isJustPaid={isJustPaid} onPress={press} />
         {isWhole ? (
           <>
             <Guarantee order={order} />
@@ -88,12 +88,14 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
 
 interface StartProps {
   order: Order
+  /** There is more of it to come than what the list knew. */
+  isComing?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']
 }
 
 /** What shows first: where the order is, where it goes, and what is in it. */
-const Start = ({ order, isJustPaid, onPress = async () => {} }: StartProps) => {
+const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
     <>
@@ -105,9 +107,14 @@ const Start = ({ order, isJustPaid, onPress = async () => {} }: StartProps) => {
             onChange={order_status <= orderStatus.stored ? () => changeAddress(order) : undefined}
           />
         )}
+        {isComing && (
+          <Bones>
+            <AddressLine address={addressOfOrder(sampleAddress)} />
+          </Bones>
+        )}
       </Section>
       {isMerged(order) ? (
-        <Children orders={order.child_order_list} />
+        (isComing || order.child_order_list.length > 0) && <Children orders={order.child_order_list} />
       ) : (
         <OrderGoodsList order={order} showsLosses showsGoodsPrice onServices={(line) => addServices(order_sn, line)} />
       )}
@@ -117,12 +124,17 @@ const Start = ({ order, isJustPaid, onPress = async () => {} }: StartProps) => {
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
-const sample = knownOrder(
-  orderListItem({
-    order_status: orderStatus.paid,
-    status_desc: '已支付',
-    goods_list: [
-      { pname: '两行文字那么长的商品名称，后面还有一些说明文字', price_jp: '12800', buy_count: 1, goods: { pimg: noPicture } },
-    ],
-  }),
-)
+const sampleAddress = orderAddress({ consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' })
+
+const sample = {
+  ...knownOrder(
+    orderListItem({
+      order_status: orderStatus.paid,
+      status_desc: '已支付',
+      goods_list: [
+        { pname: '两行文字那么长的商品名称，后面还有一些说明文字', price_jp: '12800', buy_count: 1, goods: { pimg: noPicture } },
+      ],
+    }),
+  ),
+  address: sampleAddress,
+}

@@ -34,10 +34,10 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
           small
           label={hasLeft ? '出库重量' : '入库重量'}
           value={
-            <>
+            <span className="whitespace-nowrap">
               {film && <Way link={film} icon={<Play size={11} className="fill-current" />} text="入库快照" />}
               {Number(weight) > 0 && <span className="ml-12">{grouped(weight)}g</span>}
-            </>
+            </span>
           }
         />
       )}
@@ -45,7 +45,13 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
         <Fact
           small
           label="存储时间"
-          value={<CountdownText end={deadline} prefix="剩余 " className={isNearlyOver(deadline) ? 'text-amber' : 'text-ink'} />}
+          value={
+            <CountdownText
+              end={deadline}
+              prefix="剩余 "
+              className={`whitespace-nowrap ${isNearlyOver(deadline) ? 'text-amber' : 'text-ink'}`}
+            />
+          }
         />
       )}
     </div>

@@ -34,6 +34,22 @@ test('words that were typed but not sent count when the tab changes, and a usual
   expect([numbers(orders), orders.shown.sort]).toEqual([[last?.order_sn], 'created_desc'])
 })
 
+test('what a search misses behind one tab can be found behind all, and then without its words', async () => {
+  const orders = await opened('paid')
+  const [looked] = numbers(orders)
+  orders.choose('inHouse')
+  orders.input.setText(looked ?? '')
+  orders.search(looked ?? '')
+  await settled(orders)
+  expect(numbers(orders)).toEqual([])
+  orders.searchMore()
+  await settled(orders)
+  expect([orders.tab, numbers(orders)]).toEqual(['all', [looked]])
+  orders.searchMore()
+  await settled(orders)
+  expect([orders.input.text, numbers(orders).length]).toEqual(['', 10])
+})
+
 test('an answer to what was looked for before never shows', async () => {
   const orders = await opened()
   market.faults = [{ path: '/Order/getListV1', kind: 'slow', milliseconds: 100, times: 1 }]

@@ -45,7 +45,8 @@ export class OrderList {
   tab: OrderListTab
   shown: ShownOrders
   readonly input = new SearchInputHolder()
-  private keywords = ''
+  /** What was looked for last, also if something else has been typed since. */
+  keywords = ''
   /** Tabs that were open before show again at once. */
   private readonly kept = new Map<OrderListTab, ShownOrders>()
 
@@ -73,6 +74,12 @@ export class OrderList {
     this.keywords = keywords
     this.kept.clear()
     this.shown = new ShownOrders(this.tab, keywords)
+  }
+
+  /** The way on after a search that found nothing: first behind all tabs, then without its words. */
+  searchMore() {
+    this.input.setText(this.tab === 'all' ? '' : this.keywords)
+    this.choose('all')
   }
 
   sortBy(key: string) {

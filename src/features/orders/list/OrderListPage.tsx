@@ -8,10 +8,10 @@ import { Page } from '~/ui/layout/Page'
 import { BackButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchRow } from '~/ui/search/SearchRow'
-import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { NoOrders } from '../NoOrders'
 import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { OrderCard } from './OrderCard'
 import { OrderList } from './OrderList'
@@ -56,7 +56,7 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
 })
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
-  const { choose } = orders
+  const { tab, keywords, choose, searchMore } = orders
   const draw = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
@@ -71,7 +71,11 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
     <PagedList
       list={orders.shown.list}
       sample={sample}
-      empty={<EmptyStateView picture="assets/error/error_empty_order.png" text="啊哦，你还没有订单~" action={goShopping} />}
+      empty={
+        <NoOrders
+          search={keywords ? { text: tab === 'all' ? '查看全部订单' : '在全部订单中查找', act: searchMore } : undefined}
+        />
+      }
       end={<div className="h-15" />}
     >
       {draw}

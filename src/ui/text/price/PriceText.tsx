@@ -26,13 +26,19 @@ export interface PriceTextProps {
 }
 
 const longest = 9
+
 /**
  * Phones narrower than 345 get smaller words and figures, so that a price keeps to its line in a grid of two columns. Who has all
- * texts larger gets larger prices too.
+ * texts larger gets larger prices too, up to `most` of the screen's width for each pixel.
  */
-const scaled = (size: number) => ({
-  fontSize: `calc(min(${size}px, ${(size / 3.45).toFixed(2)}vw) * var(--text-scale, 1))`,
-})
+const scaled = (size: number, most: number) => {
+  const usual = `min(${size}px, ${(size / 3.45).toFixed(2)}vw)`
+  return { fontSize: `max(${usual}, min(${usual} * var(--text-scale, 1), ${(size * most).toFixed(2)}vw))` }
+}
+
+/** The larger a price is meant to be, the more room it has: so much of the screen's width, in percent, for each pixel of its size. */
+const roomPerPixel = 1.85
+const widthOfFigure = 0.55
 
 /** One price on one line: big figures, and small words around them. Yuan stand beneath it, on the same edge. */
 export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
@@ -59,23 +65,23 @@ function Price({
 }: Omit<PriceTextProps, 'yuan' | 'rate'>) {
   if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
   const figures = isPrice(amount) ? grouped(amount) : '-'
+  const figureSize = Math.min(size, (size * longest) / figures.length)
+  const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
+  const most = (size * roomPerPixel) / width
   return (
     <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
       {prefix && (
-        <span className={`mr-3 whitespace-nowrap ${tones[prefixTone]}`} style={scaled(prefixSize)}>
+        <span className={`mr-3 whitespace-nowrap ${tones[prefixTone]}`} style={scaled(prefixSize, most)}>
           {prefix}
         </span>
       )}
-      <span
-        className="whitespace-nowrap font-digit font-semibold tabular-nums"
-        style={scaled(Math.min(size, (size * longest) / figures.length))}
-      >
+      <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most)}>
         {figures}
       </span>
       {isPrice(amount) && /\d/.test(amount) && (
         <>
           <wbr />
-          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize)}>
+          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize, most)}>
             {unit}
           </span>
         </>
