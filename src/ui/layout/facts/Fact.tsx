@@ -13,7 +13,7 @@ interface FactProps {
   copies?: string
   /** Costs nothing, or takes something off. */
   good?: boolean
-  /** In lists, where facts stand close. */
+  /** In lists, where facts stand close. A value that finds no room beside its label stands beneath it. */
   small?: boolean
   /** A note or tools beneath it. */
   children?: ReactNode
@@ -23,14 +23,14 @@ interface FactProps {
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
-      className={`relative grid grid-cols-[fit-content(60%)_minmax(min-content,1fr)] items-baseline gap-12 ${small ? 'text-13' : 'text-14'}`}
+      className={`relative items-baseline gap-x-12 ${small ? 'flex flex-wrap text-13' : 'grid grid-cols-[fit-content(60%)_minmax(min-content,1fr)] text-14'}`}
     >
       <span className={`text-slate ${small ? 'text-12' : ''}`}>
         {label}
         {help && <Help label={label} help={help} />}
       </span>
       <span
-        className={`text-right tabular-nums has-[.font-digit]:whitespace-nowrap ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
+        className={`ml-auto text-right tabular-nums ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
       >
         {value}
         {copies && <CopyButton label={label} text={copies} />}
