@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
-import { LineHelp } from '../lines/LineHelp'
+import { canBeHelped, LineHelp } from '../lines/LineHelp'
 import { LineOptions } from '../lines/LineOptions'
 import { shownOf } from '../lines/lines'
 import { showDeclaredGoodsSheet } from '../openers'
@@ -19,27 +19,24 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
   }, [hasLines])
   return (
     <ul>
-      {lines.map((line, place) => (
-        <LineCard
-          key={line.type}
-          ref={place ? undefined : first}
-          line={line}
-          chosenCode={way?.type}
-          isPricing={pricing.isAsking}
-          saves={isMerging}
-          onChoose={() => choice.chooseLine(line)}
-          onChoosePort={choice.chooseWay}
-          help={
-            <LineHelp
-              line={shownOf(line, way?.type)}
-              onFile={() => choice.file(shownOf(line, way?.type))}
-              onMeasure={choice.measure}
-            />
-          }
-        >
-          <Options choice={choice} />
-        </LineCard>
-      ))}
+      {lines.map((line, place) => {
+        const shown = shownOf(line, way?.type)
+        return (
+          <LineCard
+            key={line.type}
+            ref={place ? undefined : first}
+            line={line}
+            chosenCode={way?.type}
+            isPricing={pricing.isAsking}
+            saves={isMerging}
+            onChoose={() => choice.chooseLine(line)}
+            onChoosePort={choice.chooseWay}
+            help={canBeHelped(shown) && <LineHelp line={shown} onFile={() => choice.file(shown)} onMeasure={choice.measure} />}
+          >
+            <Options choice={choice} />
+          </LineCard>
+        )
+      })}
     </ul>
   )
 })

@@ -48,9 +48,11 @@ export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: Sh
   )
 }
 
-/** Why the line can't take this parcel, and what can be done about it: `help`, or nothing. */
+/** Why the line can't take this parcel, and at the right what can be done about it. */
 export const LineRefusal = ({ line, help }: { line: ShippingLine; help?: ReactNode }) => (
-  <div className="pt-6 text-12 leading-18 empty:hidden has-[button]:clear-both has-[button]:flex has-[button]:flex-wrap has-[button]:items-center has-[button]:justify-between has-[button]:gap-x-12 has-[button]:gap-y-8">
+  <div
+    className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
+  >
     {!canTake(line) && (
       <div>
         <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />

@@ -3,6 +3,10 @@ import { openWebPage } from '~/features/web/openers'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './lines'
 
+/** Whether anything helps. */
+export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>
+  Boolean(air_large_volume_measure) || can_apply_filing === 1
+
 interface LineHelpProps {
   line: ShippingWay
   /** Has its goods filed at the customs. */
@@ -16,7 +20,7 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
   const calculate = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })
   return (
-    <>
+    <span className="flex flex-wrap gap-8">
       {measure && (
         <Button look="outline" size="small" onClick={calculate}>
           测算费用
@@ -32,6 +36,6 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
           申请翔澜通备案
         </Button>
       )}
-    </>
+    </span>
   )
 }
