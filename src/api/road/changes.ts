@@ -1,6 +1,6 @@
 import { appEvents, type Changes } from './events'
 import { jsonToObject, jsonToString, type Reader } from './read'
-import { mayHaveArrived, nothing, type Params, post } from './request'
+import { ApiError, mayHaveArrived, nothing, type Params, post } from './request'
 
 /** The order numbers among the fields of a question or an answer. Several come in one text. */
 const numbersIn = (fields: unknown) => {
@@ -31,3 +31,20 @@ const changes =
 export const changesOrder = changes('order')
 export const changesAuction = changes('auction')
 export const changesFreeBuyCart = changes('freeBuyCart')
+
+/**
+ * For an operation that may be asked twice: where no answer came, it is asked once more, so that what has arrived doesn't pass for a
+ * failure. `done` is the code by which the back end then says that there is nothing left to do.
+ */
+export const untilHeard =
+  <Asked extends unknown[]>(done: number, send: (...asked: Asked) => Promise<void>) =>
+  async (...asked: Asked) => {
+    try {
+      await send(...asked)
+    } catch (error) {
+      if (!mayHaveArrived(error)) throw error
+      await send(...asked).catch((refusal) => {
+        if (!(refusal instanceof ApiError && refusal.code === done)) throw refusal
+      })
+    }
+  }

@@ -1,3 +1,4 @@
+import { untilHeard } from '../road/changes'
 import {
   jsonToDouble,
   jsonToInt,
@@ -9,7 +10,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { ApiError, get, post } from '../road/request'
+import { ApiError, get, type Params, post } from '../road/request'
 
 /** What the customs take for a goods, as far as that is known. */
 const filingInfo = record({
@@ -48,18 +49,19 @@ export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_t
   required(filingDetail),
 )
 
-/** The back end says no with a plain `false`, too. */
-const accepted = (json: unknown) => {
-  if (json === false) throw new ApiError('申请未提交，请稍后重试')
+const nothingToFile = 4601
+
+/** Asks the customs about goods. The back end says no with a plain `false`, too. */
+function files<Asked extends Params>(path: string) {
+  const send = post<Asked, boolean>(path, (json) => json !== false)
+  return untilHeard(nothingToFile, async (asked: Asked) => {
+    if (!(await send(asked))) throw new ApiError('申请未提交，请稍后重试', 0)
+  })
 }
 
 /** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */
-export const expressUserApplyFilingInfo = post<{ filing_list: string; express_type: string }, void>(
-  '/Express/userApplyFilingInfo',
-  accepted,
-)
+export const expressUserApplyFilingInfo = files<{ filing_list: string; express_type: string }>('/Express/userApplyFilingInfo')
 /** Says more exactly what a goods is after its filing was refused: its name, and its model. */
-export const expressUserEditFilingInfo = post<{ order_goods_id: string; brand: string; spu: string }, void>(
+export const expressUserEditFilingInfo = files<{ order_goods_id: string; brand: string; spu: string }>(
   '/Express/userEditFilingInfo',
-  accepted,
 )

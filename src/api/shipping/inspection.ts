@@ -1,4 +1,4 @@
-import { changesOrder } from '../road/changes'
+import { changesOrder, untilHeard } from '../road/changes'
 import { jsonToInt, jsonToObject, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { ApiError, get } from '../road/request'
 
@@ -64,4 +64,9 @@ type Papers = {
   pay_imgs: string
   note_for_self_img: string
 }
-export const expressUploadCustomsInspectionInfo = changesOrder<Papers>('/Express/uploadCustomsInspectionInfo')
+const notHeld = 4602
+/** Newer papers take the place of the old ones. */
+export const expressUploadCustomsInspectionInfo = untilHeard(
+  notHeld,
+  changesOrder<Papers>('/Express/uploadCustomsInspectionInfo'),
+)

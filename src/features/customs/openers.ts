@@ -35,8 +35,11 @@ export interface TariffArgs {
   is_superior_tax?: boolean
   scene?: UserActionScene
 }
-/** What customs will ask for some orders, or for one goods. */
-export const openTariffEstimatePage = page<TariffArgs>(() => import('./tax/TariffsPage'))
+const loadTariffs = () => import('./tax/TariffsPage')
+const openGoodsTariffs = page<TariffArgs>(loadTariffs)
+const openOrdersTariffs = userPage<TariffArgs>(loadTariffs)
+/** What customs will ask for some orders, or for one goods, which anybody may ask. */
+export const openTariffEstimatePage = (args: TariffArgs) => ('pid' in args.query ? openGoodsTariffs : openOrdersTariffs)(args)
 
 export interface FilingArgs extends OrderArgs {
   /** The line, or its port, for which the goods are to be filed. */

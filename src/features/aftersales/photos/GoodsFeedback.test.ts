@@ -9,7 +9,7 @@ import type { Fault, Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { canMerge } from '~backend/people/orders/joining'
 import type { OrderItem } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { GoodsFeedback, latestWord } from './GoodsFeedback'
 import { answerTo, UnboxingPhotos } from './UnboxingPhotos'
 
@@ -137,17 +137,6 @@ test('a complaint goes on after its goods have been in one parcel with others', 
   const { said } = await form(goods)
   expect(said.value && latestWord(said.value.record)?.sender_type).toBe('admin')
 })
-
-/** The request arrives, and its answer doesn't. */
-function loseAnswerOf(path: string) {
-  const send = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const answer = await send(...asked)
-    if (!String(asked[0]).includes(path)) return answer
-    vi.stubGlobal('fetch', send)
-    throw new TypeError('Failed to fetch')
-  })
-}
 
 test('photos wait for an answer, and say so until it is there', async () => {
   const photos = await photosOf()

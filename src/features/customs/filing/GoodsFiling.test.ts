@@ -4,7 +4,7 @@ import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { feedback } from '~/ui/feedback/feedback'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { explainGoods } from '../explainGoods'
 import { showFilingAdviceSheet } from '../openers'
 import { GoodsFiling } from './GoodsFiling'
@@ -46,10 +46,11 @@ test('goods are filed under the name that the user gives them, once, and pass af
   await filing.advise(goods)
   expect(filing.nameOf(goods)).toBe('陶瓷茶碗')
 
-  market.faults = [{ path: '/Express/userApplyFilingInfo', kind: 'error', times: 1 }]
+  market.faults = [{ path: '/Express/userApplyFilingInfo', kind: 'refuse', times: 1 }]
   await filing.apply()
   expect(close).not.toHaveBeenCalled()
   expect((await opened(order_sn)).nameOf(goods)).toBe('陶瓷茶碗')
+  loseAnswerOf('/Express/userApplyFilingInfo')
   await Promise.all([filing.apply(), filing.apply()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
   await filing.apply()
@@ -65,7 +66,7 @@ test('a goods that customs sent back is explained from its order', async () => {
   if (!line) throw new Error('nothing was ordered')
   const advice = { name: '毛绒玩具', model: 'A-1' }
   vi.mocked(showFilingAdviceSheet).mockResolvedValue(advice)
-  market.faults = [{ path: '/Express/userEditFilingInfo', kind: 'error', times: 1 }]
+  market.faults = [{ path: '/Express/userEditFilingInfo', kind: 'error', times: 2 }]
   expect(await explainGoods(line)).toBe(false)
   expect(await explainGoods(line)).toBe(true)
   expect(showFilingAdviceSheet).toHaveBeenLastCalledWith({ pname: line.pname, advice })

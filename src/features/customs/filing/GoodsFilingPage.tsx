@@ -152,13 +152,15 @@ const DeclaredName = ({ name, onClick }: { name: string; onClick: () => unknown 
   <Panel className="my-6 px-12">
     <Entry
       label={
-        <span className="flex items-center gap-6 text-ink">
+        <span className="flex flex-wrap items-center gap-x-6 text-ink">
           申报品名
           <Tag tone="rare">尚未备案</Tag>
         </span>
       }
       value={
-        <span className={`line-clamp-2 text-13 ${name ? 'font-medium' : 'text-slate'}`}>{name || '建议品名，可不填写'}</span>
+        <span className={`line-clamp-2 min-w-[6em] text-13 ${name ? 'font-medium' : 'text-slate'}`}>
+          {name || '建议品名，可不填写'}
+        </span>
       }
       onClick={onClick}
     />

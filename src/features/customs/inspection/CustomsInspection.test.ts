@@ -10,7 +10,7 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { CustomsInspection } from './CustomsInspection'
 import { longestWording, Purpose, useText } from './Purpose'
 import { openSignaturePage, showPurposeSheet } from './sheets'
@@ -68,13 +68,18 @@ test('a parcel goes on once all papers are in, however often they were refused',
   await papers.sign()
   await papers.addReceipt(0)
 
-  market.faults = [{ path: '/Express/uploadCustomsInspectionInfo', kind: 'drop', times: 1 }]
+  const path = '/Express/uploadCustomsInspectionInfo'
+  market.faults = [{ path, kind: 'refuse', message: '系统繁忙', times: 1 }]
   await first.submit()
-  expect(showNotice).toHaveBeenLastCalledWith(expect.any(String), { title: '提交失败' })
+  expect(showNotice).toHaveBeenLastCalledWith('系统繁忙', { title: '提交失败' })
+  market.faults = [{ path, kind: 'drop', times: 2 }]
+  await first.submit()
+  expect(showNotice).toHaveBeenLastCalledWith(expect.any(String), { title: '没有收到回复' })
   expect(close).not.toHaveBeenCalled()
 
   const again = await opened(order_sn)
   expect(again.lack).toBeUndefined()
+  loseAnswerOf(path)
   await Promise.all([again.submit(), again.submit()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
   expect((await orderGetDetailV2({ order_sn })).top_tips_desc).toBe('查验信息已提交，海关正在核对')

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { mayHaveArrived } from '~/api/road/request'
 import {
   expressGetCustomsInspectionInfo,
   expressUploadCustomsInspectionInfo,
@@ -78,7 +79,7 @@ export class CustomsInspection {
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
     if (this.lack || !this.info.value || !use) return void showToastMessage(this.lack?.say)
-    const sent = expressUploadCustomsInspectionInfo({
+    const asked = {
       order_sn: this.order_sn,
       idcard_imgs: JSON.stringify([photos.front?.key, photos.back?.key]),
       user_sign_img: signature?.key ?? '',
@@ -86,14 +87,20 @@ export class CustomsInspection {
       declaration_info: JSON.stringify(this.info.value.declaration),
       pay_imgs: JSON.stringify([...receipts.values()].map(({ key }) => key)),
       note_for_self_img: note?.key ?? '',
-    })
-    const failure = await withLoading(() => sent.then(() => '', messageOf))
-    if (failure) return void (await showNotice(failure, { title: '提交失败' }))
+    }
+    const failure = await withLoading(() => expressUploadCustomsInspectionInfo(asked).then(() => undefined, whyNot))
+    if (failure) return void (await showNotice(...failure))
     forgetDraft(this.name)
     await showNotice('提交成功')
     this.close(true)
   })
 }
+
+/** Without an answer nobody knows: the papers may lie at the customs all the same. */
+const whyNot = (error: unknown): Parameters<typeof showNotice> =>
+  mayHaveArrived(error)
+    ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]
+    : [messageOf(error), { title: '提交失败' }]
 
 const whoIsIt = {
   title: '请完成实名认证',

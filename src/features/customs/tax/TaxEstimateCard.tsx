@@ -3,14 +3,15 @@ import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { Tappable } from '~/ui/input/Tappable'
 import { yenText } from '~/ui/text/price/amounts'
 import './turnsOnce.css'
 
-/** The parcel is paid for: a receipt that also says who sees to the customs. */
+/** The parcel is paid for: a receipt that also says who sees to the customs. A tap on it puts it away. */
 export default function TaxEstimateCard({ order, close }: Opened<{ order: Order }, boolean>) {
   const { pay_shipping_fee, parcel_tax_fee_jp = 0 } = order.parcel_info ?? {}
   return (
-    <section className="turns-once w-[min(100vw-30px,330px)]" aria-label="支付成功">
+    <Tappable className="turns-once w-[min(100vw-30px,330px)]" onClick={() => close(false)}>
       <header className="torn-across-0 flex flex-col items-center rounded-t-16 bg-white px-20 pt-24 pb-20">
         <img src={plane} alt="" className="size-72" />
         <h2 className="mt-12 flex items-center gap-6 font-semibold text-16">
@@ -32,6 +33,6 @@ export default function TaxEstimateCard({ order, close }: Opened<{ order: Order 
         </div>
         <DialogButtons cancelText="我知道了" confirmText="查看纳税报告" onAnswer={close} />
       </div>
-    </section>
+    </Tappable>
   )
 }

@@ -13,8 +13,12 @@ export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
   const box = useRef<HTMLDivElement>(null)
   const [isCut, setCut] = useState(false)
   useLayoutEffect(() => {
-    const { scrollHeight = 0, clientHeight = 0 } = box.current ?? {}
-    setCut(!isOpen && scrollHeight > clientHeight)
+    const { current } = box
+    if (!current) return
+    // The names of the goods above it are of different lengths.
+    const watcher = new ResizeObserver(() => setCut(!isOpen && current.scrollHeight > current.clientHeight))
+    watcher.observe(current)
+    return () => watcher.disconnect()
   }, [isOpen])
   return (
     <div ref={box} className={`relative mt-9 mb-4 px-15 ${isOpen ? '' : 'min-h-72 overflow-clip'}`}>

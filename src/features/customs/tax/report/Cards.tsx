@@ -58,14 +58,14 @@ export const RecordsCard = ({ records }: { records: TaxRecords }) => {
     [medal, '商品备案通过件数', `${records.filing_passed_cnt}件商品通过`],
   ]
   return (
-    <dl className="mx-15 mt-9 grid grid-cols-2 gap-9">
+    <dl className="mx-15 mt-9 grid grid-cols-[repeat(auto-fit,minmax(max(9em,40%),1fr))] gap-9 text-15">
       {facts.map(([picture, label, value]) => (
         <div key={label} className="flex flex-col rounded-16 bg-white p-12 shadow-soft">
           <dt className="text-12 text-slate leading-17">
             <img src={picture} alt="" className="mb-6 size-36" />
             {label}
           </dt>
-          <dd className="mt-auto pt-2 font-semibold text-15">{value}</dd>
+          <dd className="mt-auto pt-2 font-semibold">{value}</dd>
         </div>
       ))}
     </dl>
