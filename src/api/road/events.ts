@@ -10,6 +10,8 @@ export interface Changes {
   favourite: string[]
 }
 
+const isChange = (type: string) => ['order', 'auction', 'freeBuyCart', 'favourite'].includes(type)
+
 /** What happens in the app, and what each event tells. */
 export interface AppEvents extends Changes {
   configUpdate: undefined
@@ -26,13 +28,30 @@ type EventBusType = keyof AppEvents
 type Payload<Type extends EventBusType> = AppEvents[Type] extends undefined ? [] : [payload: AppEvents[Type]]
 type Listener = (payload: never) => unknown
 
+interface AppEvent {
+  type: EventBusType
+  payload: unknown
+}
+
 /** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
-  private readonly told: { type: EventBusType; payload: unknown }[] = []
+  private readonly told: AppEvent[] = []
+  /** Where a browser shows the app in several windows, they tell each other what has changed. */
+  private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
+
+  constructor() {
+    this.otherWindows?.addEventListener('message', ({ data }) => this.tell(data))
+  }
 
   publish<Type extends EventBusType>(type: Type, ...[payload]: Payload<Type>) {
-    this.told.push({ type, payload })
+    this.tell({ type, payload })
+    if (isChange(type)) this.otherWindows?.postMessage({ type, payload: [...(payload as string[])] })
+  }
+
+  private tell(event: AppEvent) {
+    const { type, payload } = event
+    this.told.push(event)
     for (const [listener, wanted] of this.listeners)
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }

@@ -47,7 +47,8 @@ export const orderActions = {
     const method = await showPaymentMethodSheet({ mode: 'normalOrder', order_sn })
     if (method?.pay_type === 'friend') return orderActions.friendPay(order, from)
     const isPaid = Boolean(method) && (await payOrder(order_sn, method))
-    if (method && !isPaid) appEvents.publish('order', [order_sn])
+    // It may have been closed meanwhile, and can't be paid any more.
+    if (!isPaid) appEvents.publish('order', [order_sn])
     return isPaid
   },
   async friendPay({ id, order_sn }: AnyOrder, source: Page) {
