@@ -60,6 +60,18 @@ test('an answer to what was looked for before never shows', async () => {
   expect(numbers(orders).length).toBeGreaterThan(1)
 })
 
+test('a tab that was opened on a dead line is read when somebody comes back to it', async () => {
+  const orders = await opened('inHouse')
+  market.faults = [{ path: '/Order/getListV1', kind: 'drop' }]
+  orders.choose('paid')
+  await when(() => orders.shown.list.failure !== '')
+  market.faults = []
+  orders.choose('inHouse')
+  orders.choose('paid')
+  await settled(orders)
+  expect(numbers(orders).length).toBeGreaterThan(0)
+})
+
 test('an order that changes leaves its tab, shows behind the next, and the list keeps its length', async () => {
   const orders = await opened('paid')
   const order = orders.shown.list.items.find(({ user_can_refund }) => user_can_refund)

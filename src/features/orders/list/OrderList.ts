@@ -64,7 +64,7 @@ export class OrderList {
     this.input.blur()
     if (tab === this.tab && text === this.keywords) return void this.shown.list.refresh()
     if (text !== this.keywords) this.kept.clear()
-    else if (!this.shown.isSorted) this.kept.set(this.tab, this.shown)
+    else if (!this.shown.isSorted && this.shown.list.hasLoaded) this.kept.set(this.tab, this.shown)
     this.keywords = text
     this.tab = tab
     this.shown = this.kept.get(tab) ?? new ShownOrders(tab, text)

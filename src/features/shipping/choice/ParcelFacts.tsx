@@ -18,7 +18,9 @@ export const ParcelFacts = ({ info, way }: ParcelFactsProps) => {
     <section className="mx-15 border-fog border-t py-12">
       <h2 className="font-medium text-14">订单信息</h2>
       <div className="mt-6 grid grid-cols-[repeat(auto-fit,minmax(155px,1fr))] gap-x-24">
-        <Fact small label="订单编号" value={order_sn} />
+        <div className="col-span-full">
+          <Fact small label="订单编号" value={order_sn} />
+        </div>
         {!countsVolume && (
           <Fact
             small
