@@ -64,6 +64,20 @@ test('orders go on as one, at the prices that each line had before they were mer
   expect(choice.lines.every(({ can_select }) => can_select === 1)).toBe(true)
 })
 
+test('orders go on as one also when the answer that said so was lost', async () => {
+  const merging = await ticked()
+  const send = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const answer = await send(...asked)
+    if (!String(asked[0]).includes('combineOrder')) return answer
+    vi.stubGlobal('fetch', send)
+    throw new TypeError('Failed to fetch')
+  })
+  await merging.submit()
+  expect(leave).toHaveBeenCalledOnce()
+  expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
+})
+
 const heavy = (order: Order) => {
   for (const item of order.items) item.grams = 16_000
 }
