@@ -26,7 +26,7 @@ import { TickedOrder } from './TickedOrder'
 export default observer(function MergePage({ order_sns = [], close }: Opened<{ order_sns?: string[] }>) {
   const merging = usePageState(() => new Merging(order_sns, close))
   const { value, failure, refresh } = merging.pricing
-  useEvents('order', refresh)
+  useEvents('order', merging.hear)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ShippingHelp page="合单页面" />} />

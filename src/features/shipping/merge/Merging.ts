@@ -29,6 +29,7 @@ export class Merging {
   isRiskTaken = false
   /** The user wanted to go on without that. */
   isPointingAtRisk = false
+  private isSending = false
 
   constructor(
     order_sns: string[],
@@ -37,9 +38,9 @@ export class Merging {
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
     this.pricing = new Priced(start, this.ask, this.follow)
-    makeAutoObservable<this, 'ask' | 'follow' | 'leave'>(
+    makeAutoObservable<this, 'ask' | 'follow' | 'leave' | 'isSending'>(
       this,
-      { pricing: false, ask: false, follow: false, leave: false },
+      { pricing: false, ask: false, follow: false, leave: false, isSending: false },
       { autoBind: true },
     )
     void this.pricing.refresh()
@@ -53,6 +54,11 @@ export class Merging {
     user_address_id: address?.id ?? '',
     code: first && firstCodeOf(first),
   })
+
+  /** Hears that orders have changed. While it makes one of them, they stay in sight. */
+  hear() {
+    if (!this.isSending) void this.pricing.refresh()
+  }
 
   get ticked() {
     return this.pricing.options.ticked
@@ -127,9 +133,13 @@ export class Merging {
       order_sns: JSON.stringify(chosen.map(({ order_sn }) => order_sn)),
       user_address_id: pricing.options.user_address_id,
     }
+    this.isSending = true
     const order_sn = await withLoadingAndQuestions((agreed) => orderCombineOrder(merge, agreed).catch(explain))
-    // What is refused may not be as it was shown, since another window was faster.
-    if (!order_sn) return void pricing.refresh()
+    if (!order_sn) {
+      this.isSending = false
+      // What is refused may not be as it was shown, since another window was faster.
+      return void pricing.refresh()
+    }
     this.leave()
     void openLogisticsSelectionPage({ order_sn, merged: { code: findWay(express_list, pricing.options.code)?.type } })
   }
