@@ -38,6 +38,7 @@ test('an order comes home by the line that was chosen, at the price that each op
   // A coupon may take something off it.
   await expect(page.getByText('费用合计').locator('..')).toContainText(`${insured.toLocaleString('en')}日元`)
   await page.getByRole('radio', { name: '支付宝' }).check()
+  await expect(app.button('支付国际运费')).not.toHaveAttribute('aria-busy', 'true')
   await app.button('支付国际运费').click()
   await app.button('立即支付').click()
   await expect(app.heading('订单详情')).toBeVisible()
