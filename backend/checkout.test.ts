@@ -13,6 +13,7 @@ import {
 import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
@@ -82,6 +83,13 @@ test('the lines of a checkout add up to its sum, and that is what the payment ap
   expect((await userGetPersonalInfo({})).order_stat[10]).toBe(1)
   market.ahead = 5 * minute
   expect((await userGetPersonalInfo({})).order_stat).toMatchObject({ 10: 0, 30: 1 })
+})
+
+test.each(['1', '4', '7', '21'])('the page of a goods of site %s says what its checkout asks for', async (siteId) => {
+  const item = goods.find((one) => one.siteId === siteId && !one.auction && one.stock >= stepOf(one) && one.stock > 0) as Goods
+  const { introduce_group } = await goodsDetail({ pid: item.pid })
+  const { detail } = await orderBuyNowPreview({ ...choices, pid: item.pid, buy_count: stepOf(item) })
+  expect(yen(introduce_group[0]?.list.at(-1)?.val?.text)).toBe(yen(detail?.pay_amount_jp))
 })
 
 test('a cart and its checkout agree, and what is ordered leaves the cart, once', async () => {

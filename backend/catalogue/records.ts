@@ -1,7 +1,7 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import { auctionShown, isAuction, priceNow } from './auctions.ts'
-import { domesticShipping } from './detail/fees.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
+import { domesticShipping } from './prices/fees.ts'
 import { yenText, yuanText } from './prices/money.ts'
 import type { Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'

@@ -1,6 +1,6 @@
 import type { GoodsTag } from '../../src/api/lists/goodsListItem.ts'
-import { domesticShipping } from './detail/fees.ts'
 import type { Goods } from './goods.ts'
+import { domesticShipping } from './prices/fees.ts'
 
 export type Tag = Partial<GoodsTag>
 

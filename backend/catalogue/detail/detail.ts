@@ -3,6 +3,7 @@ import { isAuction, priceNow } from '../auctions.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { variantsOf } from '../making/variants.ts'
 import { postPage } from '../posts/records.ts'
+import { domesticShipping, serviceFee } from '../prices/fees.ts'
 import { exchangeRate, yenText } from '../prices/money.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
 import { othersWith, usedOffersOf } from '../search/search.ts'
@@ -10,7 +11,7 @@ import { tagsOf } from '../tags.ts'
 import { now } from '../time.ts'
 import { commentsOn, remarkRecord } from './comments.ts'
 import { descriptionOf, sizeChart } from './description.ts'
-import { baseInfoOf, domesticShipping, feeGroups, serviceFee } from './fees.ts'
+import { baseInfoOf, feeGroups } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
@@ -49,7 +50,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     presale_time: goods.presaleTime,
     tags: [],
     tags_v2: tagsOf(goods),
-    introduce_group: feeGroups(goods, { feeShare }),
+    introduce_group: feeGroups(goods, feeShare),
     others: {
       goods_type: isAuction(goods) ? '3' : '1',
       num_likes: goods.likes,

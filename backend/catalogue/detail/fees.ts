@@ -1,40 +1,13 @@
-import { auctionShown, isAuction, priceNow } from '../auctions.ts'
+import { stepOf } from '../amounts.ts'
+import { auctionShown, isAuction } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
 import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
-import { offText } from '../membership/privileges.ts'
+import { billOf } from '../prices/bill.ts'
+import { domesticShipping, feeRule, guardFee, includesFee } from '../prices/fees.ts'
 import { toYuan, yenText } from '../prices/money.ts'
-import { findSite } from '../sites.ts'
+import { noServices } from '../prices/services.ts'
 import { fullTimeText } from '../time.ts'
-
-/** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
-export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200, Math.round((price * 0.05) / 10) * 10) * share)
-
-/** Tells how the fee comes about. */
-export const feeRule = (share = 1) =>
-  `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
-
-/** Prices there are what the service's customers pay, its fee included. */
-export const includesFee = ({ siteId }: Goods) => siteId === '21'
-
-/** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
-export const freeShippingFrom = 12_000
-
-/** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
-export function domesticShipping(goods: Goods) {
-  // What a shop asked for by link takes is known, and owed, once the goods have arrived.
-  if (goods.page) return 0
-  const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
-  if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
-  if (goods.seller.isBusiness && goods.price >= freeShippingFrom) return 0
-  return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
-}
-
-/** What the protected way through Japan costs beside it. Only who bids has the choice. */
-export const guardFee = 200
-
-/** What this shop takes for each order by mail, in yen. */
-export const mailOrderFee = 380
 
 const row = (text: string, value: string, explain?: string, more?: object) => ({
   key: { text, dialog_title: text, dialog_content: explain },
@@ -51,23 +24,30 @@ export function guardOf(goods: Goods) {
 
 export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
 
-/** What buying the goods costs beside its price, and what else there is to know. Grouped as the page shows it. */
-export function feeGroups(goods: Goods, { inChinese = false, feeShare = 1 } = {}) {
-  const shipping = domesticShipping(goods)
-  const now = [
-    includesFee(goods)
-      ? row('手续费', '已包含在商品价格中')
-      : row('手续费', `${yenText(serviceFee(priceNow(goods), feeShare))}日元`, feeRule(feeShare)),
-    row('日本国内运费', shippingText(shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
-    ...(goods.siteId === '1' ? [row('日本通贩手续费', `${yenText(mailOrderFee)}日元`, '骏河屋对每笔邮购订单收取一次。')] : []),
+const yen = (amount: number) => `${yenText(amount)}日元`
+
+/** What the fewest pieces that one may buy cost before they leave Japan, or what is paid beside the price once an auction is won. */
+function dueFirst(goods: Goods, feeShare: number) {
+  const count = stepOf(goods)
+  const bill = billOf([{ goods, count, services: noServices, feeShare }])
+  const beside = [
+    includesFee(goods) ? row('手续费', '已包含在商品价格中') : row('手续费', yen(bill.fee), feeRule(feeShare)),
+    row('日本国内运费', shippingText(bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
+    ...(bill.handling ? [row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
+  if (isAuction(goods)) return beside
+  return [row(count > 1 ? `商品价格 x${count}` : '商品价格', yen(bill.goods)), ...beside, row('合计', yen(bill.total))]
+}
+
+/** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
+export function feeGroups(goods: Goods, feeShare = 1) {
   const later = [
     row('国际运费', '到仓后按重量计算'),
     row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`),
   ]
-  const facts = factsOf(goods, inChinese).map(([label, value]) => row(label, value))
+  const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
-    { type: 'fee', title: isAuction(goods) ? '得标后付' : '下单时付', list: now },
+    { type: 'fee', title: isAuction(goods) ? '得标后付' : '下单时付', list: dueFirst(goods, feeShare) },
     { type: 'freight', title: '到日本仓后付', list: later },
     { type: 'attr', title: '商品信息', default_show_count: 4, list: facts },
   ]

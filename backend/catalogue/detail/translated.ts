@@ -10,7 +10,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
   return {
     pname: goods.nameZh,
     base_info: Object.fromEntries(baseInfoOf(goods, true)),
-    introduce_group: feeGroups(goods, { inChinese: true, feeShare }),
+    introduce_group: feeGroups(goods, feeShare),
     others: { size_info: sizeChart(goods) },
     spu_info: spuInfo(goods, true),
   }

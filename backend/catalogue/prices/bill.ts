@@ -1,9 +1,9 @@
 import type { ServiceValues } from '../../../src/api/checkout/services.ts'
 import { isAuction, priceNow } from '../auctions.ts'
-import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from '../detail/fees.ts'
 import type { Goods } from '../goods.ts'
 import type { Seller } from '../sellers.ts'
 import type { Coupon } from './coupons.ts'
+import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
 
 /** So many pieces of one goods, and what the warehouse is to do with them. */

@@ -1,8 +1,8 @@
 import { isAuction, priceNow } from '../auctions.ts'
-import { domesticShipping } from '../detail/fees.ts'
 import type { Goods } from '../goods.ts'
 import { hasBrand } from '../making/brands.ts'
 import { asNew, colourNames, usedConditions } from '../making/wording.ts'
+import { domesticShipping } from '../prices/fees.ts'
 import { isInCategory } from './categories.ts'
 import { isAbout } from './matching.ts'
 

@@ -8,7 +8,7 @@ import type {
   RequestedGoods,
 } from '../../../src/api/freebuy/freePurchase.ts'
 import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
-import { serviceFee } from '../../catalogue/detail/fees.ts'
+import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/shopGoods.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'

@@ -1,6 +1,6 @@
 import { type AuctionPlan, auctionAt, bidStep } from '../../catalogue/auctions.ts'
-import { serviceFee } from '../../catalogue/detail/fees.ts'
 import type { Goods } from '../../catalogue/goods.ts'
+import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { minute } from '../../catalogue/time.ts'
 import type { Order } from './order.ts'
 

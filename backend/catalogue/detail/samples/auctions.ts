@@ -1,7 +1,7 @@
 import { type AuctionPlan, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
+import { domesticShipping } from '../../prices/fees.ts'
 import { day, minute, now, timeText } from '../../time.ts'
-import { domesticShipping } from '../fees.ts'
 import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))

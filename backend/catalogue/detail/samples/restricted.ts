@@ -1,8 +1,8 @@
 import { isAuction } from '../../auctions.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
 import { variantsOf } from '../../making/variants.ts'
+import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
-import { domesticShipping } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
 const forMembers = (min_level: number, min_balance: number) => () => ({

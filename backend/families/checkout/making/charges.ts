@@ -1,7 +1,7 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
-import { feeRule } from '../../../catalogue/detail/fees.ts'
 import { billOf, canJoin, messagesPrice } from '../../../catalogue/prices/bill.ts'
+import { feeRule } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, yenText } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
 import type { Sent } from '../../../family.ts'

@@ -8,7 +8,7 @@ interface ButtonsProps {
   purchase: GoodsPurchase
 }
 
-const look = 'min-w-0 flex-1 px-4! text-14!'
+const look = 'flex-1 px-6! text-14!'
 
 export const BuyButtons = ({ goods, purchase }: ButtonsProps) => (
   <>

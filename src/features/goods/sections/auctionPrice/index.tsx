@@ -16,12 +16,12 @@ export default function AuctionPrice({ goods, page }: SectionProps) {
         {isPrice(current_price_jp) && (
           <>
             <dt>当前价</dt>
-            <dd>
-              <div className="flex flex-wrap items-center justify-between gap-x-12">
+            <dd className="flex flex-wrap items-center justify-between gap-x-12 gap-y-8">
+              <div>
                 <PriceText amount={current_price_jp} size={30} unitSize={14} />
-                <SideButton goods={goods} page={page} />
+                <YuanEstimate amount={current_price_rmb} rate={goods.exchange_rate} className="block text-12 text-slate" />
               </div>
-              <YuanEstimate amount={current_price_rmb} rate={goods.exchange_rate} />
+              <SideButton goods={goods} page={page} />
             </dd>
           </>
         )}

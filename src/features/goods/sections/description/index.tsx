@@ -27,9 +27,9 @@ export default function Description({ goods, page }: SectionProps) {
   const readNotice = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/buy`, query: { site_id } })
   return (
     <Section className="px-15 pt-6 pb-15">
-      <div className="-mx-10 flex items-center justify-between">
+      <div className="-mx-10 flex flex-wrap items-center justify-between">
         <Tabs options={tabs.map((value) => ({ value, label: names[value] }))} value={tab} onChange={setChosen} name="商品说明" />
-        <button className="h-44 shrink-0 px-10 text-15 text-slate active:opacity-50" onClick={readNotice}>
+        <button className="ml-auto h-44 px-10 text-15 text-slate active:opacity-50" onClick={readNotice}>
           购物须知
         </button>
       </div>

@@ -9,7 +9,7 @@ import { MarkedText } from '~/ui/text/html/MarkedText'
 import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
 import { followFeeAction, helpOfLabel } from './explaining'
-import { type FeeContext, tipsOfRow, valueOfRow, waysThroughJapan } from './feeRows'
+import { type FeeContext, isSum, tipsOfRow, valueOfRow, waysThroughJapan } from './feeRows'
 
 interface FeeRowProps {
   row: GoodsFeeRow
@@ -22,6 +22,7 @@ const isFree = (value: string) => /^(免|约?0(日元|人民币))/.test(value)
 /** One cost: what it is, how much, and what there is to explain or to work out about it. */
 export function FeeRow({ row, group, context }: FeeRowProps) {
   const label = row.key?.text ?? ''
+  if (isSum(row)) return <Sum label={label} value={valueOfRow(row, group, context)} />
   return (
     <Fact
       label={label}
@@ -36,6 +37,13 @@ export function FeeRow({ row, group, context }: FeeRowProps) {
     </Fact>
   )
 }
+
+const Sum = (row: { label: string; value: string }) => (
+  <p className="flex items-baseline justify-between gap-12 py-5 font-semibold text-14 tabular-nums">
+    {row.label}
+    <span>{row.value}</span>
+  </p>
+)
 
 /** Words or an amount, and its explanation. Several ways through Japan open what each costs. */
 export function FeeValue({ row, group, context }: FeeRowProps) {

@@ -24,6 +24,8 @@ export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !hindranceWithShipping(goods, fee)
 
 const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === '日本国内运费'
+/** Ends a list of costs. */
+export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
 /** On auctions the seller may offer several ways through Japan. */
 export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
@@ -32,7 +34,7 @@ export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeConte
 
 /** What a row says. The app knows some of it better than the reply. */
 export function valueOfRow(row: GoodsFeeRow, { type }: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
-  if (context.awaitsFee && isWayThroughJapan(row)) return '查询中…'
+  if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
   const ways = waysThroughJapan(row, context)
   if (ways) {
     const [way] = ways

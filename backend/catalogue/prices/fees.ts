@@ -1,0 +1,34 @@
+import { isAuction } from '../auctions.ts'
+import { chanceOf } from '../chance.ts'
+import type { Goods } from '../goods.ts'
+import { offText } from '../membership/privileges.ts'
+import { findSite } from '../sites.ts'
+
+/** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
+export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200, Math.round((price * 0.05) / 10) * 10) * share)
+
+/** Tells how the fee comes about. */
+export const feeRule = (share = 1) =>
+  `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
+
+/** Prices there are what the service's customers pay, its fee included. */
+export const includesFee = ({ siteId }: Goods) => siteId === '21'
+
+/** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
+export const freeShippingFrom = 12_000
+
+/** What the seller takes for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
+export function domesticShipping(goods: Goods) {
+  // What a shop asked for by link takes is known, and owed, once the goods have arrived.
+  if (goods.page) return 0
+  const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
+  if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
+  if (goods.seller.isBusiness && goods.price >= freeShippingFrom) return 0
+  return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
+}
+
+/** What the protected way through Japan costs beside it. Only who bids has the choice. */
+export const guardFee = 200
+
+/** What this shop takes for each order by mail, in yen. */
+export const mailOrderFee = 380
