@@ -98,7 +98,7 @@ const banners: Record<string, Banner> = {
   },
   newcomer: {
     title: '新人见面礼',
-    line: '首单立减 手续费全免',
+    line: '先领800日元 再下第一单',
     colours: ['#ffef9f', '#ffc83a', '#6b3d00'],
     things: ['1f381', '1f389', '1f380'],
     weather: 'rays',

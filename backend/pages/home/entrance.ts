@@ -37,7 +37,7 @@ export const entries: CardData[] = [
   ),
   icons(
     ['新手指南', photo('1f4d6-studio-face'), web('Help/buy')],
-    ['领券中心', photo('1f39f-studio-face'), 'vo://mall/coupon_list'],
+    ['领券中心', photo('1f39f-studio-face'), cardPage('coupons')],
     ['运费计算', photo('1f4e6-studio-face'), web('Tools/calculator')],
     ['会员福利', photo('1f451-studio-face'), 'vo://mall/vip_detail'],
     ['拍照找货', photo('1f4f8-studio-face'), 'vo://mall/search_pic'],

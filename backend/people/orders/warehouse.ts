@@ -7,7 +7,7 @@ import { day, now, timeText } from '../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../family.ts'
 import { isOpen } from './complaints.ts'
 import type { Orders } from './Orders.ts'
-import { countOf, type Order, type OrderItem, outermost, reachedAt } from './order.ts'
+import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from './order.ts'
 
 /** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
 export interface Photos {
@@ -82,7 +82,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   // The check of a wrong goods shows the same photos.
   if (photos?.isWrong || item.isMissing) return undefined
   const bought = photosBought(item)
-  if (bought) {
+  if (bought && (photos || isUnderway(order))) {
     const confirm = isConfirmed(item)
     return {
       pic_count: bought,

@@ -2,6 +2,7 @@ import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/order
 import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { volumeWeight } from '../../../catalogue/freight/weights.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
@@ -22,9 +23,16 @@ import { moneyRecord } from './money.ts'
 import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 
+/** Where the money of an order went that came to nothing. */
+function refundTip({ returned: { paid, balance } }: Order) {
+  const ways = [paid && `${yenText(paid)}日元已原路退回`, balance && `${yenText(balance)}日元已退回余额`]
+  return ways.filter(Boolean).join('，')
+}
+
 /** What the shopper should know of an order before all else. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
+  if (['cancelled', 'expired', 'refunded', 'rejected'].includes(stage)) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔待补缴费用，将和国际运费一同支付`
   const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day

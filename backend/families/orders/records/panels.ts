@@ -6,7 +6,7 @@ import type { Sent } from '../../../family.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt } from '../../../people/orders/order.ts'
 import { stepTitle } from '../../../people/orders/stages.ts'
-import { moneyRecord } from './money.ts'
+import { moneyRecord, paidFor } from './money.ts'
 
 /** The service's own shop tells of its orders in its own words. */
 const ownShop = '7'
@@ -21,13 +21,21 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
   if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
   const { bill, sn, grams, parcel, steps } = order
   const { pay_time } = moneyRecord(order, orders)
+  const { returned } = paidFor(order, orders)
+  const back = returned.paid + returned.balance
+  const charges: [title: string, yen: number][] = [
+    ['日本国内运费', bill.shipping],
+    ['增值服务费', bill.services],
+    ['优惠', -bill.saved],
+  ]
   const details = [
     row('订单编号', sn, { copy_value: sn }),
     ...(pay_time ? [row('支付时间', pay_time)] : []),
     row('商品价格', bill.goods),
     row('代购手续费', bill.fee),
-    ...(bill.saved ? [row('优惠', -bill.saved)] : []),
+    ...charges.flatMap(([title, yen]) => (yen ? [row(title, yen)] : [])),
     row('合计', bill.total),
+    ...(back ? [row('已退款', back)] : []),
   ]
   const way = [
     ...(reachedAt(order, 'stored') ? [row('订单重量', `${grams}g`)] : []),
