@@ -1,5 +1,6 @@
 import { couponRush } from './home/offers.ts'
-import { heading, sheet } from './parts/cards.ts'
+import { heading, pairs, sheet } from './parts/cards.ts'
+import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
 /** All coupons that can be had today: at any time, and in rounds. */
@@ -19,6 +20,8 @@ const coupons: MakePage = () => ({
       },
     }),
     ...couponRush(),
+    heading('满3,000日元 就能用券'),
+    ...pairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
   ],
 })
 export default coupons
