@@ -76,7 +76,7 @@ const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions
     <PagedList
       list={shown}
       sample={sample}
-      empty={<NoOrders search={keywords ? { text: '查看全部', act: showAll } : undefined} />}
+      empty={<NoOrders more={keywords ? { text: '查看全部', act: showAll } : undefined} />}
       end={<div className="h-15" />}
     >
       {draw}

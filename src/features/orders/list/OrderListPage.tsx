@@ -57,6 +57,7 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   const { tab, keywords, choose, searchMore } = orders
+  const areAll = tab === 'all' && !keywords
   const draw = useCallback(
     (order: OrderListItem) => {
       const open = async () => {
@@ -73,7 +74,8 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
       sample={sample}
       empty={
         <NoOrders
-          search={keywords ? { text: tab === 'all' ? '查看全部订单' : '在全部订单中查找', act: searchMore } : undefined}
+          more={areAll ? undefined : { text: keywords && tab !== 'all' ? '在全部订单中查找' : '查看全部订单', act: searchMore }}
+          noneHere={keywords ? undefined : '这里还没有订单'}
         />
       }
       end={<div className="h-15" />}
