@@ -93,7 +93,7 @@ export const orderActions = {
   },
 
   services: ({ order_sn }: AnyOrder) => opens(showValueAddServiceChooserDialog({ order_sn })),
-  merge: () => opens(openMergeOrderPage()),
+  merge: async ({ order_sn }: AnyOrder) => (await openMergeOrderPage())?.includes(order_sn) === true,
   choose: async ({ order_sn }: AnyOrder) => (await openLogisticsSelectionPage({ order_sn })) === true,
   track: ({ order_sn }: AnyOrder) => opens(openOrderTrackingPage({ order_sn })),
   inspect: ({ order_sn }: AnyOrder) => opens(openCustomsInspectionInfoPage({ order_sn })),

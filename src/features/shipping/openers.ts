@@ -50,5 +50,5 @@ export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() =>
 /** What a box is filled with. Each change is kept at once. */
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
-/** Puts several orders into one parcel. `order_sns` are ticked from the start. */
-export const openMergeOrderPage = userPage<{ order_sns?: string[] }>(() => import('./merge/MergePage'))
+/** Puts several orders into one parcel, and goes on with that. `order_sns` are ticked from the start. Answers which ones lie in it now. */
+export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergePage'))

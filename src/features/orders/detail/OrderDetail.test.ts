@@ -4,6 +4,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
 import { preferences } from '~/device/preferences'
+import { openMergeOrderPage } from '~/features/shipping/openers'
 import { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -14,6 +15,7 @@ import { openOrderListPage } from '../openers'
 import { OrderDetail } from './OrderDetail'
 
 vi.mock('../openers')
+vi.mock('~/features/shipping/openers')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/navigation/links', { spy: true })
 const popup = vi.hoisted(() => vi.fn())
@@ -85,6 +87,17 @@ test('after a merge is undone its orders show, in the list below or in a new one
     expect(layer.phase).toBe('leaving')
     expect(vi.mocked(openOrderListPage).mock.calls).toEqual(isFromList ? [] : [[{ tab: 'inHouse' }]])
   }
+})
+
+test('whoever merges an order goes on without its page, unless it was others that were merged', async () => {
+  const order = await find('30', ({ can_combine_order }) => can_combine_order)
+  const { detail, layer } = await opened(order)
+  vi.mocked(openMergeOrderPage).mockResolvedValueOnce(['CX1', 'CX2'])
+  await detail.press('merge')
+  expect(layer.phase).toBe('open')
+  vi.mocked(openMergeOrderPage).mockResolvedValueOnce([order.order_sn, 'CX2'])
+  await detail.press('merge')
+  expect(layer.phase).toBe('leaving')
 })
 
 test('an order has one page: a later one takes the place of an earlier one', async () => {

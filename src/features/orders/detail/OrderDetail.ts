@@ -21,8 +21,8 @@ import { priorityQuota } from '../priorityQuota'
 import { knownOrder } from './knownOrder'
 import { showOrderPop } from './pop/showOrderPop'
 
-/** After these there is nothing left to be seen on the page. Whoever has paid the way home sees the order on a new one. */
-const lastActions: OrderAction[] = ['remove', 'undoMerge', 'choose']
+/** After these there is nothing left to be done on the page. Whoever has merged the order, or paid its way home, goes on with a new one. */
+const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
 /** The page of each order that is open. */
 const openPages = new Map<string, Pick<Layer, 'close'>>()

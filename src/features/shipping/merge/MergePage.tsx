@@ -23,7 +23,7 @@ import { Risk } from './Risk'
 import { TickedOrder } from './TickedOrder'
 
 /** Which orders travel together, and what that comes to. */
-export default observer(function MergePage({ order_sns = [], close }: Opened<{ order_sns?: string[] }>) {
+export default observer(function MergePage({ order_sns = [], close }: Opened<{ order_sns?: string[] }, string[]>) {
   const merging = usePageState(() => new Merging(order_sns, close))
   const { value, failure, refresh } = merging.pricing
   useEvents('order', merging.hear)
@@ -35,7 +35,7 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
           <RowsSkeleton count={5} className="mt-8 rounded-16 bg-white" />
         </Pending>
       ) : value.order_list.length ? (
-        <Sections merging={merging} list={value} onCancel={close} />
+        <Sections merging={merging} list={value} onCancel={() => close()} />
       ) : (
         <EmptyStateView picture="assets/error/error_empty_order.png" text="暂时没有可以合单的订单" />
       )}

@@ -34,7 +34,7 @@ export class Merging {
   constructor(
     order_sns: string[],
     /** Leaves the page, since these orders are one now. */
-    private readonly leave: () => void,
+    private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
     this.pricing = new Priced(start, this.ask, this.follow)
@@ -129,8 +129,9 @@ export class Merging {
     if (chosen.length < 2) return void showToastMessage('请选择至少两个订单')
     if (has_fragile === 1 && !this.isRiskTaken) return this.pointAtRisk(true)
     if (!(await showConfirmDialog(questionAbout(chosen)))) return
+    const order_sns = chosen.map(({ order_sn }) => order_sn)
     const merge = {
-      order_sns: JSON.stringify(chosen.map(({ order_sn }) => order_sn)),
+      order_sns: JSON.stringify(order_sns),
       user_address_id: pricing.options.user_address_id,
     }
     this.isSending = true
@@ -140,7 +141,7 @@ export class Merging {
       // What is refused may not be as it was shown, since another window was faster.
       return void pricing.refresh()
     }
-    this.leave()
+    this.leave(order_sns)
     void openLogisticsSelectionPage({ order_sn, merged: { code: findWay(express_list, pricing.options.code)?.type } })
   }
 }
