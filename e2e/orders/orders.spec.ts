@@ -63,6 +63,29 @@ test('money comes back to where it was taken from, and list and counts follow', 
   await expect(balance).toHaveText(before[1] ?? '', { useInnerText: true })
 })
 
+test('a second window follows what is done in the first, and whoever comes back to it what went on by itself', async ({
+  app,
+  page,
+  context,
+}) => {
+  await app.startSignedIn()
+  const second = await context.newPage()
+  await second.goto('/?link=vo://mall/order_list?stat=10')
+  const refundable = second.getByRole('button', { name: '申请退款' })
+  await expect(refundable).toHaveCount(2)
+
+  await app.open('vo://mall/order_list?stat=10')
+  await app.button('申请退款').first().click()
+  await page.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
+  await expect(refundable).toHaveCount(1)
+
+  const bought = second.getByRole('article').filter({ hasText: '已代购' })
+  await expect(bought).toHaveCount(1)
+  await app.market({ ahead: 10 * 24 * 60 * minute })
+  await second.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(bought).toHaveCount(0)
+})
+
 test('a paid order is followed into the warehouse, from where its message leads back to it', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 已支付/).click()

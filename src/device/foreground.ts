@@ -4,11 +4,14 @@ import { makeAutoObservable, reaction } from 'mobx'
 class Foreground {
   private isInView = !globalThis.document?.hidden
   private visits = 0
+  /** How often the user came back to this window. */
+  returns = 0
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true })
     globalThis.document?.addEventListener('visibilitychange', () => {
       this.isInView = !document.hidden
+      if (this.isInView) this.returns++
     })
   }
 

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
 import { CardList } from '~/features/cards/CardList'
 import { usePageState } from '~/navigation/LayersView'
@@ -45,7 +46,7 @@ export const MineTab = observer(function MineTab() {
   )
 })
 
-/** Begins anew whenever the tab shows, the user comes back to the app, or somebody else signs in. */
+/** Begins anew whenever the tab shows, the user comes back to the app, somebody else signs in, or another window changes an order. */
 function useFreshness(mine: Mine) {
   useEffect(() => {
     const show = () => {
@@ -53,7 +54,12 @@ function useFreshness(mine: Mine) {
       mine.show()
     }
     show()
-    const stops = [foreground.onReturn(show), reaction(() => userStore.currentUserId, mine.show)]
+    const stops = [
+      foreground.onReturn(show),
+      reaction(() => userStore.currentUserId, mine.show),
+      appEvents.subscribe('order', mine.show),
+      appEvents.subscribe('auction', mine.show),
+    ]
     return () => stops.forEach((stop) => void stop())
   }, [mine])
 }

@@ -7,6 +7,7 @@ import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReturned } from '~/ui/state/useReturned'
 
 interface OrderViewProps {
   order_sn: string
@@ -17,6 +18,7 @@ interface OrderViewProps {
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
   useEvents('order', (numbers) => numbers.includes(order_sn) && loaded.refresh())
+  useReturned(loaded.refresh)
   return (
     <LoadedView of={loaded} skeleton={<Bones>{children(sample)}</Bones>}>
       {children}

@@ -60,6 +60,11 @@ export class MyAuctions {
     if (this.shown.items.some(({ order_sn }) => numbers.includes(order_sn))) void this.follow(numbers)
   }
 
+  /** Any of them may have gone on by itself. */
+  catchUp() {
+    return this.follow([])
+  }
+
   private get wanted() {
     return [this.tab, this.sort, this.keywords].join()
   }

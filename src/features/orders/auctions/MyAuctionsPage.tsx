@@ -12,6 +12,7 @@ import { SearchRow } from '~/ui/search/SearchRow'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { noPicture } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReturned } from '~/ui/state/useReturned'
 import { NoOrders } from '../NoOrders'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { AuctionCard } from './AuctionCard'
@@ -25,6 +26,7 @@ export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionT
   })
   useEvents('auction', auctions.follow)
   useEvents('order', auctions.followOrders)
+  useReturned(auctions.catchUp)
   return (
     <Page ground="bg-ground">
       <Top auctions={auctions} />

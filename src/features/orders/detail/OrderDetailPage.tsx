@@ -18,6 +18,7 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { useEnd } from '~/ui/state/useEnd'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReturned } from '~/ui/state/useReturned'
 import { addServices } from '../addServices'
 import { isMerged } from '../kinds'
 import { changeAddress } from '../OrderActions'
@@ -37,6 +38,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
   const detail = usePageState(() => new OrderDetail(args, layer))
   const { order, loaded } = detail
   useEvents('order', detail.hear)
+  useReturned(loaded.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="订单详情" />

@@ -93,4 +93,9 @@ export class OrderList {
     this.kept.clear()
     return this.shown.list.reloadAround(({ order_sn }) => numbers.includes(order_sn))
   }
+
+  /** Any of them may have gone on by itself. */
+  catchUp() {
+    return this.follow([])
+  }
 }

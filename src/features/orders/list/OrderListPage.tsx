@@ -11,6 +11,7 @@ import { SearchRow } from '~/ui/search/SearchRow'
 import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReturned } from '~/ui/state/useReturned'
 import { NoOrders } from '../NoOrders'
 import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { OrderCard } from './OrderCard'
@@ -20,6 +21,7 @@ import { OrderTabs } from './OrderTabs'
 export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
   useEvents('order', orders.follow)
+  useReturned(orders.catchUp)
   useEffect(
     () =>
       void pageStands()
