@@ -93,7 +93,6 @@ test('nobody finds the papers of the one who used the phone before', async () =>
   await papers.addPhoto('front')
   expect((await opened(order_sn)).papers.photos.front).toBeDefined()
   await signInAs('13800001115')
-  await opened(await heldOrder())
   await signInAs('13800001111')
   expect((await opened(order_sn)).papers.photos.front).toBeUndefined()
 })
