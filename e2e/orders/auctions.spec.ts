@@ -67,3 +67,17 @@ test('what one seller sold comes to the warehouse in one parcel', async ({ app, 
   await expect(app.heading('订单详情')).toBeVisible()
   await expect(page.getByText(/^TK\d+/)).toBeVisible()
 })
+
+test('an impatient finger calls off one bid, and not the next one that comes to lie under it', async ({ app, page }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/my/auction')
+  const callOff = app.button('取消出价')
+  await expect(callOff).toHaveCount(2)
+  const { x = 0, y = 0, height = 0 } = (await callOff.first().boundingBox()) ?? {}
+  for (let taps = 0; taps < 5; taps++) await page.touchscreen.tap(x + height, y + height / 2)
+  await expect(callOff).toHaveCount(1)
+  await page.getByRole('tab', { name: '退款/取消' }).click()
+  await expect(page.getByText('已取消', { exact: true })).toBeVisible()
+  await page.getByRole('tab', { name: '竞拍中' }).click()
+  await expect(callOff).toHaveCount(1)
+})

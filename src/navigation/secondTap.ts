@@ -4,8 +4,12 @@ import { layers } from './layers'
 /** An impatient finger taps again within it. */
 const recently = 2000
 
-/** When and where a finger was last. Of a tap within a web page only the time is known. */
-let last: { at: number; place?: { x: number; y: number } } = { at: Number.NEGATIVE_INFINITY }
+interface Tap {
+  at: number
+  /** Unknown of a tap within a web page. */
+  place?: { x: number; y: number }
+}
+let last: Tap = { at: Number.NEGATIVE_INFINITY }
 
 /** Tells of a tap that only a web page in the app has felt. */
 export function noteTapWithinWebPage() {
@@ -16,7 +20,7 @@ const shield = globalThis.document?.createElement('div')
 
 /**
  * The second tap of a quick pair is meant for what was there at the first, and lands near it. So whenever a layer has come or gone,
- * a shield takes all taps at that place, for as long as a finger needs. Elsewhere taps count at once.
+ * or the tapped button itself, a shield takes all taps at that place, for as long as a finger needs. Elsewhere taps count at once.
  */
 function shieldLastTap() {
   const { at, place } = last
@@ -28,11 +32,19 @@ function shieldLastTap() {
   document.body.append(shield)
 }
 
+/** What was tapped may leave its list, and the next entry come to lie under the finger. */
+function watch(button: Element) {
+  if (!button.isConnected) return shieldLastTap()
+  if (performance.now() - last.at < recently) requestAnimationFrame(() => watch(button))
+}
+
 if (shield) {
   addEventListener(
     'pointerdown',
-    ({ clientX: x, clientY: y, timeStamp }) => {
+    ({ clientX: x, clientY: y, timeStamp, target }) => {
       last = { at: timeStamp, place: { x, y } }
+      const button = target instanceof Element && target.closest('button')
+      if (button) watch(button)
     },
     true,
   )
@@ -46,6 +58,8 @@ if (shield) {
   shield.addEventListener('touchend', (event) => {
     event.preventDefault()
     yields(false)
+    // An impatient finger goes on.
+    shieldLastTap()
   })
   reaction(() => layers.closable.map(({ id }) => id).join(), shieldLastTap)
 }

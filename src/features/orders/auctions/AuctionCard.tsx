@@ -48,7 +48,7 @@ const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
 const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: AuctionOrder }) => {
   const { title, sub_title } = auction_status_desc
   return (
-    <header className="flex items-center justify-between gap-12 px-15 pt-12 leading-22">
+    <header className="flex flex-wrap items-center justify-between gap-x-12 px-15 pt-12 leading-22">
       <p className="flex min-w-0 items-baseline gap-6">
         <b className="shrink-0 font-semibold text-14" style={{ color: parseHexColor(title.color) }}>
           {title.text}
