@@ -76,9 +76,7 @@ export class Packages {
   async pay() {
     const { order_sn, detail } = this
     if (!detail.value || !(await askToSplit(detail.value))) return
-    const isPaid = await showPaymentMethodSheet({ mode: 'payAction', scene: 'split_order', params: { order_sn } })
-    // It may have been paid in another window.
-    if (!isPaid) return detail.refresh()
+    if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'split_order', params: { order_sn } }))) return
     this.close(true)
     void openOrderListPage()
   }

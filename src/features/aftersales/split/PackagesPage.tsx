@@ -12,6 +12,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { AlreadySplit } from './AlreadySplit'
 import { EvenSplit } from './EvenSplit'
@@ -27,6 +28,7 @@ interface PackagesPageArgs {
 /** The packages as they will be, and what it costs to make them. */
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesPageArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
+  useEvents('order', (numbers) => numbers.includes(order_sn) && packages.detail.refresh())
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />

@@ -15,6 +15,7 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { AlreadySplit } from './AlreadySplit'
 import { type NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
@@ -22,6 +23,7 @@ import { Splitting } from './Splitting'
 /** One order becomes several: what lies in the next package. */
 export default function SplitPage({ order_sn, close }: Opened<{ order_sn: string }>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
+  useEvents('order', (numbers) => numbers.includes(order_sn) && splitting.next.refresh())
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />

@@ -54,6 +54,19 @@ test('each tab has the bids that ended so, found by words and in the order that 
   expect(auctions.shown.items).toEqual([last])
 })
 
+test('whoever comes back to a tab finds there what was won meanwhile', async () => {
+  const auctions = new MyAuctions('doneBidder')
+  await when(() => auctions.shown.hasLoaded)
+  const before = auctions.shown.items.length
+  auctions.choose('bidding')
+  await when(() => auctions.shown.hasLoaded)
+  const [running] = auctions.shown.items.filter(({ status }) => status === auctionStatus.running)
+  market.ahead = 2 * day
+  auctions.choose('doneBidder')
+  expect(auctions.shown.items).toHaveLength(before)
+  await when(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn), { timeout: 2000 })
+})
+
 /** An auction that goes on for a while, and can be ended by whoever pays its own price. */
 const item = goods.filter(isAuction).find((one) => {
   const { endsAt, price, step } = auctionAt(one)

@@ -17,7 +17,7 @@ export class MyAuctions {
 
   constructor(tab: MyAuctionTab = 'bidding') {
     this.tab = tab
-    this.lists = new PagedChoice(this.wanted, () => this.open())
+    this.lists = new PagedChoice(this.wanted, () => this.open(), true)
     makeAutoObservable<this, 'lists'>(this, { input: false, lists: false }, { autoBind: true })
   }
 

@@ -67,7 +67,10 @@ export class OrderList {
     else if (!this.shown.isSorted && this.shown.list.hasLoaded) this.kept.set(this.tab, this.shown)
     this.keywords = text
     this.tab = tab
-    this.shown = this.kept.get(tab) ?? new ShownOrders(tab, text)
+    const kept = this.kept.get(tab)
+    // Orders go on by themselves.
+    void kept?.list.catchUp()
+    this.shown = kept ?? new ShownOrders(tab, text)
   }
 
   search(keywords: string) {

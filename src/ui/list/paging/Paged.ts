@@ -106,6 +106,11 @@ export class Paged<Item> {
     )
   }
 
+  /** Reads all pages again that are there, since time may have changed them. */
+  catchUp() {
+    return this.reloadAround(() => true)
+  }
+
   /** Answers nothing when one of the wanted pages has lost what it was wanted for. */
   private async readAgain(known: { mark?: unknown; items: Item[] }[], isWanted: (page: { items: Item[] }) => boolean) {
     const pages: typeof known = []

@@ -12,8 +12,14 @@ export class PagedChoice<Item> {
   constructor(
     public value: string,
     private readonly open: (value: string) => Paged<Item>,
+    /** What it lists changes by itself: whoever comes back to a list sees it as it was, and then as it is. */
+    private readonly isAlive = false,
   ) {
-    makeAutoObservable<this, 'kept' | 'open'>(this, { list: observableRef, kept: false, open: false }, { autoBind: true })
+    makeAutoObservable<this, 'kept' | 'open' | 'isAlive'>(
+      this,
+      { list: observableRef, kept: false, open: false, isAlive: false },
+      { autoBind: true },
+    )
     this.list = this.open(value)
   }
 
@@ -23,7 +29,10 @@ export class PagedChoice<Item> {
     this.kept.set(this.value, this.list)
     this.kept.delete(value)
     for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
-    if (known && (known.hasLoaded ? value === this.value : !known.isLoading)) known.refresh()
+    if (known?.hasLoaded) {
+      if (value === this.value) known.refresh()
+      else if (this.isAlive) known.catchUp()
+    } else if (known?.isLoading === false) known.refresh()
     this.value = value
     this.list = known ?? this.open(value)
   }
