@@ -21,7 +21,7 @@ export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; t
         签到
       </Way>
       <button className="group -mt-44 flex flex-col items-center" onClick={game.roll}>
-        <span className="relative grid size-112 place-items-center rounded-full border-6 border-white bg-butter shadow-sheet">
+        <span className="relative grid size-112 place-items-center rounded-full border-6 border-white bg-butter shadow-soft">
           <span className="-mt-10">
             <Die points={game.points} isRolling={game.isRolling} size={58} />
           </span>

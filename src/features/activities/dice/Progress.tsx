@@ -56,7 +56,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
       </div>
       <section
         hidden={Boolean(board.failure)}
-        className="rounded-16 bg-white bg-center bg-cover px-15 pt-12 pb-10 shadow-sheet"
+        className="rounded-16 bg-white bg-center bg-cover px-15 pt-12 pb-10 shadow-soft"
         style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
       >
         <h1 className="font-semibold text-14">已累积掷骰子{isKnown && `${throws}次`}</h1>

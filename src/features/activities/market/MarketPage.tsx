@@ -71,7 +71,7 @@ export default function MarketPage() {
 
 const StageTabs = observer(function StageTabs({ market, onChange }: { market: Market; onChange: (stage: RaffleStage) => void }) {
   return (
-    <div className="sticky top-[calc(44px+env(safe-area-inset-top))] z-9 rounded-b-16 bg-white shadow-sheet">
+    <div className="sticky top-[calc(44px+env(safe-area-inset-top))] z-9 rounded-b-16 bg-white shadow-soft">
       <Tabs options={tabs} value={market.stage} onChange={onChange} name="抽赏" even />
     </div>
   )

@@ -40,7 +40,7 @@ export const Road = ({ order }: { order: Order }) => {
           />
           <span className="relative z-1 mb-4 grid h-40 place-items-center">
             {place === present && picture ? (
-              <img src={picture} alt="" className="size-40 rounded-full bg-white p-6 shadow-sheet" />
+              <img src={picture} alt="" className="size-40 rounded-full bg-white p-6 shadow-soft" />
             ) : status === done ? (
               <i className="grid size-20 place-items-center rounded-full bg-ink text-white">
                 <Check size={12} strokeWidth={3} />

@@ -86,7 +86,7 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
             <img
               src={placePicture(order_status) || undefined}
               alt=""
-              className="relative -mt-6 size-36 rounded-full bg-white p-5 shadow-sheet"
+              className="relative -mt-6 size-36 rounded-full bg-white p-5 shadow-soft"
             />
           ) : (
             <i className="relative mx-auto mt-6 size-8 rounded-full bg-[#ccc]" />

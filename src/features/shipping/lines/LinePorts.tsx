@@ -66,7 +66,7 @@ export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGr
             <RetryNetworkImage imageUrl={icon} className={`size-32 object-contain ${isOut ? 'opacity-50' : ''}`} />
             {tag?.text && (
               <small
-                className="absolute -bottom-3 left-1/2 -translate-x-1/2 whitespace-nowrap rounded-3 bg-white px-3 font-semibold text-10 leading-14 shadow-sheet"
+                className="absolute -bottom-3 left-1/2 -translate-x-1/2 whitespace-nowrap rounded-3 bg-white px-3 font-semibold text-10 leading-14 shadow-soft"
                 style={{ color: parseHexColor(tag.fg_color), background: parseHexColor(tag.bg_color) }}
               >
                 {tag.text}

@@ -21,7 +21,7 @@ export const Cover = ({ images, title, isHot, corner }: CoverProps) => (
       )}
       <span className="absolute right-15 bottom-28">{corner}</span>
     </div>
-    <section className="relative -mt-16 rounded-16 bg-white px-15 py-15 shadow-sheet">
+    <section className="relative -mt-16 rounded-16 bg-white px-15 py-15 shadow-soft">
       <h2 className="line-clamp-2 wrap-anywhere font-semibold text-18 leading-26">{title}</h2>
     </section>
   </>
