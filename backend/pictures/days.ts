@@ -24,7 +24,7 @@ const drawGround = () =>
 
 function drawToken(name: string, isDone: boolean) {
   const isCoupon = name === 'coupon'
-  const tick = `<circle cx="52" cy="48" r="25" fill="#14804d"/><path d="M41 49l8 8 15-17" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>`
+  const tick = `<circle cx="52" cy="48" r="25" fill="#137c4a"/><path d="M41 49l8 8 15-17" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>`
   const thing = `<image href="${asset(isCoupon ? '1f381' : '1fa99')}" x="21" y="14" width="62" height="62"/>`
   return svg(
     104,

@@ -14,7 +14,7 @@ export function drawTicket(place: string): string | undefined {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">
     <path d="${edge}" fill="#f7f7f9"/>
     <path d="M${tear} 22v${height - 44}" stroke="#d9d9de" stroke-width="3" stroke-dasharray="7 8"/>
-    <text x="${tear / 2}" y="96" text-anchor="middle" ${font} font-weight="800" font-size="62" fill="#14804d">${coupon.value}<tspan font-size="26" font-weight="600" dx="5">日元</tspan></text>
+    <text x="${tear / 2}" y="96" text-anchor="middle" ${font} font-weight="800" font-size="62" fill="#137c4a">${coupon.value}<tspan font-size="26" font-weight="600" dx="5">日元</tspan></text>
     <text x="${tear + 36}" y="70" ${font} font-weight="700" font-size="34" fill="#191919">${coupon.name}</text>
     <text x="${tear + 36}" y="108" ${font} font-size="24" fill="#6e6e6e">${condition}</text></svg>`
 }

@@ -59,7 +59,7 @@ test('without the back end the home page says so, and fills by itself once it an
   await app.market({ faults: [{ kind: 'drop' }] })
   await app.start()
   await expect(page.getByText('网络失联了')).toBeVisible()
-  await expect(app.button(/^搜索$/)).toBeVisible()
+  await expect(app.button(/^搜索/)).toBeVisible()
   await app.market()
   await expect(app.heading('今晚截拍')).toBeVisible()
 })

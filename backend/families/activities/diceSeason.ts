@@ -5,7 +5,7 @@ import { drawing, photo } from '../../pages/parts/cards.ts'
 
 const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`icon-${code}`))
 
-const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#14804d', icon: gift, iconWhenGot: gift }
+const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#137c4a', icon: gift, iconWhenGot: gift }
 
 /** What stands beside the way, on a board that is 414 wide. */
 const standing = [

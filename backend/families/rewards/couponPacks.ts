@@ -12,7 +12,7 @@ const over = '#6e6e6e'
 function useOf({ coupons }: Pack) {
   const states = coupons.map(stateOf)
   if (states.includes('unused'))
-    return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#14804d' }
+    return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }
   return { use_status_text: states.includes('expired') ? '已过期' : '已用完', use_status_color: over }
 }
 

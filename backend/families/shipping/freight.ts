@@ -22,7 +22,7 @@ function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_scor
 }
 
 function couponWords({ coupon, fitting, quote }: MeansOffered) {
-  if (coupon) return `<span style="color:#14804d">-${yenText(quote.saved)}日元</span>`
+  if (coupon) return `<span style="color:#137c4a">-${yenText(quote.saved)}日元</span>`
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 

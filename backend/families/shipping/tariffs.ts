@@ -52,7 +52,7 @@ function tariffRecord(
           { title: '税率', text: { value: `${rate}%` } },
           {
             title: '关税',
-            text: { value: yen(duty), ...(isSaved && { style: { color: '#14804D' } }) },
+            text: { value: yen(duty), ...(isSaved && { style: { color: '#137C4A' } }) },
             ...(isSaved && { origin_text: { value: yen(before), style: { is_del: 1 } } }),
           },
         ],

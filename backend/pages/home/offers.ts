@@ -37,7 +37,7 @@ export const flashSale = ({ pick }: Picker): CardData[] =>
     },
   )
 
-const hurry = '#a35f00'
+const hurry = '#a05d00'
 
 export const endingAuctions = ({ pick }: Picker): CardData[] =>
   sheet(heading('今晚截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }), {

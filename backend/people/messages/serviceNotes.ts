@@ -16,7 +16,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
       kind: 3,
       title: '收藏的商品快卖完了',
       img: liked?.pictures[0],
-      content: `<span style="color:#ea4141">有9人也在看</span>，${liked?.nameZh}`,
+      content: `<span style="color:#de3434">有9人也在看</span>，${liked?.nameZh}`,
       action: liked && goodsLink(liked.pid),
       at: ago(0, 22),
     },

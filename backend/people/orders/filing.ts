@@ -74,7 +74,7 @@ export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
     {
       text: '备案未通过',
       err_msg: '海关未能识别这件商品，请补充品名和规格型号后重新申请备案。',
-      fg_color: '#A35F00',
+      fg_color: '#A05D00',
       bg_color: '#FFF1DE',
       button: [{ text: '补充信息', type: 'edit' }],
     },

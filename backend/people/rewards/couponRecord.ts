@@ -34,7 +34,7 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     title: name,
     content: conditionsOf(coupon),
     use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(kept))}`,
-    expire_cutdown: `<span style="color:#ea4141">${dateText(endsAt(kept))}</span>到期`,
+    expire_cutdown: `<span style="color:#de3434">${dateText(endsAt(kept))}</span>到期`,
     can_use: canUse(kept),
     enable_use_score: Number(goesFor === 'shipping' && !place),
     // Those that hold for one line only pay it without points.

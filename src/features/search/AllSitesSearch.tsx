@@ -13,7 +13,7 @@ export const AllSitesSearch = observer(function AllSitesSearch({ children }: { c
     <div className="flex h-36 min-w-0 flex-1 items-center rounded-full border border-grape bg-white pr-3">
       <button
         className="flex h-44 min-w-0 flex-1 items-center gap-5 pl-10 active:opacity-80"
-        aria-label="搜索"
+        aria-label={`搜索 ${hint.text}`}
         onClick={() => openSearchResultsPage({ keyword: hint.word })}
       >
         <Art name="assets/magnifier_icon.png" className="size-18 shrink-0 text-ash" />

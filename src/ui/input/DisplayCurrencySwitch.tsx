@@ -11,7 +11,7 @@ export const DisplayCurrencySwitch = observer(function DisplayCurrencySwitch({ c
   return (
     <button
       className={`relative flex shrink-0 rounded-full bg-fog p-2 text-12 text-slate before:absolute before:-inset-8 ${className}`}
-      aria-label={displayCurrency.value === 'jpy' ? '价格显示为人民币' : '价格显示为日元'}
+      aria-label={`日元人民币切换，价格现在显示为${displayCurrency.value === 'jpy' ? '日元' : '人民币'}`}
       onClick={displayCurrency.toggle}
     >
       {currencies.map(([currency, name]) => (

@@ -55,7 +55,7 @@ export function TitleBar({
               {onBack && <BackButton onBack={onBack} />}
               {leading}
             </div>
-            <h1 className="truncate text-center font-semibold text-16">{title}</h1>
+            {title ? <h1 className="truncate text-center font-semibold text-16">{title}</h1> : <i />}
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}

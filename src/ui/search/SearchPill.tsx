@@ -32,7 +32,11 @@ export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...fiel
         {input ? (
           <SearchField {...field} input={input} onSearch={onSearch} magnifier={false} button={false} boxColor="" />
         ) : (
-          <button className="flex h-44 min-w-0 flex-1 items-center pl-9" aria-label="搜索" onClick={() => onSearch('')}>
+          <button
+            className="flex h-44 min-w-0 flex-1 items-center pl-9"
+            aria-label={`搜索 ${field.hint ?? ''}`}
+            onClick={() => onSearch('')}
+          >
             <RollingHintText text={field.hint ?? ''} className="text-13 text-slate" />
           </button>
         )}

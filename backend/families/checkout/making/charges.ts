@@ -39,7 +39,7 @@ export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
     bill.services > messagesPrice(bought) && servicesRow(quote),
     messagesPrice(bought) > 0 && row('代留言服务费', yen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
-    { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#14804D' : '' } } },
+    { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#137C4A' : '' } } },
     balance > 0 && row('余额抵扣', `-${yen(balance)}`),
     row('当前汇率', `1日元=${exchangeRate}人民币`),
   ]

@@ -33,8 +33,8 @@ function codeOf(order: BidOrder) {
   return stage === 'outbid' || (stage === 'lost' && runsAgain(bid)) ? auctionStatus.outbid : auctionStatus.over
 }
 
-const green = '#14804d'
-const amber = '#a35f00'
+const green = '#137c4a'
+const amber = '#a05d00'
 const slate = '#6e6e6e'
 const colours: Partial<Record<OrderStage, string>> = {
   bidding: green,

@@ -14,7 +14,7 @@ export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): 
 
 /** What takes something off a bill. */
 export const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
-  amount ? [{ title, text: { value: `-${yen(amount)}`, style: { color: '#14804D' } } }] : []
+  amount ? [{ title, text: { value: `-${yen(amount)}`, style: { color: '#137C4A' } } }] : []
 
 /** The rows of a bill, each with what there is to explain. The orders are those that the parcel holds. */
 export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {

@@ -62,7 +62,7 @@ function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travel
 const filingTags = {
   [filing.none]: { text: '未备案', fg_color: '#6E6E6E', bg_color: '#F1F2F5' },
   [filing.inReview]: { text: '审核中', fg_color: '#8A5A00', bg_color: '#FFF5DC' },
-  [filing.passed]: { text: '已备案', fg_color: '#14804D', bg_color: '#E6F6EE' },
+  [filing.passed]: { text: '已备案', fg_color: '#137C4A', bg_color: '#E6F6EE' },
   [filing.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
 }
 

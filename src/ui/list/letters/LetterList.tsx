@@ -46,7 +46,7 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
               {hasLetters && (
                 // The round corners of what lies on the ground, also once it has moved on beneath.
                 <header className="sticky top-0 z-1 bg-ground">
-                  <h3 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h3>
+                  <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">{letter}</h2>
                 </header>
               )}
               <NearRows rows={rows} />
