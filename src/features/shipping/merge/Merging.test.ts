@@ -148,7 +148,7 @@ test('goods that are filed at different ports are filed at one, so that they can
   await merging.chooseLine(ours(merging))
   await merging.refile()
   expect(asked()).toEqual([expect.stringContaining('商品备案口岸存在不同')])
-  expect(ours(merging)).toMatchObject({ can_select: 0, can_apply_filing: 0 })
+  expect(merging.shown).toMatchObject({ type: ours(merging).type, msg: '备案审核中', can_apply_filing: 0 })
   market.ahead += 150_000
   await merging.pricing.refresh()
   expect(ours(merging).children.some(({ can_select }) => can_select === 1)).toBe(true)

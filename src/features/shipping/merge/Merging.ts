@@ -109,7 +109,10 @@ export class Merging {
   async refile() {
     const { shown } = this
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
-    if (shown && (await refileAtOnePort({ err_no: shown.err_no, express_type: shown.type, pids }))) await this.pricing.refresh()
+    if (!shown || !(await refileAtOnePort({ err_no: shown.err_no, express_type: shown.type, pids }))) return
+    await this.pricing.refresh()
+    // There one reads how far that is.
+    await this.pricing.chooseCovered({ code: shown.type })
   }
 
   takeRisk(isTaken: boolean) {
