@@ -15,7 +15,7 @@ const seconds = (moment: number) => Math.round(moment / 1000)
 /** Until when something can be done about an order, where that is counted down. */
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.next(order)?.at
-  return isFree(order) && !order.packed ? orders.times.storedUntil(order) : undefined
+  return isFree(order) ? orders.times.storedUntil(order) : undefined
 }
 
 const canBePutFirst = ({ stage, hold, wishes }: Order) =>

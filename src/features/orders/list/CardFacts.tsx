@@ -65,7 +65,7 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
 /** Leads on from within a fact: to what such a goods costs on its way home, or to the film of how it came into the warehouse. */
 const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string }) => (
   <button
-    className="relative inline-flex items-center gap-4 text-blue before:absolute before:-inset-8 active:opacity-50"
+    className="relative text-blue before:absolute before:-inset-8 active:opacity-50 [&_svg]:-mt-2 [&_svg]:mr-4 [&_svg]:inline"
     onClick={() => openActionLink(link)}
   >
     {icon}
