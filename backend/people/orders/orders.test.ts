@@ -156,6 +156,15 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   expectSoundMoney(shopper, made)
 })
 
+test('whoever gets an order paid back and buys again has the gift of a level once', async () => {
+  const { shopper, orders, made } = await order()
+  inMarket(market, () => orders.pay(made))
+  inMarket(market, () => orders.refund(made))
+  const again = await order()
+  inMarket(market, () => orders.pay(again.made))
+  expect(pointsOf(shopper).entries.map(({ reason }) => reason)).toEqual(['升级礼包'])
+})
+
 test('what a shop has sold out is paid back, and the rest is bought', async () => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction }) => !auction && stock > 0)

@@ -21,13 +21,18 @@ function formerLevel(shopper: Shopper) {
 /** What makes a shopper rise: it grows with each order. */
 export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
+/** The highest level that a shopper has had so far. Whoever falls back and rises again has had its gift. */
+const highest = remembered((shopper: Shopper) => ({ level: progressOf(shopper).level }))
+
 /** For each order that is paid, and, below 0, for what is paid back. Whoever rises gets the points that the new level promises. */
 export function countSpending(shopper: Shopper, yen: number, orderSn: string) {
-  const before = progressOf(shopper).level
+  const reached = highest(shopper)
   activeValueOf(shopper).add(activeValueOfPrice(yen), yen < 0 ? '订单退款' : spending, orderSn)
   const { level } = progressOf(shopper)
+  if (level <= reached.level) return
+  reached.level = level
   const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
-  if (level > before && gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
+  if (gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
 }
 
 /** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */
