@@ -22,6 +22,9 @@ export interface Complaint {
   isClosed?: boolean
 }
 
+/** How the app asks for the photos of a goods that came wrong. */
+export const wrongGoods = 4
+
 /** Once the goods have left, or are thrown away, nothing can be claimed from the seller. */
 export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) && outermost(order).stage === 'stored'
@@ -47,7 +50,9 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
     if (!isOpen(item, order)) return
     const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
     complaint.words.push({ from: 'admin', text, at: now() })
-    orders.tell(outermost(order), { title: '异常反馈有新回复', text })
+    const kind = item.photos?.isWrong ? `&service_type=${wrongGoods}` : ''
+    const link = `/unboxing_photos?order_sn=${order.sn}&order_goods_id=${item.id}${kind}`
+    orders.tell(outermost(order), { title: '异常反馈有新回复', text, link })
   })
 }
 

@@ -5,7 +5,7 @@ import { servicesOf } from '../../catalogue/prices/services.ts'
 import { rare } from '../../catalogue/tags.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../family.ts'
-import { isOpen } from './complaints.ts'
+import { isOpen, wrongGoods } from './complaints.ts'
 import type { Orders } from './Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from './order.ts'
 
@@ -18,8 +18,6 @@ export interface Photos {
   isWrong?: boolean
 }
 
-/** How the app asks for the photos of a goods that came wrong. */
-export const wrongGoods = 4
 /** How it knows that experts look at a goods. */
 const authenticating = 5
 
@@ -76,6 +74,9 @@ export function confirmPhotos(items: OrderItem[]) {
 /** When the goods of an order came into the warehouse. */
 export const storedSince = (order: Order) => reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored')
 
+/** The shopper has complained about what the photos show, and the seller is asked. */
+const beingHandled = '反馈处理中'
+
 /** The photos of a goods, and whether the shopper has looked at them. */
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
   const { photos } = item
@@ -89,7 +90,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
       upload_pic_count: photos?.count ?? 0,
       img_updated_at: photos && timeText(photos.takenAt),
       confirm,
-      status_desc: confirm ? '已确认' : photos ? '待确认' : '待拍摄',
+      status_desc: isOpen(item, order) ? beingHandled : confirm ? '已确认' : photos ? '待确认' : '待拍摄',
     }
   }
   const storedAt = storedSince(order)
@@ -99,22 +100,22 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
 }
 
 /** What was found when a goods came in. */
-export function checksOf(item: OrderItem): Sent<OrderGoods['entry_check_status_list']> {
+export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
     service_type: authenticating,
     check_status: 1,
     check_status_desc: now() < authenticAt ? '安心鉴定 鉴定中' : '安心鉴定 已确认为正品',
   }
-  return [...(photos?.isWrong ? [wrongCheck(item, photos)] : []), ...(authentication ? [authentication] : [])]
+  return [...(photos?.isWrong ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
 }
 
-function wrongCheck(item: OrderItem, photos: Photos): Sent<EntryCheck> {
+function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCheck> {
   const waits = waitsForAnswer(item)
   return {
     service_type: wrongGoods,
     check_status: waits ? 2 : 1,
-    check_status_desc: waits ? '错漏发待确认' : '错漏发已确认',
+    check_status_desc: isOpen(item, order) ? beingHandled : waits ? '错漏发待确认' : '错漏发已确认',
     pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
     end_time: waits ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,
   }

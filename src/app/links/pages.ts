@@ -2,6 +2,7 @@ import { messageKind } from '~/api/account/messages'
 import type { GoodsModel } from '~/api/goods'
 import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
+import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { openCardPage } from '~/features/cards/openers'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
@@ -96,6 +97,9 @@ export const openOrderList = ({ stat }: Values<'stat?'>) =>
 
 export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pay_express_fee?'>) =>
   orders.openOrderDetailPage({ order_sn, payExpressFee: pay_express_fee === '1' })
+
+export const openUnboxingPhotos = ({ service_type, ...goods }: Values<'order_sn' | 'order_goods_id' | 'service_type?'>) =>
+  openUnboxingPhotosPage({ ...goods, service_type: jsonToIntOrNone(service_type) })
 
 /** What an order owes, or else a parcel. */
 export function openAdditionalFee({ order_sn, parcel_sn }: Values<'order_sn?' | 'parcel_sn?'>) {

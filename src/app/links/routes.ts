@@ -54,6 +54,7 @@ export const routes: Record<string, Route> = {
 
   '/warehouse_video': opens(orders.openWarehouseVideoPage, 'order_sn'),
   '/warehouse_video_list': opens(orders.openInboundPhotosPage, 'order_sn'),
+  '/unboxing_photos': opens(pages.openUnboxingPhotos, 'order_sn', 'order_goods_id', 'service_type?'),
   '/outgoing_image': opens(aftersales.openOutgoingPhotosPage, 'order_sn'),
   '/split_order/apply': opens(aftersales.openSplitOrderApplyPage, 'order_sn'),
   '/split_order/average': opens(aftersales.openSplitOrderAveragePage, 'order_sn'),

@@ -28,7 +28,7 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
         : { value_add_text: '添加增值服务' },
     stockout_info: isMissing ? '卖家已售罄，这件商品的款项已退回' : '',
     pic_info: photosOf(item, order),
-    entry_check_status_list: checksOf(item),
+    entry_check_status_list: checksOf(item, order),
     others: { pimgs: goods.pictures.map((image_url) => ({ image_url })) },
     ...discardsOf(item),
   }
