@@ -1,4 +1,4 @@
-/** What comes after the papers are in: it isn't much. */
+/** How a held parcel goes on, once its papers are in. */
 export const Steps = () => (
   <ol className="mt-12 flex">
     {['提交信息', '海关查验', '国内配送'].map((step, place) => (
