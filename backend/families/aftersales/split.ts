@@ -28,7 +28,7 @@ function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan
     title: `包裹${place + 1}`,
     site_id: item?.goods.siteId,
     ...(cut
-      ? { mark_images: cut.images, package_desc: cut.text }
+      ? { mark_images: cut.images.length ? cut.images : item?.goods.pictures.slice(0, 1), package_desc: cut.text }
       : { goods: pieces.map((some) => ({ ...lineOf(some.item), count: some.count })) }),
     ...(item &&
       (cut || isRest) && {

@@ -32,6 +32,7 @@ const event = { info: '包裹已从日本寄出，正在飞往中国', time: '12
 const sample = order({
   order_sn: 'CX00000000',
   order_status: orderStatus.stored,
+  large_confirm_purchase: 1,
   shop: { name: '一家店铺' },
   order_goods_list: [line],
   express_info: { express_name: '国际物流', express_id: '000000000', status: '运输中', express_list: Array(4).fill(event) },
