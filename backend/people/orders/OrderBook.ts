@@ -30,7 +30,7 @@ export class OrderBook {
   /** An order in the warehouse with which nothing is being done. */
   free(sn?: string) {
     const order = this.ready(this.find(sn))
-    if (!isFree(order)) throw new Refusal(4301, '只有已入库的订单才能办理')
+    if (!isFree(order)) throw new Refusal(4301, order.parcel ? '该订单已申请发货' : '只有已入库的订单才能办理')
     return order
   }
 

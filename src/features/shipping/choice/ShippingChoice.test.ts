@@ -154,7 +154,7 @@ test('an order that another window has sent is neither sent nor paid again', asy
   expect(await payment?.pay()).toBe(true)
   await here.departure.submit()
   await when(() => Boolean(here.choice.pricing.failure))
-  expect(here.choice.pricing.failure).toBe('只有已入库的订单才能办理')
+  expect(here.choice.pricing.failure).toBe('该订单已申请发货')
 })
 
 /** What may stop an order on its way to the payment, and what the shopper reads and does then. */

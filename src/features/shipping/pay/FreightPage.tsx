@@ -17,6 +17,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
+import { useEvents } from '~/ui/state/useEvents'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
@@ -28,6 +29,8 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
   const payment = usePageState(() => new FreightPayment(args))
   const { pricing } = payment
   const { order_sn } = args.wish
+  // Another window may have paid it, or changed what is sent.
+  useEvents('order', (numbers) => numbers.includes(order_sn) && !payment.isPaying && pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])
