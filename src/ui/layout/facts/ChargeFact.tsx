@@ -1,4 +1,4 @@
-import { ChevronRight } from 'lucide-react'
+import { ChevronRight, Copy } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { ChargeRow, ChargeText } from '~/api/orders/chargeRow'
 import { parseHexColor } from '~/api/road/color'
@@ -37,6 +37,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
                 <ChevronRight size={14} className="absolute top-1/2 left-full -ml-1 -translate-y-1/2 text-slate" aria-hidden />
               )}
             </span>
+            {copies(row) && <Copy size={13} className="-mt-2 ml-4 inline text-ash" aria-label="复制" />}
           </button>
         ) : (
           value
@@ -55,6 +56,9 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
   if (link.startsWith('vo://')) return () => openActionLink(link, { scene })
   return acts[link] ?? (copy_value ? () => copyTextToClipboard(copy_value) : undefined)
 }
+
+/** Nothing else happens when it is tapped. */
+const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
 
 const leadsOn = ({ is_check_style, text }: ChargeRow) =>
   !is_check_style && Boolean(text?.action) && !text?.action.startsWith('vo://mall/copy')
