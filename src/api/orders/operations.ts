@@ -32,6 +32,8 @@ export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAs
 
 const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderOrNone)
 const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
+/** The order was deleted, or never was. */
+export const noSuchOrder = 4001
 /** All there is to know of an order. Where the usual answer fails, an older operation still has one. */
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {
@@ -39,7 +41,7 @@ export async function orderGetDetailV2(asked: OfOrder) {
     writeUserLog('getDetailV2 fallback', error)
     return getByOrderSn(asked)
   })
-  if (!order) throw new ApiError('订单不存在')
+  if (!order) throw new ApiError('订单不存在', noSuchOrder)
   return order
 }
 

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { hasAnyService } from '~/api/checkout/services'
 import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
 import type { OrderStatus } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
@@ -87,7 +88,8 @@ const Losses = ({ line }: { line: OrderGoods }) => (
 function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
-  const services = value_add_service?.value_add_text
+  // Without any the back end only invites to add some, which not every page can do.
+  const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
     Boolean(pic_info?.pic_count) && {
       text: photosText(pic_info, pic_info?.status_desc),
@@ -100,7 +102,7 @@ function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): W
       end: end_time,
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
     })),
-    Boolean(services) && { text: services ?? '', onClick: onServices },
+    Boolean(services) && { text: services || '', onClick: onServices },
     canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
   ].filter((note) => typeof note === 'object')
 }

@@ -79,6 +79,14 @@ test('a deleted order takes its page along, and is not asked for again', async (
   expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', undefined])
 })
 
+test('an order that was deleted elsewhere is gone from its page, too', async () => {
+  const order = await find('90')
+  const { detail } = await opened(order, order)
+  await api.orderDelOrder(order)
+  await detail.loaded.refresh()
+  expect(detail.order).toBeNull()
+})
+
 test('after a merge is undone its orders show, in the list below or in a new one', async () => {
   for (const isFromList of [true, false]) {
     const order = await find('30', ({ can_undo_combine }) => can_undo_combine)

@@ -1,7 +1,8 @@
 import { makeAutoObservable, observableRef, runInAction, when } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
-import { orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
+import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
+import { ApiError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
@@ -16,7 +17,7 @@ import { inTurn } from '~/ui/feedback/queue'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
 import { type OrderAction, orderActions } from '../OrderActions'
-import { type OrderDetailArgs, openOrderListPage } from '../openers'
+import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
 import { priorityQuota } from '../priorityQuota'
 import { knownOrder } from './knownOrder'
 import { showOrderPop } from './pop/showOrderPop'
@@ -29,7 +30,8 @@ const openPages = new Map<string, Pick<Layer, 'close'>>()
 
 /** One order, from its payment until it is home. */
 export class OrderDetail {
-  readonly loaded: Loaded<Order>
+  /** `null` if there is no such order. */
+  readonly loaded: Loaded<Order | null>
   /** It was paid a moment ago. */
   isJustPaid
   /** What those bought who looked at its first goods. */
@@ -47,7 +49,7 @@ export class OrderDetail {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
     this.known = known && knownOrder(known)
-    this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }))
+    this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone))
     makeAutoObservable<this, 'args' | 'layer' | 'known' | 'isEnding' | 'hasNews'>(
       this,
       {
@@ -66,7 +68,7 @@ export class OrderDetail {
       priorityQuota.refresh().catch(() => {})
       void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
     })
-    void when(() => this.loaded.value !== undefined).then(this.follow)
+    void when(() => Boolean(this.loaded.value)).then(this.follow)
     this.replaceOlderPage()
   }
 
@@ -84,7 +86,7 @@ export class OrderDetail {
   }
 
   get order() {
-    return this.loaded.value ?? this.known
+    return this.loaded.value === undefined ? this.known : this.loaded.value
   }
 
   /** Hears which orders have changed. */
@@ -99,7 +101,7 @@ export class OrderDetail {
     if (!order) return
     this.isEnding = lastActions.includes(action)
     const isDone = await orderActions[action](order, 'orderDetail')
-    if (isDone && this.isEnding) return this.leave(action)
+    if (isDone && this.isEnding) return this.leaveFor(action === 'undoMerge' ? 'inHouse' : undefined)
     this.isEnding = false
     if (isDone && action === 'pay') {
       this.celebrate()
@@ -113,11 +115,11 @@ export class OrderDetail {
     this.isJustPaid = true
   }
 
-  private leave(action: OrderAction) {
-    const next = action === 'undoMerge' ? 'inHouse' : undefined
-    this.layer.close(next)
+  /** Closes the page, and shows a tab of the order list if one is named. */
+  leaveFor(tab?: OrderListTab) {
+    this.layer.close(tab)
     // A list that lies below goes there by itself.
-    if (next && !this.args.known) void openOrderListPage({ tab: next })
+    if (tab && !this.args.known) void openOrderListPage({ tab })
   }
 
   /** What comes once the order is there, and never again on this visit. */
@@ -147,6 +149,11 @@ export class OrderDetail {
     if (isOwnPage && this.layer.phase === 'open')
       await openActionLink(game.action, { scene: { kind: 'orderDetail' }, fromOutside: true })
   }
+}
+
+function noneIfGone(error: unknown) {
+  if (error instanceof ApiError && error.code === noSuchOrder) return null
+  throw error
 }
 
 const showTax = inTurn(showTaxEstimateTip)

@@ -13,6 +13,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
@@ -44,6 +45,12 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
       <TitleBar title="订单详情" />
       {order ? (
         <Shown detail={detail} order={order} />
+      ) : order === null ? (
+        <EmptyStateView
+          picture="assets/error/gone.png"
+          text="订单不存在，可能已经删除"
+          action={{ text: '查看全部订单', act: () => detail.leaveFor('all') }}
+        />
       ) : (
         <Pending failure={loaded.failure} onRetry={loaded.refresh}>
           <Bones>
