@@ -134,11 +134,14 @@ test.each([
   expect(yen((await orderGetDetailV2({ order_sn })).service_fee_jp)).toBe(fee)
 })
 
+const useCoupons = () => usableCoupons(shopper).map((one) => Object.assign(one, { usedFor: 'x' }))
+
 test.each<[what: string, message: string, change: () => unknown, more?: object]>([
+  ['a coupon that made it cheaper is gone', '价格有变动', useCoupons],
   [
-    'a coupon that made it cheaper is gone',
+    'the balance would pay for a coupon that is gone',
     '价格有变动',
-    () => usableCoupons(shopper).map((one) => Object.assign(one, { usedFor: 'x' })),
+    () => [useCoupons(), balanceOf(shopper).add(100, '余额充值')],
   ],
   ['the chosen coupon was used', '优惠券已使用', () => {}, { user_coupon_id: '1' }],
   ['the balance was spent', '价格有变动', () => balanceOf(shopper).add(-200, '订单支付')],
@@ -146,7 +149,7 @@ test.each<[what: string, message: string, change: () => unknown, more?: object]>
   ['nobody has read what may break', '易碎品', () => {}, { fragile_pids: `["${first.pid}"]` }],
 ])('an order is refused when %s since the shopper looked', async (_, message, change, more) => {
   balanceOf(shopper).add(200, '余额充值')
-  giveCoupon(shopper, { ...(coupons[0] as (typeof coupons)[0]), value: 300 })
+  giveCoupon(shopper, { ...(coupons[0] as (typeof coupons)[0]), value: 100 })
   await previewNow()
   change()
   await expect(buyNow(more)).rejects.toThrow(message)

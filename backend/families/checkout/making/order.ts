@@ -28,11 +28,14 @@ function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Fields, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
+/** What is paid by an app, and what by the balance, in yen. */
+const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
+
 /**
- * What each purchase was last said to cost, in yen, with the coupon and the balance that were chosen. Nobody pays another sum than the one
- * on the screen.
+ * What each purchase was last said to cost, with the coupon and the balance that were chosen. Nobody pays another sum than the one on the
+ * screen, nor takes more from the balance.
  */
-const toldTo = remembered((_: Shopper) => new Map<string, number>())
+const toldTo = remembered((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
 /** The name says what is asked for, not what that comes to: another window may change what lies in the cart, and its sum with it. */
 const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: Fields) =>
   JSON.stringify([
@@ -49,7 +52,7 @@ export function preview(find: Find, fields: Fields, { user }: Call) {
   const isRefused = isCouponRefused(fields, quote)
   // Who can't have the coupon orders without one.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
-  toldTo(user).set(nameOf(shown), quote.bill.total - quote.balance)
+  toldTo(user).set(nameOf(shown), sharesOf(quote))
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -81,8 +84,9 @@ const requestOf = ({
 /** Refuses what no longer holds, or was never agreed to. */
 function checkTerms(shopper: Shopper, quote: Quote, fields: Fields) {
   const told = toldOf(shopper, fields)
+  const { paid, balance } = sharesOf(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
-  if (told !== undefined && told !== quote.bill.total - quote.balance) throw new Refusal(4110, '价格有变动，请确认后再提交')
+  if (told && (told.paid !== paid || told.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
     throw new Refusal(4112, '请确认易碎品的运输风险')
   if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
@@ -94,7 +98,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
   const request = requestOf(fields)
   const made = orders.madeBy(request)
   // Who has found a coupon since doesn't pay what it cost without.
-  const isDearer = made && made.due.paid > (toldOf(user, fields) ?? Number.POSITIVE_INFINITY)
+  const isDearer = made && made.due.paid > (toldOf(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 
   const purchase = find(user, fields)

@@ -21,7 +21,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
   if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
   const { bill, sn, grams, parcel, steps } = order
   const { pay_time } = moneyRecord(order, orders)
-  const { returned } = paidFor(order, orders)
+  const { due, returned } = paidFor(order, orders)
   const back = returned.paid + returned.balance
   const charges: [title: string, yen: number][] = [
     ['日本国内运费', bill.shipping],
@@ -35,6 +35,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
     row('代购手续费', bill.fee),
     ...charges.flatMap(([title, yen]) => (yen ? [row(title, yen)] : [])),
     row('合计', bill.total),
+    ...(due.balance ? [row('余额抵扣', -due.balance), row('支付金额', due.paid)] : []),
     ...(back ? [row('已退款', back)] : []),
   ]
   const way = [

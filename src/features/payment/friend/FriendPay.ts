@@ -80,10 +80,17 @@ export class FriendPay {
     await this.lookForPayment()
   }
 
+  /** Another window may have paid the order, or called it off. */
+  async hear(numbers: string[]) {
+    if (!numbers.includes(this.args.order.order_sn)) return
+    await this.lookForPayment()
+    if (!this.isPaid) void this.info.refresh()
+  }
+
   /** The friend may have paid by now. */
   async lookForPayment() {
     const { order, pays } = this.args
-    const isPaid = await isOrderPaid(order.order_sn, pays).catch(() => false)
+    const isPaid = !this.isPaid && (await isOrderPaid(order.order_sn, pays).catch(() => false))
     if (!isPaid || this.isPaid) return
     this.isPaid = true
     showToastMessage('支付成功！')

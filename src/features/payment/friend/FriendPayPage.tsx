@@ -19,6 +19,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
@@ -32,6 +33,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave))
+  useEvents('order', friendPay.hear)
   useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
   return (
     <Page ground="bg-ground">
