@@ -35,5 +35,11 @@ const sample = order({
   large_confirm_purchase: 1,
   shop: { name: '一家店铺' },
   order_goods_list: [line],
+  child_order_list: ['CX00000001', 'CX00000002'].map((order_sn) => ({
+    order_sn,
+    pay_time: event.time,
+    goods_list: [line],
+    goods_count: 1,
+  })),
   express_info: { express_name: '国际物流', express_id: '000000000', status: '运输中', express_list: Array(4).fill(event) },
 })

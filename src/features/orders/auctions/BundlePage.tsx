@@ -35,7 +35,7 @@ export default observer(function BundlePage({ order_sn, close }: Opened<{ order_
   return (
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <LoadedView of={together} skeleton={<ListSkeleton />}>
+      <LoadedView of={together} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
         {(auctions) =>
           auctions.length ? (
             <Together auctions={auctions} onApply={() => apply(auctions)} />
