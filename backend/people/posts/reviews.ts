@@ -35,7 +35,7 @@ const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rew
 function authorOf({ shopper, orders }: Buying): Buyer {
   const { nickname, avatar } = profileOf(shopper)
   const shareCount = ownPostsAmong(orders).filter(isPublic).length
-  return { uid: shopper.uid, nickname: nickname || `用户${shopper.uid}`, avatar, level: progressOf(shopper).level, shareCount }
+  return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
 /** Puts the post in the place of an earlier one about the same order. */

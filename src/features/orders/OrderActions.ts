@@ -95,7 +95,12 @@ export const orderActions = {
   services: ({ order_sn }: AnyOrder) => opens(showValueAddServiceChooserDialog({ order_sn })),
   merge: async ({ order_sn }: AnyOrder) => (await openMergeOrderPage())?.includes(order_sn) === true,
   choose: async ({ order_sn }: AnyOrder) => (await openLogisticsSelectionPage({ order_sn })) === true,
-  track: ({ order_sn }: AnyOrder) => opens(openOrderTrackingPage({ order_sn })),
+  /** The parcel may have come further than the page shows from where one looked. */
+  async track({ order_sn }: AnyOrder) {
+    await openOrderTrackingPage({ order_sn })
+    appEvents.publish('order', [order_sn])
+    return false
+  },
   inspect: ({ order_sn }: AnyOrder) => opens(openCustomsInspectionInfoPage({ order_sn })),
   post: ({ order_sn }: AnyOrder) => opens(openOrderReviewComposerPage({ order_sn })),
   postElsewhere: ({ order_sn }: AnyOrder) => opens(openOffsiteShareIntroPage({ order_sn })),

@@ -16,6 +16,7 @@ import { servicesOf } from '../../../people/orders/services.ts'
 import { holds, stepTitle } from '../../../people/orders/stages.ts'
 import { customsOf } from '../../../people/orders/tax.ts'
 import { noticesOf } from '../../../people/orders/warehouse.ts'
+import { postsOf } from '../../../people/posts/index.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
@@ -35,6 +36,8 @@ export function tipFor(order: Order, orders: Orders) {
   if (['cancelled', 'expired', 'refunded', 'rejected'].includes(stage)) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔待补缴费用，将和国际运费一同支付`
+  const { here, elsewhere } = postsOf(order)
+  if (stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview')) return '晒单正在审核'
   const isShort = stage === 'stored' && orders.times.storedUntil(order) - now() < 7 * day
   return isShort ? '存储期不足7天，请尽快发货' : ''
 }

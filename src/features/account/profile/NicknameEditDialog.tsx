@@ -17,6 +17,7 @@ export default observer(function NicknameEditDialog({ close }: Opened) {
       <TextField
         className="my-15 w-full"
         label="昵称"
+        placeholder="请输入昵称"
         value={state.text}
         error={state.failure}
         enterKeyHint="done"

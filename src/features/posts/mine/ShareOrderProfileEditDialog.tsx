@@ -24,6 +24,7 @@ export default observer(function ShareOrderProfileEditDialog({ nickname, avatar,
         <TextField
           className="mt-15 w-full"
           label="昵称"
+          placeholder="请输入昵称"
           value={profile.nickname}
           error={profile.failure}
           enterKeyHint="done"
