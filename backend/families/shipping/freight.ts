@@ -26,6 +26,9 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 
+/** What a bill comes to, and what pays it: nobody pays otherwise than was shown. */
+const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
+
 const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
 
 /** The bill of a way home, with all that can pay it. It is remembered as the one that the shopper has read. */
@@ -113,8 +116,7 @@ export const freight: Family = {
     const { told } = choicesFor(order)
     chooseMeans(departure, fields)
     const { quote, coupon } = priceWith(user, departure, { usesBalance: isYes(fields.use_balance_deduct) })
-    if (!told || told.quote.due !== quote.due || told.quote.total !== quote.total)
-      throw new Refusal(4306, '运费有更新，请确认后再支付')
+    if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw new Refusal(4306, '运费有更新，请确认后再支付')
     return beginPayment(market, fields.pay_id, {
       order_sn: order.sn,
       kind: 'express',

@@ -14,6 +14,7 @@ import { toYuan } from '~backend/catalogue/prices/money'
 import type { Market, Shopper } from '~backend/market'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
+import { usableCoupons } from '~backend/people/rewards/coupons'
 import { pointsOf } from '~backend/people/rewards/points'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { FreightPayment } from './FreightPayment'
@@ -92,6 +93,17 @@ test('a sum that has changed since it was shown is shown anew before it is paid'
   await when(() => payment.canPay)
   expect(due()).toBeGreaterThan(before)
   expect(await payment.pay()).toBe(true)
+})
+
+test('the balance does not pay for a coupon that was used in another window', async () => {
+  balanceOf(shopper()).add(20_000, '余额充值')
+  await payment.useBalance(true)
+  const shown = yenOf('余额抵扣')
+  for (const coupon of usableCoupons(shopper())) coupon.usedFor = 'x'
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  expect([await payment.pay(), feedback.toast?.text]).toEqual([false, '运费有更新，请确认后再支付'])
+  await when(() => payment.canPay)
+  expect(yenOf('余额抵扣')).toBe(shown + 500)
 })
 
 test.each([true, false])('a balance that pays it all is asked about, and agreeing (%s) decides', async (agrees) => {
