@@ -63,6 +63,24 @@ test('money comes back to where it was taken from, and list and counts follow', 
   await expect(balance).toHaveText(before[1] ?? '', { useInnerText: true })
 })
 
+test('an order that was cancelled while the line died shows so as soon as that is back', async ({ app, page, context }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=0')
+  const cancel = app.button('取消订单')
+  await expect(cancel).toHaveCount(2)
+  await page.route(/cancelOrder/, async (route) => {
+    await route.fetch()
+    await context.setOffline(true)
+    await route.abort()
+  })
+  await cancel.first().click()
+  await app.button('确定').click()
+  await expect(page.getByText('网络不给力，正在重新连接…')).toBeVisible()
+  await expect(cancel).toHaveCount(2)
+  await context.setOffline(false)
+  await expect(cancel).toHaveCount(1)
+})
+
 test('a second window follows what is done in the first, and whoever comes back to it what went on by itself', async ({
   app,
   page,

@@ -100,6 +100,7 @@ test.each<[link: ActionLink, what: string]>([
   ['vo://mall/constructor', 'a path that every object has'],
   ['vo://mall/nowhere', 'an unknown path'],
   ['vo://mall/tariffs?type=goods_id', 'a goods without an id'],
+  ['vo://mall/tariffs', 'taxes on nothing'],
   ['vo://mall/order/additional-fee', 'a fee for nothing'],
   ['vo://mall/http?url=javascript:alert(1)', 'a script'],
   ['vo://mall/http?url=%E5%80', 'half a letter'],

@@ -75,10 +75,10 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
 export const openFreightEstimate = (values: Values<'pid'>, { extra }: Link) =>
   openSimilarFreightEstimatePage({ ...values, goods: jsonToObject(extra) as GoodsModel | undefined })
 
-export function openTariffs({ scene }: Values<never>, { query }: Link) {
-  const { type, pid = '', filing_mode, order_sns, express_type, reinforce_type, is_superior_tax } = query
+export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query }: Link) {
+  const { type, pid = '', filing_mode, express_type, reinforce_type, is_superior_tax } = query
   const isForGoods = type === 'goods_id'
-  if (isForGoods && !pid) return false
+  if (!(isForGoods ? pid : order_sns)) return false
   return openTariffEstimatePage({
     query: isForGoods
       ? { pid, filing_mode: jsonToIntOrNone(filing_mode) ?? 1, express_type }

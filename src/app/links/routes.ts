@@ -41,7 +41,7 @@ export const routes: Record<string, Route> = {
   '/goods_rel_seller': opens(goods.openRelatedSellerGoodsPage, 'pid', 'origin_pid?', 'site_id?'),
   '/goodsPool': opens(goods.openGoodsPoolPage, 'source_id?', 'page_id?'),
   '/express_prediction': opens(pages.openFreightEstimate, 'pid'),
-  '/tariffs': opens(pages.openTariffs),
+  '/tariffs': opens(pages.openTariffs, 'order_sns?'),
 
   '/order_list': opens(pages.openOrderList, 'stat?'),
   '/order_detail': opens(pages.openOrder, 'order_sn', 'pay_express_fee?'),

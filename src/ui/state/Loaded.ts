@@ -7,6 +7,8 @@ export class Loaded<T> {
   value?: T
   /** Why there is nothing. */
   failure = ''
+  /** What is there may be out of date, since it could not be read again. */
+  isBehind = false
   private readonly answer = new NewestAnswer()
 
   constructor(private readonly read: () => Promise<T>) {
@@ -17,21 +19,30 @@ export class Loaded<T> {
   /** Something that was changed has answered how it is now. What was asked for before doesn't count any more. */
   take(value: T) {
     this.answer.drop()
-    this.failure = ''
-    this.value = value
+    this.put(value)
   }
 
   refresh() {
+    return this.ask((error) => showToastMessage(messageOf(error)))
+  }
+
+  /** Tries again what has failed before, and says nothing if it still does. */
+  catchUp() {
+    return this.ask(() => {})
+  }
+
+  private ask(tell: (error: unknown) => unknown) {
     this.failure = ''
-    return this.answer.askAgain(
-      this.read,
-      (value) => {
-        this.value = value
-      },
-      (error) => {
-        if (this.value === undefined) this.failure = messageOf(error)
-        else showToastMessage(messageOf(error))
-      },
-    )
+    return this.answer.askAgain(this.read, this.put, (error) => {
+      this.isBehind = this.value !== undefined
+      if (this.isBehind) tell(error)
+      else this.failure = messageOf(error)
+    })
+  }
+
+  private put(value: T) {
+    this.value = value
+    this.failure = ''
+    this.isBehind = false
   }
 }

@@ -2,9 +2,10 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Loaded } from './Loaded'
 import { Pending } from './Pending'
+import { useCatchUp } from './useReconnected'
 
 interface LoadedViewProps<T> {
-  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'>
+  of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind' | 'catchUp'>>
   /** Stands in until the answer is there. */
   skeleton: ReactNode
   children: (value: T) => ReactNode
@@ -12,6 +13,7 @@ interface LoadedViewProps<T> {
 
 /** Draws what was loaded, or says why it is missing and offers to try again. */
 export const LoadedView = observer(function LoadedView<T>({ of, skeleton, children }: LoadedViewProps<T>) {
+  useCatchUp(of)
   if (of.value !== undefined) return children(of.value)
   return (
     <Pending failure={of.failure} onRetry={of.refresh}>

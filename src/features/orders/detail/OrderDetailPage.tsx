@@ -19,6 +19,7 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { useEnd } from '~/ui/state/useEnd'
 import { useEvents } from '~/ui/state/useEvents'
+import { useCatchUp } from '~/ui/state/useReconnected'
 import { useReturned } from '~/ui/state/useReturned'
 import { addServices } from '../addServices'
 import { isMerged } from '../kinds'
@@ -40,6 +41,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
   const { order, loaded } = detail
   useEvents('order', detail.hear)
   useReturned(loaded.refresh)
+  useCatchUp(loaded)
   return (
     <Page ground="bg-ground">
       <TitleBar title="订单详情" />

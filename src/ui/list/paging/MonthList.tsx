@@ -3,6 +3,7 @@ import type { ReactNode, RefObject } from 'react'
 import { Section } from '~/ui/layout/Section'
 import { Pending } from '~/ui/state/Pending'
 import { Bones } from '~/ui/state/skeletons'
+import { useCatchUp } from '~/ui/state/useReconnected'
 import { ChangeRow } from '../ChangeRow'
 import { ListFooter } from './ListFooter'
 import { groupByMonth } from './months'
@@ -25,6 +26,7 @@ interface MonthListProps<Item> {
 /** Records of money, points and the like on a page's ground, a sheet for each month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
+  useCatchUp(list)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

@@ -30,6 +30,8 @@ export class Paged<Item> {
   hasLoaded = false
   /** Why the first or the next page is missing. */
   failure = ''
+  /** What is there may be out of date, since it could not be read again. */
+  isBehind = false
 
   /** The first page is asked for at once. Of items with the same id, which moving pages may bring, the first stays. */
   constructor(
@@ -99,10 +101,15 @@ export class Paged<Item> {
       },
       (read) => {
         if (!read) return
+        this.isBehind = false
         this.pages = read.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
         this.next = read.next
       },
-      (error) => showToastMessage(messageOf(error)),
+      // It is tried again by itself until it works, and that needs no second word.
+      (error) => {
+        if (!this.isBehind) showToastMessage(messageOf(error))
+        this.isBehind = true
+      },
     )
   }
 
@@ -159,9 +166,11 @@ export class Paged<Item> {
         this.pages = [...this.pages.slice(0, place), { mark, items: this.withoutRemoved(items) }]
         this.next = next === mark ? undefined : next
         this.hasLoaded = true
+        if (!place) this.isBehind = false
       },
       (error) => {
         const leavesGap = place === this.pages.length
+        this.isBehind ||= !leavesGap
         if (leavesGap) this.failure = messageOf(error)
         else showToastMessage(messageOf(error))
       },

@@ -3,6 +3,7 @@ import type { ReactNode, Ref, RefObject } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
+import { useCatchUp } from '~/ui/state/useReconnected'
 import { ItemGrid } from '../rows/ItemGrid'
 import type { DrawItem, ItemsHandle } from '../rows/items'
 import { Waterfall } from '../rows/Waterfall'
@@ -42,6 +43,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
+  useCatchUp(list)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
