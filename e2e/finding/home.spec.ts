@@ -61,7 +61,7 @@ test('without the back end the home page says so, and fills by itself once it an
   await expect(page.getByText('网络失联了')).toBeVisible()
   await expect(app.button(/^搜索/)).toBeVisible()
   await app.market()
-  await expect(app.heading('今晚截拍')).toBeVisible()
+  await expect(app.heading('即将截拍')).toBeVisible()
 })
 
 test('of two categories tapped one after the other the later one shows, however slow the first', async ({ app, page }) => {
@@ -82,7 +82,7 @@ test('of two categories tapped one after the other the later one shows, however 
 test('a feed that cannot be had leaves the cards alone, and comes at the second try', async ({ app, page }) => {
   await app.market({ faults: [{ path: '/Post/search', kind: 'error', times: 1 }] })
   await app.start()
-  await expect(app.heading('今晚截拍')).toBeVisible()
+  await expect(app.heading('即将截拍')).toBeVisible()
   await app.button('点击搜救').click()
   await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
 })

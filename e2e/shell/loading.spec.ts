@@ -46,5 +46,5 @@ for (const [kind, absence] of [
     await app.market()
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await app.tab('首页').click()
-    await expect(app.heading('今晚截拍')).toBeVisible()
+    await expect(app.heading('即将截拍')).toBeVisible()
   })

@@ -1,6 +1,8 @@
-import { isAuction } from '../../catalogue/auctions.ts'
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import type { Goods } from '../../catalogue/goods.ts'
 import { rushRound } from '../../catalogue/prices/coupons.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
+import { day, now } from '../../catalogue/time.ts'
 import { drawing, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import type { Picker } from '../parts/goods.ts'
@@ -39,11 +41,17 @@ export const flashSale = ({ pick }: Picker): CardData[] =>
 
 const hurry = '#a05d00'
 
+function endsSoon(goods: Goods) {
+  if (!isAuction(goods)) return false
+  const { endsAt, hasEnded } = auctionAt(goods)
+  return !hasEnded && endsAt - now() < day
+}
+
 export const endingAuctions = ({ pick }: Picker): CardData[] =>
-  sheet(heading('今晚截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }), {
+  sheet(heading('即将截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }), {
     type: 'goods_n',
     conf: { version: 'v4', rank: 0 },
-    list: pick(8, isAuction),
+    list: pick(8, endsSoon),
   })
 
 /** What waits for the user is butter. */
