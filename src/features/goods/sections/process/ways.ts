@@ -23,7 +23,7 @@ const toWarehouse: Step = [box, '到日本仓']
 const abroad: Step = [plane, '国际运输']
 const arrival: Step = [home, '送到家']
 
-const auction: Way = { title: '竞拍流程', steps: [[hand, '出价竞拍'], [flag, '得标付款'], toWarehouse, abroad, arrival] }
+const auction: Way = { title: '竞拍流程', steps: [[hand, '付款出价'], [flag, '竞拍得标'], toWarehouse, abroad, arrival] }
 const own: Way = { title: '澄岫优选商品购买流程', steps: [pay, [box, '仓库备货'], abroad, arrival] }
 const secondHand: Way = { title: '澄岫中古商品购买流程', steps: [pay, [glass, '检品打包'], abroad, arrival] }
 const mapleHouse: Way = { title: '枫林屋商品购买流程', steps: [pay, [shop, '店铺发货'], toWarehouse, abroad, arrival] }
