@@ -1,3 +1,4 @@
+import { telling } from '../road/changes'
 import {
   jsonToBool,
   jsonToDoubleOrNone,
@@ -76,15 +77,15 @@ const addressRecognition = record({
 export type AddressRecognition = RecordOf<typeof addressRecognition>
 
 export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', listOf(shippingAddress))
-export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', nothing)
-export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', nothing)
+export const userDelAddress = telling('address', post<{ address_id: string }, void>('/User/delAddress', nothing))
+export const userSetDefaultAddress = telling('address', post<{ address_id: string }, void>('/User/setDefaultAddress', nothing))
 /** Finds name, phone and place in a pasted text. */
 export const userParseAddress = post<{ text: string }, AddressRecognition | undefined>(
   '/User/parseAddress',
   orNone(addressRecognition),
 )
 
-const saveAddress = post<Partial<ShippingAddress>, string>('/User/saveAddress', jsonToString)
+const saveAddress = telling('address', post<Partial<ShippingAddress>, string>('/User/saveAddress', jsonToString))
 /** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
 export const userSaveAddress = ({ id, consignee, mobile, address, is_default, province, city, district }: ShippingAddress) =>
   saveAddress({

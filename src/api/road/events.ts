@@ -8,9 +8,11 @@ export interface Changes {
   freeBuyCart: string[]
   /** What the user keeps as a favourite now, or no longer, changed on its own page: ids of goods and sellers. */
   favourite: string[]
+  /** The user's addresses, whichever it was. */
+  address: string[]
 }
 
-const isChange = (type: string) => ['order', 'auction', 'freeBuyCart', 'favourite'].includes(type)
+const isChange = (type: string) => ['order', 'auction', 'freeBuyCart', 'favourite', 'address'].includes(type)
 
 /** What happens in the app, and what each event tells. */
 export interface AppEvents extends Changes {

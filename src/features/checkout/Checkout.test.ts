@@ -10,6 +10,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
+import { addressesOf } from '~backend/people/account/addresses'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
@@ -211,6 +212,17 @@ test('nothing can be ordered before it shows where it goes', async () => {
   market.faults = [{ path: '/User/getAddress', kind: 'slow', times: 1 }]
   const { checkout } = await ready()
   expect(checkout.form.user_address_id).not.toBe('')
+})
+
+test('an address that was deleted on another phone gives way to one that is left', async () => {
+  const { checkout, submission } = await ready()
+  const { address } = checkout
+  addressesOf(shopper).remove(address?.id)
+  await submission.submit()
+  expect(toast()).toBe('地址不存在，请刷新后重试')
+  await when(() => checkout.pricing.isCurrent && checkout.address?.id !== address?.id)
+  await submission.submit()
+  expect(orders()[0]?.address?.id).toBe(checkout.address?.id)
 })
 
 test('who changes the cart in another window pays no other sum than the one on the screen', async () => {

@@ -62,7 +62,7 @@ export class Checkout {
     this.pricing = pricingOf(
       start,
       async (choices) => {
-        const address = this.findAddress()
+        const address = this.address ? undefined : this.findAddress()
         // Only a bid is priced by where the goods go.
         if (this.kind.isBid) await address
         const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
@@ -111,10 +111,22 @@ export class Checkout {
     )
   }
 
+  /** As the address book has it by now. What is chosen meanwhile stays. */
   private async findAddress() {
-    if (this.address) return
+    const { address } = this
     const addresses = await userGetAddress({})
-    this.address ??= usualAddress(addresses)
+    if (this.address === address) this.address = addresses.find(({ id }) => id === address?.id) ?? usualAddress(addresses)
+  }
+
+  /** It may have been changed or deleted in another window. */
+  readAddress() {
+    return this.findAddress().catch(() => {})
+  }
+
+  /** Something isn't any more as it was shown: a price, the stock, a coupon, or where the goods go. */
+  lookAgain() {
+    void this.readAddress()
+    void this.pricing.refresh()
   }
 
   private async findOutWhetherFirst() {

@@ -11,6 +11,7 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { Checkout } from './Checkout'
 import { wantsToLeave } from './leaving/wantsToLeave'
 import type { CheckoutArgs } from './openers'
@@ -27,6 +28,7 @@ import { RemarkBox } from './sections/RemarkBox'
 export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs, boolean>) {
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
+  useEvents('address', checkout.readAddress)
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
   }, [layer, checkout, submission])

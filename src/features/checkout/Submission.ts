@@ -77,14 +77,14 @@ export class Submission {
 
   /** The same goods sent again would be the same application: whoever got no answer looks whether it is there. */
   private async haveReviewed() {
-    const { kind, form, preview, pricing } = this.checkout
+    const { kind, form, preview } = this.checkout
     const isSent = await withLoading(async () => {
       try {
         await kind.submit(form, preview?.detail?.goods_count ?? 0)
       } catch (error) {
         void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai: '2' })
         if (!mayHaveArrived(error)) {
-          void pricing.refresh()
+          this.checkout.lookAgain()
           throw error
         }
         showToastMessage('没有收到回复，请查看是否已提交')
@@ -95,7 +95,7 @@ export class Submission {
   }
 
   private async placeOrder(): Promise<SubmittedOrder | undefined> {
-    const { kind, form, preview, pricing } = this.checkout
+    const { kind, form, preview } = this.checkout
     const closeOverlay = showLoadingOverlay()
     this.report('1')
     try {
@@ -107,8 +107,7 @@ export class Submission {
       this.report('2')
       showToastMessage(messageOf(error))
       this.isInDoubt = mayHaveArrived(error)
-      // Something has changed since the preview: a price, the stock, a coupon.
-      if (!this.isInDoubt) void pricing.refresh()
+      if (!this.isInDoubt) this.checkout.lookAgain()
       return undefined
     } finally {
       closeOverlay()

@@ -5,12 +5,14 @@ import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useEvents } from '~/ui/state/useEvents'
 import { AddressesSkeleton, AddressesView } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import { openAddressEditorPage } from '../openers'
 
 export default function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
   const list = usePageState(() => new Loaded(() => userGetAddress({})))
+  useEvents('address', list.refresh)
   const edit = async (address?: ShippingAddress) => {
     await openAddressEditorPage({ address })
     await list.refresh()
