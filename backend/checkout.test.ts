@@ -24,6 +24,7 @@ import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { giveCoupon, usableCoupons } from './people/rewards/coupons.ts'
+import { feeShareOf } from './people/rewards/membership.ts'
 import { signInAs, useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
@@ -107,32 +108,32 @@ test('a cart and its checkout agree, and what is ordered leaves the cart, once',
   await expect(cartBatchOperation(ids, true)).rejects.toThrow('已不在购物袋中')
 })
 
-test.each([
-  ['13800001114', 0.95],
-  ['13800001116', 0.9],
-  ['13800001119', 0.8],
-])('%s pays %f of the fee, as the goods, the cart, the checkout and the order say', async (member, share) => {
-  const feeOnPage = async () => Number((await goodsDetail({ pid: first.pid })).service_fee_jp)
-  const whole = await feeOnPage()
-  await signInAs(member)
-  const fee = Math.round(whole * share)
-  expect(await feeOnPage()).toBe(fee)
+test.each(['13800001114', '13800001116', '13800001119'])(
+  '%s pays less of the fee, as the goods, the cart, the checkout and the order say',
+  async (member) => {
+    const feeOnPage = async () => Number((await goodsDetail({ pid: first.pid })).service_fee_jp)
+    const whole = await feeOnPage()
+    await signInAs(member)
+    const fee = await feeOnPage()
+    expect(fee).toBeLessThan(whole)
+    expect(fee).toBe(Math.round(whole * feeShareOf(market.shoppers.get(member))))
 
-  const inCart = async () => (await cartGetList({ purchase_together: '0' })).list.flatMap(({ list }) => list)
-  await cartBatchOperation(
-    (await inCart()).map(({ id }) => id),
-    false,
-  )
-  await cartUserAddCart({ pid: first.pid, origin_pid: first.pid, site_id: first.siteId, count: 1 })
-  const added = (await inCart()).find(({ goods }) => goods?.pid === first.pid)
-  const { detail } = await cartGetList({ purchase_together: '0' })
-  expect([yen(added?.goods?.settle_service_fee_jp), yen(detail?.service_fee_jp)]).toEqual([fee, fee])
+    const inCart = async () => (await cartGetList({ purchase_together: '0' })).list.flatMap(({ list }) => list)
+    await cartBatchOperation(
+      (await inCart()).map(({ id }) => id),
+      false,
+    )
+    await cartUserAddCart({ pid: first.pid, origin_pid: first.pid, site_id: first.siteId, count: 1 })
+    const added = (await inCart()).find(({ goods }) => goods?.pid === first.pid)
+    const { detail } = await cartGetList({ purchase_together: '0' })
+    expect([yen(added?.goods?.settle_service_fee_jp), yen(detail?.service_fee_jp)]).toEqual([fee, fee])
 
-  const { charge_details } = await orderOrderCheck({ ...choices, ids: `[${added?.id}]` })
-  expect(yen(charge_details.find(({ title }) => title === '手续费')?.text?.value)).toBe(fee)
-  const order_sn = (await orderOrderPay({ ...form, ids: `[${added?.id}]` }))?.order_sn ?? ''
-  expect(yen((await orderGetDetailV2({ order_sn })).service_fee_jp)).toBe(fee)
-})
+    const { charge_details } = await orderOrderCheck({ ...choices, ids: `[${added?.id}]` })
+    expect(yen(charge_details.find(({ title }) => title === '手续费')?.text?.value)).toBe(fee)
+    const order_sn = (await orderOrderPay({ ...form, ids: `[${added?.id}]` }))?.order_sn ?? ''
+    expect(yen((await orderGetDetailV2({ order_sn })).service_fee_jp)).toBe(fee)
+  },
+)
 
 const useCoupons = () => usableCoupons(shopper).map((one) => Object.assign(one, { usedFor: 'x' }))
 

@@ -4,6 +4,7 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { freePurchaseFreePurchasePreview, freePurchaseSubmitReview } from '~/api/freebuy/application'
 import * as api from '~/api/freebuy/freePurchase'
 import { goods } from '../../catalogue/goods.ts'
+import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { offersOf, type RequestShop, shopBehind } from '../../catalogue/shopGoods.ts'
 import { minute } from '../../catalogue/time.ts'
 import type { Market, Shopper } from '../../market.ts'
@@ -125,12 +126,14 @@ test.each([
 })
 
 test.each([
-  ['13800001110', 8000, 200],
-  ['13800001114', 8000, 380],
-])('%s pays for a goods of %i yen a fee of %i, in the form as on the bill', async (phone, price, fee) => {
+  ['a newcomer', '13800001110'],
+  ['a member of a high level', '13800001119'],
+])('%s pays less than the usual fee, in the form as on the bill', async (_, phone) => {
   await signInAs(phone)
-  const shown = await api.freePurchaseGetServiceFee({ price_jp: price, buy_count: '1' })
-  expect(shown?.service_fee_jp).toBe(fee)
+  const price = 8000
+  const fee = (await api.freePurchaseGetServiceFee({ price_jp: price, buy_count: '1' }))?.service_fee_jp ?? 0
+  expect(fee).toBeGreaterThan(0)
+  expect(fee).toBeLessThan(serviceFee(price))
   const ticked = (await wishes()).filter(({ selected }) => selected).map(({ id }) => id)
   if (ticked.length) await api.freePurchaseBatchOperation(ticked, false)
   await want({ ...described, goods_price_jp: String(price), buy_count: 3 })

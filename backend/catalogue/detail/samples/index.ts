@@ -29,7 +29,10 @@ export const sampleGroups: Record<string, SampleGoods[]> = {
 
 const all = Object.values(sampleGroups).flat()
 const byPid = new Map(all.map((sample) => [sample.goods.pid, sample]))
-export const sampleBehind = ({ pid }: Goods) => byPid.get(pid)
+export function sampleBehind({ pid, variantOf }: Goods) {
+  const ofListing = variantOf && byPid.get(variantOf.pid)
+  return byPid.get(pid) ?? (ofListing?.holdsForVariants ? ofListing : undefined)
+}
 
 /** 1 where a goods can only be bought at once, not by the cart. */
 export const buyModelOf = (goods: Goods) => Number(sampleBehind(goods)?.name === '立即购买')

@@ -15,6 +15,8 @@ export interface Sample {
   /** Puts it up for auction, on a site that has few. */
   auction?: (goods: Goods) => AuctionPlan
   detail?: (goods: Goods) => GoodsReply
+  /** The other colours and sizes of the goods are of that kind, too. */
+  holdsForVariants?: boolean
   /** The page of such goods doesn't open. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }

@@ -19,6 +19,7 @@ export const special: Sample[] = [
   {
     name: '成交行情',
     fits: onSite('21'),
+    holdsForVariants: true,
     detail: (goods) => ({
       others: { goods_type: '2' },
       introduce_group: feeGroups(goods).filter(({ type }) => type === 'attr'),
@@ -155,7 +156,7 @@ export const special: Sample[] = [
   },
   {
     name: '大件商品',
-    fits: onSite('4'),
+    fits: (goods) => onSite('4')(goods) && goods.nameZh.includes('激光打印机'),
     detail: () => ({
       is_large: 1,
       notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],

@@ -7,7 +7,7 @@ export const feesOf = (detail: PayAmountDetail): Fee[] => [
   { label: '日本国内运费', yen: detail.shipping_fee_jp, isSure: true },
   { label: '手续费', yen: detail.service_fee_jp, isSure: true },
   { label: '骏河屋通贩手续费', yen: detail.trafficker_fee_jp },
-  { label: '开箱拍照服务费', yen: detail.picture_fee_jp },
+  { label: '增值服务费', yen: detail.picture_fee_jp },
   { label: '活动优惠', yen: detail.discount_fee_jp, isSaved: true },
   { label: '优惠券', yen: detail.coupon_service_fee_jp, isSaved: true },
   {

@@ -11,7 +11,7 @@ export interface AbandonedCoupon {
   until?: number
 }
 
-/** Whoever leaves is reminded of the coupon that could be used here. */
+/** Whoever leaves is reminded of the coupon that could be used here, and of what it takes to use it elsewhere. */
 export default function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
   return (
     <>
@@ -21,7 +21,9 @@ export default function AbandonCouponDialog({ coupon, until, close }: Opened<Aba
           <p className="font-digit font-semibold text-30 leading-36">
             <CouponValue coupon={coupon} />
           </p>
-          <div className="mt-4 text-13">
+          <h3 className="mt-4 font-medium text-14 text-ink leading-20">{coupon.title}</h3>
+          <p className="text-12 text-ink/75 leading-18">{coupon.content}</p>
+          <div className="mt-8 text-13">
             {until ? (
               <>
                 <CountdownText end={until} className="font-medium" over="00:00:00" /> 后过期
