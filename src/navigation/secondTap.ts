@@ -1,15 +1,17 @@
 import { reaction } from 'mobx'
 import { layers } from './layers'
 
-/** An impatient finger taps again within it. */
+/** An impatient finger taps again within it, and no farther away: half of the shield's size. */
 const recently = 2000
+const near = 48
 
-interface Tap {
-  at: number
-  /** Unknown of a tap within a web page. */
-  place?: { x: number; y: number }
+interface Place {
+  x: number
+  y: number
 }
-let last: Tap = { at: Number.NEGATIVE_INFINITY }
+
+/** When and where a finger was last. Of a tap within a web page only the time is known. */
+let last: { at: number; place?: Place } = { at: Number.NEGATIVE_INFINITY }
 
 /** Tells of a tap that only a web page in the app has felt. */
 export function noteTapWithinWebPage() {
@@ -32,10 +34,13 @@ function shieldLastTap() {
   document.body.append(shield)
 }
 
-/** What was tapped may leave its list, and the next entry come to lie under the finger. */
-function watch(button: Element) {
+/** What was tapped may leave its list, and the next entry come to lie under the finger, if that is still there. */
+function watch(button: Element, { x, y }: Place) {
+  const { at, place } = last
+  const isThere = place && Math.hypot(place.x - x, place.y - y) < near
+  if (!isThere || performance.now() - at > recently) return
   if (!button.isConnected) return shieldLastTap()
-  if (performance.now() - last.at < recently) requestAnimationFrame(() => watch(button))
+  requestAnimationFrame(() => watch(button, { x, y }))
 }
 
 if (shield) {
@@ -44,7 +49,7 @@ if (shield) {
     ({ clientX: x, clientY: y, timeStamp, target }) => {
       last = { at: timeStamp, place: { x, y } }
       const button = target instanceof Element && target.closest('button')
-      if (button) watch(button)
+      if (button) watch(button, { x, y })
     },
     true,
   )
