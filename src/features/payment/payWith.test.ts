@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
 import { payerPay } from '~/api/payment/payer'
 import { appEvents } from '~/api/road/events'
+import { ApiError } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
@@ -137,6 +138,18 @@ test('a back end that begins no payment is quoted', async () => {
   expect(await payOrder('A1', method('wechat'))).toBe(false)
   expect(toast()).toBe('订单已关闭')
 })
+
+test.each<PaymentKind>(['order', 'express'])(
+  'what the balance has paid (%s) is paid, also where nobody hears so',
+  async (kind) => {
+    const begin = async () => {
+      beginPayment(market, '1', { title: '订单', amount: 0, onPaid, order_sn: 'A1', kind })
+      throw new ApiError('网络请求失败')
+    }
+    expect(await payWith(method('wechat'), { kind, order_sn: 'A1', begin })).toBe(true)
+    expect(toast()).toBe('支付成功！')
+  },
+)
 
 test('an order that a friend has paid meanwhile is paid', async () => {
   const byFriend = beginPayment(market, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' })

@@ -66,10 +66,13 @@ function finish(payment: Payment) {
 }
 
 /** An order and its freight are paid once. Of all else one may want more. */
-async function wantsAnother({ kind }: Payment) {
-  const isPaidOnce = kind === 'order' || kind === 'express'
-  if (isPaidOnce) showToastMessage('支付成功！')
-  return !isPaidOnce && showConfirmDialog({ title: '上一笔付款已到账', content: '还要再付一笔吗？', confirmText: '继续支付' })
+const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
+
+async function wantsAnother(payment: Payment) {
+  if (isPaidOnce(payment)) showToastMessage('支付成功！')
+  return (
+    !isPaidOnce(payment) && showConfirmDialog({ title: '上一笔付款已到账', content: '还要再付一笔吗？', confirmText: '继续支付' })
+  )
 }
 
 interface Visit extends PaymentResult {
@@ -121,7 +124,7 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
     // Where it cannot be called off now, that is done before the next payment.
     if (begun) return callOff(begun).catch(() => false)
     // A friend may have been faster, or the answer was lost when the balance paid it all.
-    return payment.kind === 'order' && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
+    return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
   if (isPaid) showToastMessage('支付成功！')
   else if (saysPaid && isPaid === false) showToastMessage('还没有收到这笔付款，到账后会自动更新')

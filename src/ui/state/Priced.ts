@@ -15,6 +15,8 @@ export class Priced<Options extends object, Figures> {
   value?: Figures
   /** Why there are none. */
   failure = ''
+  /** The figures may be out of date, since no answer came when they were asked for again. */
+  isBehind = false
   /** What is chosen on the screen. */
   options: Options
   isAsking = false
@@ -87,6 +89,7 @@ export class Priced<Options extends object, Figures> {
   /** Also for figures that are known before anything is asked. */
   take(figures: Figures, asked = this.options) {
     this.value = figures
+    this.isBehind = false
     this.priced = { ...asked, ...this.follow(figures, asked) }
     this.goBack()
   }
@@ -103,9 +106,12 @@ export class Priced<Options extends object, Figures> {
   private giveUp(error: unknown, asked: Options) {
     const isRefused = error instanceof ApiError && ![-1, 401].includes(error.code)
     // What could be had until now can't any more, such as an order that was sent in another window.
-    if (isRefused && compareStructural(asked, this.priced)) this.value = undefined
+    const isSame = compareStructural(asked, this.priced)
+    if (isRefused && isSame) this.value = undefined
     this.goBack()
-    if (this.value !== undefined) showToastMessage(messageOf(error))
-    else this.failure = messageOf(error)
+    if (this.value === undefined) this.failure = messageOf(error)
+    // Whatever is tried again by itself needs no second word.
+    else if (!this.isBehind || !isSame) showToastMessage(messageOf(error))
+    this.isBehind = this.value !== undefined && !isRefused
   }
 }

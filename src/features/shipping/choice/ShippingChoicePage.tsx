@@ -13,6 +13,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { useCatchUp } from '~/ui/state/useReconnected'
 import { FreightBar } from '../lines/FreightBar'
 import type { ShippingChoiceArgs } from '../openers'
 import { ShippingHelp } from '../ShippingHelp'
@@ -32,6 +33,7 @@ export default observer(function ShippingChoicePage({ order_sn, merged, close }:
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
   useEvents('order', (numbers) => numbers.includes(order_sn) && pricing.refresh())
+  useCatchUp(pricing, pricing.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar

@@ -18,6 +18,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReconnected } from '~/ui/state/useReconnected'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
@@ -34,17 +35,18 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
   useEffect(() => {
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])
-  const pay = async () => {
+  const goOnIf = async (paid: Promise<boolean>) => {
     const payExpressFee = pricing.value?.popup_customs_agent === 1
-    if (!(await payment.pay()) || layer.phase === 'leaving') return
+    if (!(await paid) || layer.phase === 'leaving') return
     close(true)
     void openOrderDetailPage({ order_sn, payExpressFee })
   }
+  useReconnected(() => pricing.isBehind && goOnIf(payment.lookAgain()))
   return (
     <Page ground="bg-ground">
       <TitleBar title="确认物流方式" />
       {pricing.value ? (
-        <Sections payment={payment} info={pricing.value} onPay={pay} />
+        <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />
       ) : (
         <FailureView message={pricing.failure} onRetry={pricing.refresh}>
           <Button look="secondary" className="mt-12 min-w-172" onClick={() => openOrderDetailPage({ order_sn })}>

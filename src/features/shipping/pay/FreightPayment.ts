@@ -8,7 +8,7 @@ import { payWith } from '~/features/payment/payWith'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Priced } from '~/ui/state/Priced'
 import type { FreightArgs } from '../openers'
 
@@ -118,6 +118,15 @@ export class FreightPayment {
     } finally {
       this.isPaying = false
     }
+  }
+
+  /** After the line was dead: the answer that got lost may have said that it is paid. */
+  async lookAgain() {
+    if (this.isPaying) return false
+    const isPaid = await isOrderPaid(this.args.wish.order_sn, 'express').catch(() => false)
+    if (isPaid) showToastMessage('支付成功！')
+    else void this.pricing.refresh()
+    return isPaid
   }
 
   private get chosen() {
