@@ -15,6 +15,7 @@ import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, isAuction } from './catalogue/auctions.ts'
+import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { inMarket } from './catalogue/here.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
@@ -91,6 +92,13 @@ test.each(['1', '4', '7', '21'])('the page of a goods of site %s says what its c
   const { introduce_group } = await goodsDetail({ pid: item.pid })
   const { detail } = await orderBuyNowPreview({ ...choices, pid: item.pid, buy_count: stepOf(item) })
   expect(yen(introduce_group[0]?.list.at(-1)?.val?.text)).toBe(yen(detail?.pay_amount_jp))
+})
+
+test('the fee that a price has in it is not asked for again', async () => {
+  const { pid, price } = sampleNamed('费用无明细，价值较高')
+  const { charge_details } = await orderBuyNowPreview({ ...choices, pid, buy_count: 1 })
+  const asked = (line: string) => yen(charge_details.find(({ title }) => title === line)?.text?.value)
+  expect([asked('商品总价'), asked('手续费')]).toEqual([price, 0])
 })
 
 test('a cart and its checkout agree, and what is ordered leaves the cart, once', async () => {

@@ -29,6 +29,8 @@ export interface Goods {
   price: number
   /** Before a discount. */
   priceBefore?: number
+  /** What the service takes for buying it is in its price. */
+  hasFeeInPrice?: boolean
   /** The same goods second-hand, where the site sells both. */
   usedPrice?: number
   isNew: boolean

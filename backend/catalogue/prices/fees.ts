@@ -11,8 +11,8 @@ export const serviceFee = (price: number, share = 1) => Math.round(Math.max(200,
 export const feeRule = (share = 1) =>
   `按商品价格的5%收取，每件最低200日元${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
-/** Prices there are what the service's customers pay, its fee included. */
-export const includesFee = ({ siteId }: Goods) => siteId === '21'
+/** Some prices are what the service's customers pay, its fee included: all of one site, and a few others. */
+export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === '21' || hasFeeInPrice === true
 
 /** Shops send a large purchase to the warehouse for free, but what was auctioned always at its own fee. In yen. */
 export const freeShippingFrom = 12_000

@@ -16,6 +16,7 @@ function standIn(sample: Sample): SampleGoods {
   if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
   taken.add(goods)
   if (sample.auction) goods.auction = sample.auction(goods)
+  if (sample.hasFeeInPrice) goods.hasFeeInPrice = true
   return { ...sample, goods }
 }
 

@@ -14,6 +14,7 @@ export interface Sample {
   fits: (goods: Goods) => boolean
   /** Puts it up for auction, on a site that has few. */
   auction?: (goods: Goods) => AuctionPlan
+  hasFeeInPrice?: boolean
   detail?: (goods: Goods) => GoodsReply
   /** The other colours and sizes of the goods are of that kind, too. */
   holdsForVariants?: boolean

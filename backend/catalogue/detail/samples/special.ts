@@ -206,6 +206,7 @@ export const special: Sample[] = [
   {
     name: '费用无明细，价值较高',
     fits: (goods) => onSite('3')(goods) && goods.price > 16_000,
+    hasFeeInPrice: true,
     detail: (goods) => ({
       introduce_group: [],
       express_price: '1200',

@@ -9,7 +9,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
-import { isHighValue, isPayable } from './feeRows'
+import { isHighValue } from './feeRows'
 
 const explainPrices = () => openWebPage({ url: `${buildMobileWebHostUrl()}/Help/price` })
 
@@ -20,7 +20,7 @@ export function PlainFees({ goods, page }: SectionProps) {
   return (
     <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
-        <Stop due={isPayable(goods, page.parts.shippingFee)}>
+        <Stop>
           {others?.super_deal === 1 && <Known label="活动时间" value={presale_time} />}
           <Fact label="日本国内运费" value={shipping < 0 ? '' : yenText(shipping)}>
             {others?.is39Shop === 1 && <FreeFromThisSum />}
