@@ -17,6 +17,8 @@ export interface Bought {
   isGuarded?: boolean
   /** What part of the service's fee is taken: 0.9 saves a tenth. */
   feeShare?: number
+  /** What part of the price of the warehouse's services. */
+  servicesShare?: number
   /** Has the seller asked for that price. */
   hasMessage?: boolean
 }
@@ -27,6 +29,10 @@ export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
 export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))
 export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
+
+/** What the warehouse takes for what it does with a goods. */
+export const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
+  Math.round(servicesPrice(services) * servicesShare)
 
 /** What a message to a seller costs, in yen. */
 export const messagePrice = 200
@@ -60,14 +66,13 @@ interface Terms {
   coupon?: Coupon
   /** Goods that can be are bought together with those of other shoppers. */
   isJoined?: boolean
-  /** The warehouse's services cost less with the first order. */
-  isFirst?: boolean
 }
 
+/** What is paid of the price of services with the first order. */
 export const firstOrderShare = 0.9
 
 /** What buying goods costs before they leave Japan, in yen. */
-export function billOf(bought: Bought[], { coupon, isJoined, isFirst }: Terms = {}) {
+export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}) {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
   const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === '1'))
@@ -75,8 +80,7 @@ export function billOf(bought: Bought[], { coupon, isJoined, isFirst }: Terms = 
     byMail.map(([, some]) => (isJoined && some.every((each) => canJoin(each.goods)) ? joinedFee : mailOrderFee)),
   )
   const fee = sum(bought.map(feeOf))
-  const inWarehouse = sum(bought.map((each) => servicesPrice(each.services)))
-  const services = Math.round(inWarehouse * (isFirst ? firstOrderShare : 1)) + messagesPrice(bought)
+  const services = sum(bought.map(servicesDue)) + messagesPrice(bought)
   const saved = coupon ? savedBy(coupon, bought) : 0
   return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
 }

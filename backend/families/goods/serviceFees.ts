@@ -5,6 +5,7 @@ import type {
   valueAddServiceOrderCheck,
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
+import { servicesDue } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -68,6 +69,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fe
   if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
   const begin = () => {
+    item.servicesShare = (servicesDue(item) + yen) / servicesPrice(wanted)
     item.services = wanted
     if (order.stage === 'stored') examineSoon(order, orders)
   }

@@ -3,9 +3,8 @@ import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { sell } from '../../catalogue/making/stock.ts'
-import { type Bought, bySeller, feeOf, priceOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, bySeller, feeOf, priceOf, servicesDue } from '../../catalogue/prices/bill.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
-import { servicesPrice } from '../../catalogue/prices/services.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
 import { countSpending } from '../rewards/membership.ts'
@@ -128,7 +127,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const before = order.bill.total
   for (const item of missing) {
     item.isMissing = true
-    lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesPrice(item.services) })
+    lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesDue(item) })
   }
   const back = yenText(before - order.bill.total)
   tellOf(order, shopper, { title: '部分商品已售罄', text: `已退回${back}日元，其余商品继续代购。` })

@@ -156,6 +156,27 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   expectSoundMoney(shopper, made)
 })
 
+test('what the page of a first order lists adds up to what was paid', async () => {
+  const shopper = await signIn('13800001110')
+  const services = { ...noServices, pic_type: 1 }
+  const made = inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services }]), { wishes: {}, request: 'a' })
+  })
+  const {
+    value_add_service_list: [photos],
+    ...order
+  } = await orderGetDetailV2({ order_sn: made.sn })
+  const yen = [
+    order.pre_tax_price_jp,
+    order.service_fee_jp,
+    order.jp_shipping_fee_jp,
+    order.trafficker_fee_jp,
+    photos?.service_fee,
+  ]
+  expect(yen.reduce((sum, text) => sum + Number.parseInt(text ?? '', 10), 0)).toBe(Number(order.order_price_jp))
+})
+
 test('whoever gets an order paid back and buys again has the gift of a level once', async () => {
   const { shopper, orders, made } = await order()
   inMarket(market, () => orders.pay(made))

@@ -1,4 +1,4 @@
-import { type Bill, type Bought, billOf, savedBy } from '../../catalogue/prices/bill.ts'
+import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
 import { type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
@@ -39,14 +39,15 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
 
 /** Shown before an order is made, and charged when it is. */
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
-  const bought = asBoughtBy(shopper, wanted)
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst } = choices
+  const servicesShare = isFirst ? firstOrderShare : 1
+  const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare }))
   const usable = usableCoupons(shopper)
   const savings = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))
   const savedWith = (one: KeptCoupon) => savings.get(one) ?? 0
   const fitting = usable.filter(savedWith).sort((a, b) => savedWith(b) - savedWith(a))
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
-  const bill = billOf(bought, { coupon: coupon?.coupon, isJoined, isFirst })
+  const bill = billOf(bought, { coupon: coupon?.coupon, isJoined })
   const { shipping, handling, fee, services, saved, total } = bill
   const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
   const deductible = Math.min(shipping + handling + feeLeft + services, total)

@@ -47,8 +47,10 @@ const yen = (amount: number) => String(amount)
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill, items, payId } = order
   const { due, returned, at } = paidFor(order, orders)
-  const bought = items.flatMap((item) => servicesOf(item.services))
-  const authentication = bought.filter(({ kind }) => kind === 'authenticate_type')
+  const bought = items.flatMap(({ services, servicesShare = 1 }) =>
+    servicesOf(services).map((service) => ({ service, price: Math.round(service.price * servicesShare) })),
+  )
+  const authentication = bought.filter(({ service }) => service.kind === 'authenticate_type')
   return {
     order_price_jp: yen(bill.total),
     pre_tax_price_jp: yen(bill.goods),
@@ -60,11 +62,11 @@ export function moneyRecord(order: Order, orders: Orders) {
     coupon_service_fee_jp: yen(bill.saved),
     authenticate_jp: authentication.reduce((sum, { price }) => sum + price, 0),
     value_add_service_list: bought
-      .filter((service) => !authentication.includes(service))
-      .map((service) => ({
+      .filter((one) => !authentication.includes(one))
+      .map(({ service, price }) => ({
         id: services.indexOf(service) + 1,
         service_name: service.title,
-        service_fee: `${yenText(service.price)}日元`,
+        service_fee: `${yenText(price)}日元`,
       })),
     pay_amount_jp: yen(due.paid),
     pay_amount: toYuan(due.paid).toFixed(2),
