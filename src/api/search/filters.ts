@@ -1,3 +1,4 @@
+import { parseHexColor } from '../road/color'
 import { fetchListFromApiLink } from '../road/linkedList'
 import {
   jsonToBool,
@@ -22,7 +23,7 @@ export interface FilterOption {
   tips: string
   /** The letter under which a long list has it. */
   block: string
-  color: string
+  color?: string
   /** Where its children are listed, if they did not come along. */
   url: string
   has_child: number
@@ -37,7 +38,7 @@ export const filterOptions: Reader<FilterOption[]> = (json) =>
       sub_label: jsonToString,
       tips: jsonToString,
       block: jsonToString,
-      color: jsonToString,
+      color: parseHexColor,
       url: jsonToString,
       has_child: jsonToInt,
       children: filterOptions,

@@ -6,7 +6,7 @@ import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, namesOf, tagOf } from './filterTags'
-import { chosenIn, type FilterValues, knownValues, valueFor, withoutEmpty } from './filterValues'
+import { chosenIn, type FilterValues, knownValues, pathTo, valueFor, withoutEmpty } from './filterValues'
 
 /**
  * What narrows the results of one site, or of `all`. The filter sheet, the bar over the results, its tags and the requests all go by
@@ -88,6 +88,19 @@ export class FilterChoice {
     this.set({ [field.name]: valueFor(field, options) })
   }
 
+  /** What the numbers of a range mean, if there is a choice. */
+  unitOf({ units }: SearchFilterField) {
+    return this.values[units?.sub_name ?? ''] ?? String(units?.list[0]?.type ?? '')
+  }
+
+  /** Takes `from,to`. Who types the first number leaves the other end as it was: where the range itself ends. */
+  chooseRange(field: SearchFilterField, value: string) {
+    const { name, min, max, units } = field
+    const [from, to] = value.split(',')
+    const range = this.values[name] ? value : [from || min, to || max].join()
+    this.set({ [name]: range, ...(units && { [units.sub_name]: this.unitOf(field) }) })
+  }
+
   /** A copy for the filter sheet, whose `values` count only once the user confirms them. */
   draft() {
     const draft = new FilterChoice(this.siteId, this.values, this.offered)
@@ -113,7 +126,7 @@ export class FilterChoice {
   /** Answers the options of a field, or those below one of them. Those that did not come along are fetched, and stay with it. */
   async loadOptions(field: SearchFilterField, below?: FilterOption) {
     const known = below ? below.children : field.options
-    const link = below?.url || (below && field.url ? withParent(field.url, below.value) : field.url)
+    const link = linkTo(field, below)
     if (known.length || !link) return known
     const options = await (this.offered.behind ?? fetchFilterOptions)(link)
     if (below) below.children = options
@@ -143,5 +156,13 @@ export class FilterChoice {
   }
 }
 
-const withParent = (link: string, parent: string) =>
-  `${link}${link.includes('?') ? '&' : '?'}parent_id=${encodeURIComponent(parent)}`
+/** Where the options below another one are listed. One without a link of its own goes by that of the field or of what it lies in. */
+function linkTo(field: SearchFilterField, option?: FilterOption): string {
+  if (!option) return field.url
+  if (option.url || option.has_child !== 1) return option.url
+  const above = pathTo(field.options, option.value)?.at(-2)
+  const [path, query] = (field.url || (above ? linkTo(field, above) : '')).split('?')
+  const parameters = new URLSearchParams(query)
+  parameters.set('parent_id', option.value)
+  return path ? `${path}?${parameters}` : ''
+}

@@ -48,16 +48,14 @@ function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps
 function RangeField({ field, choice }: FilterFieldProps) {
   const { name, label, min, max, placeholder, units } = field
   const ends = [min, max].map((end, place) => placeholder[place] || (end === undefined ? '' : String(end)))
-  const unitOptions = units?.list.map(({ type, sub_label }) => ({ value: String(type), label: sub_label }))
-  const unit = units && (choice.values[units.sub_name] ?? unitOptions?.[0]?.value)
   return (
     <RangeSection
       title={`${label}(日元)`}
       value={choice.values[name] ?? ''}
-      onChange={(value) => choice.set({ [name]: value, ...(units && { [units.sub_name]: unit ?? '' }) })}
+      onChange={(value) => choice.chooseRange(field, value)}
       hints={ends}
-      units={unitOptions}
-      unit={unit}
+      units={units?.list.map(({ type, sub_label }) => ({ value: String(type), label: sub_label }))}
+      unit={choice.unitOf(field)}
       onUnit={(chosen) => units && choice.set({ [units.sub_name]: chosen })}
     />
   )

@@ -75,16 +75,17 @@ async function openFilters({ filters, narrow }: Refinement) {
   if (chosen) narrow(({ replace }) => replace(chosen))
 }
 
-/** What the results are narrowed to. A tap takes one away. */
-const ChosenTags = observer(function ChosenTags({ refinement: { filters, narrow } }: RefinementProps) {
+/** What the results are narrowed to. A tap takes one away, or leads to where those can be taken away that it stands for. */
+const ChosenTags = observer(function ChosenTags({ refinement }: RefinementProps) {
+  const { filters, narrow } = refinement
   if (!filters.tags.length) return null
   return (
     <div className="flex items-center pb-10 text-13">
       <div className={`gap-8 ${strip}`}>
-        {filters.tags.map(({ label, names }) => {
+        {filters.tags.map(({ label, names, isOfMany }) => {
           const remove = () => narrow((choice) => choice.remove(names))
           return (
-            <Chip key={label} className="max-w-180" onClick={remove} onRemove={remove}>
+            <Chip key={label} className="max-w-180" onClick={isOfMany ? () => openFilters(refinement) : remove} onRemove={remove}>
               {label}
             </Chip>
           )

@@ -7,13 +7,17 @@ export interface FilterTag {
   names: string[]
   /** Chosen on the bar over the results. */
   isQuick?: boolean
+  /** It stands for several options. */
+  isOfMany?: boolean
 }
 
 /** What a field narrows the search to, or nothing. */
 export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
-  return label ? { label, names: namesOf(field) } : undefined
+  return label
+    ? { label, names: namesOf(field), isOfMany: Boolean(field.options.length) && chosenIn(values, field).length > 1 }
+    : undefined
 }
 
 /** All filters that a field sets. */

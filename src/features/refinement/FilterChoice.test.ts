@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
+import { FilterChoice } from './FilterChoice'
+
+/** Filters of a site whose back end lists at each link one branch more, named after the link. */
+async function offer(field: object) {
+  const asked: string[] = []
+  const behind = async (link: string) => {
+    asked.push(link)
+    return filterOptions([{ value: `v${asked.length}`, label: link, has_child: 1 }])
+  }
+  const choice = new FilterChoice(
+    '3',
+    {},
+    {
+      filters: async () => readSearchFilterConfig({ fields: [field] }, '3'),
+      quickFilters: async () => [],
+      sorting: async () => ({ list: [], default: '' }),
+      behind,
+    },
+  )
+  const [first] = await choice.loadFields()
+  if (!first) throw new Error('no field')
+  return { choice, first, asked }
+}
+
+test.each([
+  [
+    'the field',
+    { url: '/Search/list?site=3' },
+    ['/Search/list?site=3', '/Search/list?site=3&parent_id=v1', '/Search/list?site=3&parent_id=v2'],
+  ],
+  [
+    'its first options',
+    { options: [{ value: 'a', has_child: 1, url: '/Search/under?of=a' }] },
+    ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1', '/Search/under?of=a&parent_id=v2'],
+  ],
+])('every level of a tree is found where only %s has a link', async (_, field, links) => {
+  const { choice, first, asked } = await offer({ type: 'cascader', name: 'category', label: '分类', ...field })
+  let branch: FilterOption | undefined
+  for (let level = 0; asked.length < links.length; level++) {
+    if (level > links.length) throw new Error('nothing was asked')
+    branch = (await choice.loadOptions(first, branch))[0]
+  }
+  expect(asked).toEqual(links)
+})
+
+test('a range keeps its own other end until that is changed, too', async () => {
+  const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', min: 300, max: 9000 })
+  choice.chooseRange(first, '500,')
+  expect(choice.values).toEqual({ price: '500,9000' })
+  choice.chooseRange(first, '500,')
+  expect(choice.tags.map(({ label }) => label)).toEqual(['500以上'])
+})
