@@ -16,23 +16,25 @@ export interface Seller {
   badRatings: number
   /** Stars out of 5. */
   score: number
+  /** The department that its name speaks of. */
+  trade?: string
 }
 
-type Name = [name: string, nameZh: string, face: string]
+type Name = [name: string, nameZh: string, face: string, trade?: string]
 
 const shopNames: Name[] = [
   ['ねこまち商店', '猫町商店', '1f431-sand'],
   ['さくら堂 京都本店', '樱花堂 京都本店', '1f338-blush'],
   ['みかん倉庫', '橘子仓库', '1f34a-mint'],
-  ['カメラのひかり', '光之相机', '1f4f7-dark'],
-  ['古道具 つきのわ', '古道具 月轮', '1f43b-sand'],
-  ['ほしぞらホビー', '星空模型', '1f680-sky'],
+  ['カメラのひかり', '光之相机', '1f4f7-dark', 'カメラ'],
+  ['古道具 つきのわ', '古道具 月轮', '1f43b-sand', '骨董・工芸'],
+  ['ほしぞらホビー', '星空模型', '1f680-sky', 'フィギュア・模型'],
   ['浅草 べにや', '浅草 红屋', '1f3ee-blush'],
-  ['北欧と和の器 しろ', '北欧与和器 白', '1fad6-studio'],
-  ['レコードの森', '唱片之森', '1f4c0-mint'],
-  ['くじら文具店', '鲸鱼文具店', '1f433-sky'],
-  ['富士見スポーツ', '富士见体育', '1f5fb-sky'],
-  ['まるよし玩具', '丸吉玩具', '1f9f8-sand'],
+  ['北欧と和の器 しろ', '北欧与和器 白', '1fad6-studio', 'キッチン・器'],
+  ['レコードの森', '唱片之森', '1f4c0-mint', '楽器・オーディオ'],
+  ['くじら文具店', '鲸鱼文具店', '1f433-sky', '文房具'],
+  ['富士見スポーツ', '富士见体育', '1f5fb-sky', 'アウトドア・スポーツ'],
+  ['まるよし玩具', '丸吉玩具', '1f9f8-sand', 'ぬいぐるみ・おもちゃ'],
 ]
 const privateNames: Name[] = [
   ['はなこ＊プロフ必読', '花子＊请先看简介', '1f430-blush'],
@@ -52,12 +54,12 @@ const privateNames: Name[] = [
 /** The marketplace of shops has many more, some of them known by Latin letters. */
 const moreShops: Record<string, Name[]> = {
   4: [
-    ['Asagiri Camera', '朝雾相机', '1f4f7-dark'],
-    ['BUNGU LAB', '文具研究所', '1f433-sky'],
+    ['Asagiri Camera', '朝雾相机', '1f4f7-dark', 'カメラ'],
+    ['BUNGU LAB', '文具研究所', '1f433-sky', '文房具'],
     ['Chidori Select', '千鸟精选', '1f338-blush'],
-    ['hoshi records', '星之唱片', '1f4c0-mint'],
-    ['KUMO living', '云之家', '1fad6-studio'],
-    ['Minato Sports', '港体育', '1f5fb-sky'],
+    ['hoshi records', '星之唱片', '1f4c0-mint', '楽器・オーディオ'],
+    ['KUMO living', '云之家', '1fad6-studio', 'キッチン・器'],
+    ['Minato Sports', '港体育', '1f5fb-sky', 'アウトドア・スポーツ'],
     ['nagomi 雑貨店', '和杂货店', '1f431-sand'],
     ['Tabi & Co.', '旅与伙伴', '1f680-sky'],
   ],
@@ -83,7 +85,7 @@ function sellersAt(site: Site) {
   return Array.from({ length: 8 + more.length }, (_, place): Seller => {
     const isBusiness = !site.isSecondHand || place % 3 === 0
     const names = isBusiness ? shopNames : privateNames
-    const [name, nameZh, face] = more[place - 8] ?? (names[(first + place) % names.length] as Name)
+    const [name, nameZh, face, trade] = more[place - 8] ?? (names[(first + place) % names.length] as Name)
     const chance = chanceOf(`${site.id} ${name}`)
     const [introduction, introductionZh] = introducedBy(chance.oneOf(introductions), place)
     return {
@@ -98,6 +100,7 @@ function sellersAt(site: Site) {
       goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 900),
       badRatings: chance.whole(0, isBusiness ? 60 : 6),
       score: chance.whole(44, 50) / 10,
+      trade,
     }
   })
 }

@@ -1,3 +1,4 @@
+import { hotWords } from '../../backend/catalogue/search/hotWords.ts'
 import { expect, test } from '../fixture.ts'
 
 test('a shopper looks for something, narrows it down, opens a goods and finds the results again', async ({ page, app }) => {
@@ -137,4 +138,39 @@ test('a slow search does not come between the shopper and the next one', async (
   // The first answer is due by then.
   await page.waitForTimeout(1500)
   await expect(translated).toContainText('万年筆')
+})
+
+test('dragging the suggestions puts the keyboard away, and leaves them there', async ({ page, app }) => {
+  await app.start('vo://mall/search_new')
+  const field = page.getByRole('searchbox')
+  await field.pressSequentially('抹')
+  const word = app.button('抹茶').first()
+  await expect(word).toBeVisible()
+  const { x = 0, y = 0 } = (await word.boundingBox()) ?? {}
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', way?: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: way === undefined ? [] : [{ x: x + 20, y: y + 20 + way }] })
+  await touch('touchStart', 0)
+  for (let way = 20; way <= 100; way += 20) await touch('touchMove', way)
+  await touch('touchEnd')
+  await expect(field).not.toBeFocused()
+  await word.click()
+  await expect(field).toHaveValue('抹茶')
+})
+
+test('a coupon that was closed comes once more, with the next search for its word', async ({ page, app }) => {
+  const [word = ''] = hotWords
+  const coupon = app.button('领取优惠券')
+  const field = page.getByRole('searchbox')
+  await app.start(`vo://mall/search_new?keywords=${word}`)
+  await coupon.waitFor()
+  await app.button('关闭').click()
+  await expect(coupon).toBeHidden()
+  const found = page.waitForResponse(/getUserSearchConfig/)
+  await app.button('综合推荐').click()
+  await app.button('价格从低到高').click()
+  await found
+  await expect(coupon).toBeHidden()
+  await field.press('Enter')
+  await expect(coupon).toBeVisible()
 })

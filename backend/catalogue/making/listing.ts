@@ -1,7 +1,7 @@
 import { planAuction } from '../auctions.ts'
 import { type Chance, chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
-import type { Department, Item, Kind } from '../kinds/index.ts'
+import { type Department, departments, type Item, type Kind } from '../kinds/index.ts'
 import { type Seller, sellersOf } from '../sellers.ts'
 import { findSite, type Site } from '../sites.ts'
 import { day, minute } from '../time.ts'
@@ -83,10 +83,14 @@ function naming(item: Item, department: Department, site: Site, turn: number, [c
   return { name: site.id === '7' ? nameZh : join(0, item.name), nameZh }
 }
 
-/** A department has a few sellers on each site, who sell little else. */
-function sellerFor(department: Department, siteId: string, chance: Chance) {
-  const all = sellersOf(siteId)
-  const first = chanceOf(department.name).whole(0, all.length - 1)
+const isSoldAt = (siteId: string, trade: string) =>
+  departments.some(({ name, siteIds }) => name === trade && siteIds.includes(siteId))
+
+/** A department has a few sellers on each site, first of all the shop that is named after it. Such shops sell nothing else. */
+function sellerFor({ name }: Department, siteId: string, chance: Chance) {
+  const all = sellersOf(siteId).filter(({ trade }) => !trade || trade === name || !isSoldAt(siteId, trade))
+  const named = all.findIndex(({ trade }) => trade === name)
+  const first = named < 0 ? chanceOf(name).whole(0, all.length - 1) : named
   return all[(first + chance.whole(0, 2)) % all.length] as Seller
 }
 

@@ -37,7 +37,7 @@ export const config: Family = {
     api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
     client_ip: '127.0.0.1',
     login: { type: 1, goods: 0, post: 0, search: 0 },
-    abt: '{}',
+    abt: JSON.stringify({ search_by_image: 'A' }),
     user_info: visitor && {
       uid: String(visitor.uid),
       apply_priv: Number(!isNewcomer(visitor)),

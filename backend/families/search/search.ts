@@ -5,6 +5,7 @@ import { privateMarks, shopMarks } from '../../catalogue/making/wording.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { pageOf, searchGoods } from '../../catalogue/search/search.ts'
+import type { Seller } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
@@ -91,10 +92,13 @@ export const search: Family = {
 
   /** One of the hot words brings a coupon along. */
   '/Search/getUserSearchConfig': ({ keyword }) => ({ popup: keyword === hotWords[0] ? coupon : undefined }),
-  /** The shop that sells most of what was searched for. */
+  /** The shop that is known for what was searched for, or else sells most of it. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }, { visitor }) => {
-    const sellers = searchGoods({ words: keyword, siteIds: [site_id], fits: mayFind(visitor) }).map(({ seller }) => seller)
-    const shop = sellers.find(({ isBusiness, score }) => isBusiness && score >= 4.8)
+    const found = searchGoods({ words: keyword, siteIds: [site_id], fits: mayFind(visitor) })
+    const offers = new Map<Seller, number>()
+    for (const { seller } of found) if (seller.isBusiness) offers.set(seller, (offers.get(seller) ?? 0) + 1)
+    const shops = [...offers].sort(([, more], [, less]) => less - more).map(([seller]) => seller)
+    const shop = shops.find(({ trade }) => trade && trade === found[0]?.kind.department.name) ?? shops[0]
     return { shop: shop && sellerFor(visitor, shop) }
   },
   /** Names say what the goods is behind the praise and before sizes and numbers. */

@@ -95,6 +95,7 @@ export class Search {
   async search({ keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) }: Asked) {
     this.input.setText(keyword)
     this.input.blur()
+    this.suggestions.forget()
     if (!remoteConfig.isReady) {
       this.asked = { keyword, isHot, userInput, siteId, scene }
       return void showToastMessage('网络连接后将自动搜索')
@@ -122,6 +123,7 @@ export class Search {
       // Only a field that isn't in use opens the search when it is tapped.
       this.input.blur()
       this.input.setText(search.keyword)
+      this.suggestions.forget()
       this.showsResults = true
       return true
     }
@@ -171,6 +173,9 @@ export class Search {
   }
 }
 
+/** So long may the search be held up by the question whether a keyword names a goods. */
+const patience = 6000
+
 /** Answers whether a keyword names a goods or a shop, and has been dealt with. */
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
@@ -178,8 +183,9 @@ async function openGoodsAt(keyword: string) {
   // A bare number may as well be something to look for, unless a goods has it.
   const isAddress = isWebAddress(link) && keyword.includes(link)
   const close = showLoadingOverlay('url分析中...')
+  const tooLate = new Promise<never>((_, reject) => setTimeout(reject, patience, new Error('The look-up takes too long')))
   try {
-    const goods = await lookUpLinkedGoods(link)
+    const goods = await Promise.race([lookUpLinkedGoods(link), tooLate])
     if (goods?.lookup || (goods && isAddress)) void openLinkedGoods(goods, { kind: 'searchFreeSite' })
     else if (isAddress) showToastMessage('当前站点暂不支持')
     else return false

@@ -48,7 +48,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
           actions={<ByPicture search={search} />}
         />
       )}
-      <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-3'}`}>
+      <div className={`flex items-center ${isFirst ? 'px-15 pt-6 pb-10' : 'pr-15 has-[>div+button]:pr-3'}`}>
         {!isFirst && <BackButton />}
         <SearchPill
           place={place === 'all' ? '综合搜索' : (remoteConfig.siteDetail(place)?.cnName ?? '站点')}
@@ -72,11 +72,14 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   )
 })
 
-function ByPicture({ search: { place, startsAtOnce } }: SearchProps) {
+/** Of one site's goods, only some users are offered to search by a picture. */
+const ByPicture = observer(function ByPicture({ search: { place, startsAtOnce } }: SearchProps) {
   const icon = useRef<HTMLSpanElement>(null)
+  const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')
   useEffect(() => {
-    if (!startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon])
-  }, [startsAtOnce])
+    if (isOffered && !startsAtOnce) void showUserGuideOverlay('searchByPicture', [icon])
+  }, [isOffered, startsAtOnce])
+  if (!isOffered) return null
   return (
     <TitleBarButton name="以图搜索" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
       <span ref={icon}>
@@ -84,7 +87,7 @@ function ByPicture({ search: { place, startsAtOnce } }: SearchProps) {
       </span>
     </TitleBarButton>
   )
-}
+})
 
 async function choosePlace(search: Search) {
   const place = await showSearchPlaceSheet({ place: search.place })

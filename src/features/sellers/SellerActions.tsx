@@ -1,19 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
-import { siteIds } from '~/api/sellers/siteIds'
 import { openSellerSubscribePage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
+import { hasSellerNews } from '~/ui/seller/sellerFacts'
 import type { SellerTies } from './SellerTies'
-
-/** Their sellers can't be subscribed to. */
-const sitesWithoutNews = [siteIds.yahooAuctions, siteIds.booth]
 
 /** Ways to come back to a seller: by their new goods, or by the user's own list. */
 export const SellerActions = observer(function SellerActions({ info, ties }: { info: SellerInfo; ties: SellerTies }) {
   const { id, site_id } = info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
-      {!sitesWithoutNews.includes(site_id) && (
+      {hasSellerNews(info) && (
         <Button look="secondary" onClick={() => openSellerSubscribePage({ seller_id: id, site_id })}>
           新品订阅
         </Button>

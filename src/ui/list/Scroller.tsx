@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { PullHeader, type RefreshTexts } from './PullHeader'
+import './endTyping'
 import './scrollKeys'
 
 export interface ScrollerProps {

@@ -1,12 +1,12 @@
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
 import { readClipboardText } from '~/device/clipboard'
+import { writeUserLog } from '~/device/userLog'
 import { alwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { type LinkedGoods, lookUpLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
 import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { privacy } from '~/stores/user/privacy'
-import { withLoading } from '~/ui/feedback/feedback'
 import { inTurn } from '~/ui/feedback/queue'
 
 const scene: UserActionScene = { kind: 'copyFreeSite' }
@@ -22,7 +22,8 @@ export async function checkClipboardForGoodsLink() {
   if (!link) return
   if (handledTexts.has(text)) return console.debug(`[FreeBuy] isAlwaysCheck: ${alwaysCheck.isOn}`)
   handledTexts.add(text)
-  const goods = await withLoading(() => lookUpLinkedGoods(link))
+  // Nobody has asked for it, and so nobody waits.
+  const goods = await lookUpLinkedGoods(link).catch((error) => writeUserLog('[FreeBuy] copied link', error))
   // What is not known today may be known at the next return.
   if (!goods) handledTexts.delete(text)
   else if (!(await showCopiedGoodsLinkDialog(goods))) return

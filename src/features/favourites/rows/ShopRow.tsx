@@ -17,15 +17,13 @@ interface ShopRowProps {
   site: string
 }
 
-/** They leave the room beside the name to the way in. */
-const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
-
 /** Who it is, what speaks for them, and the way in. */
 export const ShopRow = ({ seller, site }: ShopRowProps) => {
   const { id, action, name, name_jp, name_manual } = seller
   const isBrand = site === siteIds.rakuten
   const hasStars = site === siteIds.rakuma
-  const hasNews = !sitesWithoutNews.includes(site)
+  // Sellers of other sites leave the room beside the name to the way in.
+  const hasNews = site === siteIds.mercari
   const enter = () => openActionLink(action)
   const way = !isBrand && (
     <Button look="secondary" size="small" onClick={enter} name={`进入店铺：${name}`}>

@@ -32,8 +32,8 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const coupon = results?.coupon
   useEffect(() => list && onBlocked(list.remove), [list])
   useEffect(() => {
-    if (coupon && results) void offerCoupon(coupon, results.query)
-  }, [coupon, results])
+    if (coupon) void offerCoupon(coupon, session.search)
+  }, [coupon, session])
   const draw = useCallback(
     (goods: SearchResultItem) => {
       const scene = results?.query.scene

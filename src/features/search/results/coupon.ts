@@ -4,21 +4,28 @@ import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { withLoading } from '~/ui/feedback/feedback'
-import type { WantedSearch } from '../session/SearchResults'
+import type { SearchSession } from '../session/SearchSession'
 
 /** Answers whether the picture was tapped. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
-/** Each keyword offers its coupon once, unless the user wanted it and didn't get it. */
-const offered = new Set<string>()
+/** The searches in which a keyword's coupon was offered. */
+const offers = new Map<string, Set<SearchSession['search']>>()
+const received = new Set<string>()
 
-/** Offers the coupon of a keyword, hands it over, and leads to where it can be used. */
-export async function offerCoupon(coupon: SearchCouponPopup, { keyword, scene }: WantedSearch) {
-  if (!coupon.img || offered.has(keyword)) return
-  offered.add(keyword)
+/**
+ * Offers the coupon of a keyword, hands it over, and leads to where it can be used. Who closes it may have done so by mistake: the next
+ * search for the word offers it once more.
+ */
+export async function offerCoupon(coupon: SearchCouponPopup, search: SearchSession['search']) {
+  const { keyword, scene } = search
+  const searches = offers.get(keyword) ?? new Set()
+  if (!coupon.img || received.has(keyword) || searches.has(search) || searches.size > 1) return
+  offers.set(keyword, searches.add(search))
   if (!(await showCoupon({ coupon }))) return
   const isReceived = (await ensureLoggedInAsync()) && (await withLoading(() => receive(coupon)))
-  if (!isReceived) return void offered.delete(keyword)
+  if (!isReceived) return void searches.delete(search)
+  received.add(keyword)
   if (await showCoupon({ coupon, isReceived })) void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
 }
 

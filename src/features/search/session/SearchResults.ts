@@ -29,8 +29,6 @@ interface Place {
  */
 export class SearchResults {
   readonly list: Paged<SearchResultItem>
-  /** What the keyword was translated to. */
-  translated = ''
   /** A shop that has what was searched for. */
   shop?: SellerInfo
   /** Comes with some keywords. */
@@ -42,6 +40,8 @@ export class SearchResults {
     private readonly transport: SearchTransport,
     readonly query: WantedSearch,
     private readonly filters: FilterChoice,
+    /** What the keyword was translated to, if it was searched for before. */
+    public translated = '',
   ) {
     makeAutoObservable<this, 'transport' | 'filters' | 'isOver'>(
       this,

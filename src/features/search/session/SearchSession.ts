@@ -151,7 +151,9 @@ export class SearchSession {
       scene,
       paidOrders: remoteConfig.config?.user_info?.order_pay_cnt ?? 0,
     }
-    this.results?.end()
-    this.results = new SearchResults(this.transport, query, chosen)
+    const { results: before } = this
+    before?.end()
+    const known = before?.query.keyword === keyword ? before.translated : ''
+    this.results = new SearchResults(this.transport, query, chosen, known)
   }
 }

@@ -25,30 +25,27 @@ export class Suggestions {
     return this.input.hasText && this.words.length > 0
   }
 
-  /** Goes along with the field from now on. Answers how to stop. */
+  /** Goes along with the field from now on, for as long as it is in use. Answers how to stop. */
   follow() {
-    const typed = () => (this.input.hasFocus && remoteConfig.config?.site_config?.ai_search ? this.input.text.trim() : '')
-    const stop = reaction(typed, this.complete, { delay: pause })
+    const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
+    const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: pause })
     return () => {
       stop()
       this.host.close()
     }
   }
 
+  /** The word is found: nothing more to suggest. */
+  forget() {
+    this.answer.drop()
+    this.words = []
+  }
+
   private complete(typed: string) {
-    if (!typed || !remoteConfig.config?.site_config?.ai_search) {
-      this.answer.drop()
-      this.words = []
-      return
-    }
+    if (!typed || !remoteConfig.config?.site_config?.ai_search) return this.forget()
     const put = (words: string[]) => {
       this.words = words
     }
-    // Nobody misses words that don't come.
-    void this.answer.ask(
-      () => this.host.ask(typed),
-      put,
-      () => {},
-    )
+    void this.answer.ask(() => this.host.ask(typed), put, this.forget)
   }
 }
