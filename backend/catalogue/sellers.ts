@@ -54,11 +54,11 @@ const privateNames: Name[] = [
 /** The marketplace of shops has many more, some of them known by Latin letters. */
 const moreShops: Record<string, Name[]> = {
   4: [
-    ['Asagiri Camera', '朝雾相机', '1f4f7-dark', 'カメラ'],
+    ['Asagiri Tea', '朝雾茶铺', '1f375-mint', 'お茶・お菓子'],
     ['BUNGU LAB', '文具研究所', '1f433-sky', '文房具'],
     ['Chidori Select', '千鸟精选', '1f338-blush'],
     ['hoshi records', '星之唱片', '1f4c0-mint', '楽器・オーディオ'],
-    ['KUMO living', '云之家', '1fad6-studio', 'キッチン・器'],
+    ['KUMO living', '云之家', '1fad6-studio'],
     ['Minato Sports', '港体育', '1f5fb-sky', 'アウトドア・スポーツ'],
     ['nagomi 雑貨店', '和杂货店', '1f431-sand'],
     ['Tabi & Co.', '旅与伙伴', '1f680-sky'],

@@ -36,8 +36,8 @@ test('a shopper goes from the sites to a goods of one category, and on to anothe
 
 test('a shopper finds a shop by its letter and narrows its goods to one brand', async ({ page, app }) => {
   await app.start('vo://mall/shop_list?site_id=4')
-  await page.getByRole('searchbox').fill('asagiri')
-  await app.button(/^Asagiri Camera/).click()
+  await page.getByRole('searchbox').fill('minato')
+  await app.button(/^Minato Sports/).click()
   await app.button(/^筛选/).click()
   await app.button('品牌').click()
   await app.button(/^DAIWA/).click()
