@@ -64,7 +64,7 @@ export const orderPayments: Family = {
   '/FreePurchase/realOrderCheck': ({ order_sn }, { user }) => dueFor(user, order_sn),
 
   '/Order/getFriendPaymentInfo': (asked, { user }): Reply<typeof orderGetFriendPaymentInfo> => {
-    const { order, due, until } = forFriend(user, asked)
+    const { order, due, until, kind } = forFriend(user, asked)
     return {
       order_info: {
         deadline: Math.round(until / 1000),
@@ -72,7 +72,7 @@ export const orderPayments: Family = {
         order_goods_list: order.items.map((item) => goodsLine(item, { id: item.id })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',
-      tips: '好友将在微信中支付',
+      tips: kind === 'express' ? '好友将在微信中支付国际运费' : '好友将在微信中支付',
       pay_amount: toYuan(due).toFixed(2),
     }
   },

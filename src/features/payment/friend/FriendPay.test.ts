@@ -1,9 +1,11 @@
 import { when } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
+import { orderCancelOrder } from '~/api/orders/operations'
 import { orderCreateFriendPayment } from '~/api/payment/friendPayment'
 import { payerPay } from '~/api/payment/payer'
 import { openAddressListPage } from '~/features/address/openers'
+import { feedback } from '~/ui/feedback/feedback'
 import type { Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
@@ -74,4 +76,16 @@ test('who comes back after the friend has paid is told, once', async () => {
   await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
   await Promise.all([friendPay.lookForPayment(), friendPay.lookForPayment()])
   expect(onPaid).toHaveBeenCalledOnce()
+})
+
+test('an order that is called off in another window can no longer be sent to a friend', async () => {
+  const { order } = await unpaidOrder()
+  const onGone = vi.fn()
+  const friendPay = new FriendPay({ order: { id: order.id, order_sn: order.sn }, source: 'orderList' }, onPaid, onGone)
+  await when(() => Boolean(friendPay.info.value))
+  await friendPay.hear([order.sn])
+  expect(onGone).not.toHaveBeenCalled()
+  await orderCancelOrder({ order_sn: order.sn })
+  await friendPay.hear([order.sn])
+  expect([onGone.mock.calls.length, feedback.toast?.text]).toEqual([1, '订单已关闭'])
 })

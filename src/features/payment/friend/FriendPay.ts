@@ -3,10 +3,11 @@ import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } fr
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { isOrderPaid } from '~/api/payment/pay'
+import { mayHaveArrived } from '~/api/road/request'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share'
 import { sendStatRecord } from '~/stores/statistics'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import type { FriendPayArgs, FriendPaySource } from '../openers'
 import { withShareCard } from './ShareCard'
@@ -30,6 +31,7 @@ export class FriendPay {
   constructor(
     private readonly args: FriendPayArgs,
     private readonly onPaid: () => void,
+    private readonly onGone: () => void = () => {},
   ) {
     this.info = new Loaded(async () => {
       const [info, addresses] = await Promise.all([orderGetFriendPaymentInfo(this.asked), userGetAddress({})])
@@ -38,9 +40,9 @@ export class FriendPay {
       this.address ??= address ? addressOfOrder(address) : usualAddress(addresses)
       return info
     })
-    makeAutoObservable<this, 'args' | 'onPaid'>(
+    makeAutoObservable<this, 'args' | 'onPaid' | 'onGone'>(
       this,
-      { args: false, onPaid: false, info: false, address: observableRef },
+      { args: false, onPaid: false, onGone: false, info: false, address: observableRef },
       { autoBind: true },
     )
     this.report('pv')
@@ -84,7 +86,14 @@ export class FriendPay {
   async hear(numbers: string[]) {
     if (!numbers.includes(this.args.order.order_sn)) return
     await this.lookForPayment()
-    if (!this.isPaid) void this.info.refresh()
+    if (this.isPaid) return
+    try {
+      this.info.take(await orderGetFriendPaymentInfo(this.asked))
+    } catch (error) {
+      if (mayHaveArrived(error)) return
+      showToastMessage(messageOf(error))
+      this.onGone()
+    }
   }
 
   /** The friend may have paid by now. */

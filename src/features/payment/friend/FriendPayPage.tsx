@@ -32,7 +32,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
     // Elsewhere the order lies below this page.
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
-  const friendPay = usePageState(() => new FriendPay(args, leave))
+  const friendPay = usePageState(() => new FriendPay(args, leave, close))
   useEvents('order', friendPay.hear)
   useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
   return (
