@@ -62,8 +62,10 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 function finish(payment: Payment) {
   forgetPaymentFor(payment)
-  if (payment.order_sn) appEvents.publish('order', [payment.order_sn])
+  tellPages(payment)
 }
+
+const tellPages = ({ order_sn }: Payment) => order_sn && appEvents.publish('order', [order_sn])
 
 /** An order and its freight are paid once. Of all else one may want more. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
@@ -87,8 +89,11 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     const params = await payment.begin(method?.pay_id ?? '')
     return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
-    // The balance may have paid it all: whoever wants to pay again is told so.
-    if (payment.kind === 'value_add' && mayHaveArrived(error)) keep(payment)
+    // The balance may have paid it all: pages look again, and whoever wants to pay again is told so.
+    if (mayHaveArrived(error)) {
+      if (payment.kind === 'value_add') keep(payment)
+      tellPages(payment)
+    }
     return paymentResult('serverError', messageOf(error))
   } finally {
     closeOverlay()
