@@ -1,3 +1,4 @@
+import { SilentError } from '~/api/road/request'
 import { namedAfterFormat } from './format'
 
 /** In pixels of the photo. */
@@ -48,8 +49,10 @@ async function drawVector(photo: Blob) {
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const answer = new Promise<Blob>((resolve, reject) => {
-    worker.onmessage = ({ data }) => (data ? resolve(data) : reject(new Error('图片处理失败，请换一张试试')))
-    worker.onerror = () => worker.onmessage?.(new MessageEvent('message'))
+    const fail = () => reject(new Error('图片处理失败，请换一张试试'))
+    worker.onmessage = ({ data }) => (data ? resolve(data) : fail())
+    // Only a fault of its own comes with a message. Without one, its code could not be had.
+    worker.onerror = (event) => (event.message ? fail() : reject(new SilentError('网络请求失败')))
   })
   worker.postMessage(task)
   return answer.finally(() => worker.terminate())
