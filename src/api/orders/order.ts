@@ -48,7 +48,6 @@ const customs = record({
     record({ title: jsonToString, action: jsonToString, list: listOf(record({ name: jsonToString, status: jsonToInt })) }),
   ),
 })
-export type OrderCustoms = RecordOf<typeof customs>
 
 /** A service of the warehouse: what it is, how far, and where it is told of. */
 const serviceProgress = record({

@@ -1,4 +1,4 @@
-import { codeOf, type RecordOf } from '../road/read'
+import { codeOf } from '../road/read'
 
 /** How far an order is. */
 export const orderStatus = {
@@ -27,4 +27,3 @@ export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
 
 /** Nothing for codes that this app doesn't know. */
 export const readOrderStatus = codeOf(...Object.values(orderStatus))
-export type ReadOrderStatus = RecordOf<typeof readOrderStatus>

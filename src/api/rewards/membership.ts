@@ -24,7 +24,6 @@ export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('
 
 const priorityQuota = record({ user_vip_level: jsonToInt, remaining_priority: jsonToInt })
 /** The user's level, and how many more orders it has bought first this month. */
-export type PriorityQuota = RecordOf<typeof priorityQuota>
 export const userVipGetPriorityQuota = async () => orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: 1 }))
 /** Has an order bought before others. */
 export const userVipApplyPriorityPurchase = changesOrder('/UserVip/applyPriorityPurchase')

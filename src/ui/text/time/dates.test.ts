@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dayText, fullTime, shortTime } from './dates'
+import { dayText, fullTime } from './dates'
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2025, 11, 30, 10, 0) }))
 afterEach(() => void vi.useRealTimers())
 
 test.each([
-  ['2025-12-30 08:12:45', '今天 08:12', '今天 08:12', '今天'],
-  [new Date(2025, 11, 28, 23, 59).getTime() / 1000, '12-28', '12-28 23:59', '12-28'],
-  ['2024-12-30', '2024-12-30', '2024-12-30 00:00', '2024-12-30'],
-  ['', '', '', ''],
-  ['昨天', '', '', ''],
+  ['2025-12-30 08:12:45', '今天 08:12', '今天'],
+  [new Date(2025, 11, 28, 23, 59).getTime() / 1000, '12-28 23:59', '12-28'],
+  ['2024-12-30', '2024-12-30 00:00', '2024-12-30'],
+  ['', '', ''],
+  ['昨天', '', ''],
 ])('%s', (time, ...texts) => {
-  expect([shortTime, fullTime, dayText].map((write) => write(time))).toEqual(texts)
+  expect([fullTime, dayText].map((write) => write(time))).toEqual(texts)
 })

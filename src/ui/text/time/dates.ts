@@ -11,10 +11,7 @@ const writer = (today: string, thisYear: string, older: string) => (time: Time) 
   return date.format(date.isSame(now(), 'day') ? today : date.isSame(now(), 'year') ? thisYear : older)
 }
 
-/** 今天 08:12, 12-28 or 2025-12-28. Nothing for what is no time. */
-export const shortTime = writer('今天 HH:mm', 'MM-DD', 'YYYY-MM-DD')
-
-/** The same with the hour on all days: 今天 08:12, 12-28 08:12 or 2025-12-28 08:12. */
+/** 今天 08:12, 12-28 08:12 or 2025-12-28 08:12. */
 export const fullTime = writer('今天 HH:mm', 'MM-DD HH:mm', 'YYYY-MM-DD HH:mm')
 
 /** Only the day: 今天, 12-28 or 2025-12-28. */
