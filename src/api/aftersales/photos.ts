@@ -40,7 +40,7 @@ export type ProcessLog = RecordOf<typeof processLog>
 const request = record({ need_confirm: jsonToInt, abnormal_id: jsonToString })
 
 /** What the warehouse photographed of a goods, and what was said about it since. */
-const unboxingRecord = record({
+export const unboxingRecord = record({
   order_goods_info: orNone(
     record({
       order_goods_id: jsonToString,

@@ -81,7 +81,7 @@ export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 /** The address of the film that shows how the goods came into the warehouse. Empty while there is none. */
 export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', jsonToString)
 
-const servicePayment = record({
+export const servicePayment = record({
   service_name: jsonToString,
   /** "order_pay" for the order itself, "value_add" for a service. */
   type: jsonToString,

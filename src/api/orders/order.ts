@@ -176,7 +176,7 @@ export const order: Reader<Order> = readOrder
 /** Nothing where the back end knows no such order. */
 export const orderOrNone: Reader<Order | undefined> = (json) => (jsonToObject(json) ? orNone(readOrder)(json) : undefined)
 
-const combinableOrder = record({
+export const combinableOrder = record({
   ...orderFields,
   child_order_list: listOf(childOrder),
   /** Ticked to be merged. */

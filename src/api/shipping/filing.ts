@@ -28,7 +28,7 @@ const filingInfo = record({
   pname: jsonToString,
 })
 
-const filedGoods = record({
+export const filedGoods = record({
   pid: jsonToString,
   site_id: jsonToString,
   pname: jsonToString,

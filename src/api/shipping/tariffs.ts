@@ -28,7 +28,7 @@ const filingInfo = orNone(
 const chargeGroup = record({ tips: jsonToString, filing_info: filingInfo, charge_details: chargeRows })
 export type TariffGroup = RecordOf<typeof chargeGroup>
 
-const tariffGoods = record({
+export const tariffGoods = record({
   pname: jsonToString,
   pimg: jsonToString,
   price_jp: jsonToString,

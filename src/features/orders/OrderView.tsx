@@ -5,7 +5,7 @@ import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReturned } from '~/ui/state/useReturned'
 
@@ -26,7 +26,6 @@ export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   )
 }
 
-const line = { pname: '两行文字那么长的商品名称，后面还有一些说明文字', pimg: noPicture, price_jp: '12800', buy_count: 1 }
 const event = { info: '包裹已从日本寄出，正在飞往中国', time: '12-28 08:12' }
 
 const sample = order({
@@ -34,11 +33,11 @@ const sample = order({
   order_status: orderStatus.stored,
   large_confirm_purchase: 1,
   shop: { name: '一家店铺' },
-  order_goods_list: [line],
+  order_goods_list: [sampleLine],
   child_order_list: ['CX00000001', 'CX00000002'].map((order_sn) => ({
     order_sn,
     pay_time: event.time,
-    goods_list: [line],
+    goods_list: [sampleLine],
     goods_count: 1,
   })),
   express_info: { express_name: '国际物流', express_id: '000000000', status: '运输中', express_list: Array(4).fill(event) },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useCallback } from 'react'
-import type { ShareOrderPost } from '~/api/content/posts'
+import { type ShareOrderPost, shareOrderPost } from '~/api/content/posts'
 import { displayPreferences } from '~/stores/look/displayPreferences'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
@@ -8,6 +8,7 @@ import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { useShownList } from '~/ui/list/paging/useShownList'
+import { noPicture } from '~/ui/state/skeletons'
 import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
 import type { PostFeed } from './PostFeed'
 
@@ -86,12 +87,25 @@ export const PostList = observer(function PostList({ list, scroller, reports, em
       scroller={scroller}
       heightOf={isGrid ? gridCardHeight : undefined}
       gap={8}
+      sample={sample}
       empty={empty}
       end={<End text="已无更多晒单" />}
     >
       {draw}
     </PagedItems>
   )
+})
+
+const sample = shareOrderPost({
+  id: 'sample',
+  title: '一行文字的标题',
+  content: '两行文字那么长的晒单，说一说商品怎么样，发货快不快，包装好不好，满不满意。',
+  created_at: '12-28',
+  score: '5',
+  nickname: '买家昵称',
+  avatar: noPicture,
+  main_img: { image: noPicture, width: 1, height: 1 },
+  images: [1, 2, 3].map(() => ({ image: noPicture })),
 })
 
 /** Shows the layout in force, for all lists of posts. */

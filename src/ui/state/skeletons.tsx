@@ -37,11 +37,17 @@ interface BonesProps extends SkeletonProps {
 /** For pictures whose address isn't known yet. */
 export const noPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A goods like most, to be drawn in the place of those that are on their way. */
-export const sampleGoods = goodsListItem({
+/** A goods in an order, for its reader. */
+export const sampleLine = {
   pname: '两行文字那么长的商品名称，后面还有一些说明文字',
   pimg: noPicture,
   price_jp: '12800',
+  buy_count: 1,
+}
+
+/** A goods like most, to be drawn in the place of those that are on their way. */
+export const sampleGoods = goodsListItem({
+  ...sampleLine,
   price_rmb: '617',
 })
 

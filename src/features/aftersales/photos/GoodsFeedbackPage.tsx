@@ -11,11 +11,11 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
 import { GoodsFeedback, latestWord, type Said } from './GoodsFeedback'
-import { GroupOfPhotos, WarehousePhoto } from './PhotoGroup'
+import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { hasComplained, isHandled } from './UnboxingPhotos'
 
 const mostPictures = 4
@@ -26,7 +26,7 @@ export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />
-      <LoadedView of={form.said} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={form.said} skeleton={<Skeleton form={form} />}>
         {(said) => (
           <>
             <Words form={form} said={said} />
@@ -54,6 +54,13 @@ interface PartProps {
   form: GoodsFeedback
   said: Said
 }
+
+const Skeleton = ({ form }: Pick<PartProps, 'form'>) => (
+  <Bones>
+    <Words form={form} said={{ record: sampleRecord }} />
+    <Photos form={form} said={{ record: sampleRecord }} />
+  </Bones>
+)
 
 const Words = observer(function Words({ form: { draft }, said }: PartProps) {
   const latest = latestWord(said.record)

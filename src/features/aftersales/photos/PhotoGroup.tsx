@@ -1,8 +1,22 @@
 import type { ReactNode } from 'react'
-import type { PhotoGroup } from '~/api/aftersales/photos'
+import { type PhotoGroup, unboxingRecord } from '~/api/aftersales/photos'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { noPicture, sampleLine } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
+
+/** Stands for what was photographed until that is known. */
+export const sampleRecord = unboxingRecord({
+  order_goods_info: sampleLine,
+  pic_list: [
+    {
+      title: '开箱照片',
+      type: '1',
+      piece: '1',
+      pic_list: [1, 2, 3, 4].map((id) => ({ id, text: '商品正面', img: noPicture, update_at: '12-28 08:12' })),
+    },
+  ],
+})
 
 interface GroupOfPhotosProps {
   group: PhotoGroup

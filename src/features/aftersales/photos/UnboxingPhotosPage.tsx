@@ -8,11 +8,11 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import type { PhotosArgs } from '../openers'
 import { AnswerBar } from './AnswerBar'
 import { Messages } from './Messages'
-import { GroupOfPhotos, WarehousePhoto } from './PhotoGroup'
+import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { UnboxingPhotos } from './UnboxingPhotos'
 
 /** What was ordered, beside what has arrived. */
@@ -28,26 +28,11 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
           </TitleBarButton>
         }
       />
-      <LoadedView of={photos.record} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={photos.record} skeleton={<Bones children={<Photographed record={sampleRecord} />} />}>
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>
-              <Goods record={record} />
-              {record.pic_list.map((group, place) => (
-                <Section key={place}>
-                  <GroupOfPhotos group={group}>
-                    {({ id, text, img, update_at }) => (
-                      <li key={id} className="flex flex-col justify-end">
-                        <p className="text-14 leading-20">{text}</p>
-                        {img && <time className="text-12 text-slate leading-16">{update_at}</time>}
-                        <div className="mt-8">
-                          <WarehousePhoto img={img} name={text} />
-                        </div>
-                      </li>
-                    )}
-                  </GroupOfPhotos>
-                </Section>
-              ))}
+              <Photographed record={record} />
               <i className="h-15" />
             </Scroller>
             <AnswerBar record={record} photos={photos} />
@@ -57,6 +42,27 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
     </Page>
   )
 }
+
+const Photographed = ({ record }: { record: UnboxingRecord }) => (
+  <>
+    <Goods record={record} />
+    {record.pic_list.map((group, place) => (
+      <Section key={place}>
+        <GroupOfPhotos group={group}>
+          {({ id, text, img, update_at }) => (
+            <li key={id} className="flex flex-col justify-end">
+              <p className="text-14 leading-20">{text}</p>
+              {img && <time className="text-12 text-slate leading-16">{update_at}</time>}
+              <div className="mt-8">
+                <WarehousePhoto img={img} name={text} />
+              </div>
+            </li>
+          )}
+        </GroupOfPhotos>
+      </Section>
+    ))}
+  </>
+)
 
 const Goods = ({ record }: { record: UnboxingRecord }) => {
   const { order_goods_info: goods, process_logs, need_user_confirm_info, remind_confirm_info } = record

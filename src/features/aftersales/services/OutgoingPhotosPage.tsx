@@ -7,11 +7,10 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { grouped } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
-import { ServiceOffer, ServiceSum } from './ServiceOffer'
+import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
 
 /** Photos of the parcel before it leaves. What they look like is what one buys. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
@@ -20,7 +19,7 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
-      <LoadedView of={photos.offer} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={photos.offer} skeleton={<ServiceOfferSkeleton />}>
         {(offer) => (
           <>
             <ServiceOffer

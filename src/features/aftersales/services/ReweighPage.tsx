@@ -6,12 +6,11 @@ import { Page } from '~/ui/layout/Page'
 import { Panel } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { yenText } from '~/ui/text/price/amounts'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
-import { ServiceOffer, ServiceSum } from './ServiceOffer'
+import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
 
 /** For whoever doubts what his goods are said to weigh. */
 export default function ReweighPage({ order_sn, close }: Opened<{ order_sn: string }>) {
@@ -20,7 +19,7 @@ export default function ReweighPage({ order_sn, close }: Opened<{ order_sn: stri
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={reweighing.offer} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={reweighing.offer} skeleton={<ServiceOfferSkeleton />}>
         {(offer) => (
           <>
             <ServiceOffer

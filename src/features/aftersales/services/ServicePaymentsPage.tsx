@@ -1,4 +1,4 @@
-import { orderGetValueAddServiceList, type ServicePayment } from '~/api/orders/operations'
+import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -8,9 +8,10 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import { amountOf, grouped, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { fullTime } from '~/ui/text/time/dates'
 
 /** All that was paid for one order and its services, and what came back of it. */
 export default function ServicePaymentsPage({ order_sn }: Opened<{ order_sn: string }>) {
@@ -18,7 +19,7 @@ export default function ServicePaymentsPage({ order_sn }: Opened<{ order_sn: str
   return (
     <Page ground="bg-ground" className="pb-15!">
       <TitleBar title="增值服务明细" />
-      <LoadedView of={payments} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={payments} skeleton={<Bones count={3} children={<Payment {...sample} />} />}>
         {(all) =>
           all.length ? (
             all.map((payment, place) => <Payment key={place} {...payment} />)
@@ -42,9 +43,20 @@ const Payment = (payment: ServicePayment) => {
       </header>
       {type !== 'order_pay' && <Fact label="余额抵扣" value={yenText(balance_deduct_jp)} />}
       <Fact label="支付金额(人民币)" value={`${grouped(pay_amount_rmb)}元`} />
-      <Fact label="支付时间" value={pay_time} />
+      <Fact label="支付时间" value={fullTime(pay_time)} />
       <Fact label="退款金额(人民币)" value={`${grouped(refund_amount_rmb)}元`} good={amountOf(refund_amount_rmb) > 0} />
       {type === 'value_add' && <Fact label="退款余额" value={yenText(refund_deduct_jp)} good={amountOf(refund_deduct_jp) > 0} />}
     </Section>
   )
 }
+
+const sample = servicePayment({
+  service_name: '服务名称',
+  type: 'value_add',
+  service_fee_jp: '300',
+  balance_deduct_jp: '0',
+  pay_amount_rmb: '14.46',
+  pay_time: '2025-12-28 08:12:00',
+  refund_amount_rmb: '0.00',
+  refund_deduct_jp: '0',
+})

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { FiledGoods } from '~/api/shipping/filing'
+import { type FiledGoods, filedGoods } from '~/api/shipping/filing'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -12,7 +12,7 @@ import { Entry, Panel, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { FilingArgs } from '../openers'
@@ -24,7 +24,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Open
   return (
     <Page ground="bg-ground">
       <TitleBar title="关税明细" />
-      <LoadedView of={filing.detail} skeleton={<ListSkeleton />}>
+      <LoadedView of={filing.detail} skeleton={<Skeleton />}>
         {({ wait_goods_list, passed_goods_list }) => (
           <>
             <Scroller>
@@ -144,6 +144,18 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
     </>
   )
 }
+
+const sample = filedGoods({ ...sampleLine, filing_info: { buy_count: '1', price_jp: '12800', parcel_tax: '01010700' } })
+
+const Skeleton = () => (
+  <Section className="pb-3">
+    <Bones count={3}>
+      <Goods goods={sample} mode={1}>
+        <Fact small label="申报品名" value="商品品类" />
+      </Goods>
+    </Bones>
+  </Section>
+)
 
 /** What is left of a rounding error must not cost a whole percent. */
 const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`

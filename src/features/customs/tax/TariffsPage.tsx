@@ -1,7 +1,13 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { expressGetParcelTaxFeeJp, goodsGetGoodsParcelTax, type TariffGoods, type TariffGroup } from '~/api/shipping/tariffs'
+import {
+  expressGetParcelTaxFeeJp,
+  goodsGetGoodsParcelTax,
+  type TariffGoods,
+  type TariffGroup,
+  tariffGoods,
+} from '~/api/shipping/tariffs'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +20,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { ListSkeleton } from '~/ui/state/skeletons'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { grouped } from '~/ui/text/price/amounts'
 import type { TariffArgs } from '../openers'
@@ -43,7 +49,7 @@ export default observer(function TariffsPage({ close, layer, ...args }: Opened<T
   return (
     <Page ground="bg-ground">
       <TitleBar title={isOpen ? '关税预估' : '关税明细'} />
-      <LoadedView of={tariffs} skeleton={<ListSkeleton count={2} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={tariffs} skeleton={<Bones count={3} children={<Goods goods={sample} isOpen={false} />} />}>
         {(goods) => (
           <>
             <Section className="empty:hidden">
@@ -89,6 +95,11 @@ const Goods = ({ goods, isOpen, scene }: PartProps & { goods: TariffGoods }) => 
     </Section>
   )
 }
+
+const sample = tariffGoods({
+  ...sampleLine,
+  child_goods_list: [{ charge_details: ['申报价格', '税率', '关税'].map((title) => ({ title, value: '1280日元' })) }],
+})
 
 const openRates = (parcel_tax: string) =>
   openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator`, query: { type: 'tax', parcel_tax } })

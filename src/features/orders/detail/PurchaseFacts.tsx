@@ -1,5 +1,6 @@
 import type { Order } from '~/api/orders/order'
 import { yenText } from '~/ui/text/price/amounts'
+import { fullTime } from '~/ui/text/time/dates'
 import { freightDifference } from '../freightDifference'
 import { isMerged } from '../kinds'
 import { charge, deduction, OrderFacts } from '../OrderFacts'
@@ -18,7 +19,7 @@ export const PurchaseFacts = ({ order }: { order: Order }) => {
         { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
         { label: '支付金额(人民币)', value: `${order.pay_amount}元` },
         deduction('优惠金额', order.coupon_service_fee_jp),
-        !isMerged(order) && { label: '支付时间', value: pay_time || '--' },
+        !isMerged(order) && { label: '支付时间', value: fullTime(pay_time) || '--' },
         !isMerged(order) && { label: '结算汇率', value: `1日元=${exchange_rate}人民币` },
         purchase_info?.purchase_sn && { label: '商户订单号', value: purchase_info.purchase_sn },
         { label: '退款金额', value: `${order.refund_amount}元` },

@@ -5,6 +5,7 @@ import { openTariffEstimatePage } from '~/features/customs/openers'
 import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
+import { fullTime } from '~/ui/text/time/dates'
 import { isMerged } from '../kinds'
 import { charge, deduction, type OrderFact, OrderFacts, Proved } from '../OrderFacts'
 import { openSupplementaryFeePage } from '../openers'
@@ -42,7 +43,7 @@ function factsOf(order: Order): (OrderFact | false | '' | undefined)[] {
     parcel && duty(order, parcel),
     isChosen && charge('审核服务费', parcel?.superior_tax_fee_jp),
     isChosen && { label: '支付金额', value: <b className="font-semibold">{yenText(parcel?.shipping_fee_jp)}</b> },
-    parcel?.pay_time && { label: '支付时间', value: parcel.pay_time },
+    parcel?.pay_time && { label: '支付时间', value: fullTime(parcel.pay_time) },
     parcel?.exchange_rate && { label: '结算汇率', value: parcel.exchange_rate },
     parcel && insurance(parcel),
     charge('加固服务费', parcel?.reinforce_service_fee_jp),

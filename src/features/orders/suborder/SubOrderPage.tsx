@@ -12,6 +12,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
+import { fullTime } from '~/ui/text/time/dates'
 import { freightDifference } from '../freightDifference'
 import { isMerged } from '../kinds'
 import { charge, deduction, type OrderFact, OrderFacts } from '../OrderFacts'
@@ -70,7 +71,7 @@ function detailsOf(order: Order): (OrderFact | false)[] {
     { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
     Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: `${pay_amount}元` },
     deduction('优惠金额', order.coupon_service_fee_jp),
-    !isMerged(order) && { label: '支付时间', value: order.pay_time || '--' },
+    !isMerged(order) && { label: '支付时间', value: fullTime(order.pay_time) || '--' },
     !isMerged(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
     { label: '商品总价', value: yenText(order.final_price_jp) },

@@ -4,6 +4,7 @@ import { Panel, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { fullTime } from '~/ui/text/time/dates'
 import { addOssWatermark } from '~/ui/text/url'
 
 const refused = 3
@@ -45,7 +46,7 @@ export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProp
           </h2>
           <p className="wrap-anywhere">订单编号：{order_sn}</p>
           <p>
-            提交时间：<time className="inline-block tabular-nums">{created_at}</time>
+            提交时间：<time className="inline-block tabular-nums">{fullTime(created_at)}</time>
           </p>
           {status === refused && (
             <p className="text-amber">拒绝理由：{[refuse_reason_desc, remark].filter(Boolean).join('，')}</p>

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { addressOfOrder } from '~/api/account/address'
+import { addressOfOrder, shippingAddress } from '~/api/account/address'
 import type { LogisticsChoice } from '~/api/shipping/choice'
+import { shippingLines } from '~/api/shipping/line'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -11,10 +12,11 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useCatchUp } from '~/ui/state/useReconnected'
 import { FreightBar } from '../lines/FreightBar'
+import { LineCard } from '../lines/LineCard'
 import type { ShippingChoiceArgs } from '../openers'
 import { ShippingHelp } from '../ShippingHelp'
 import { Departure } from './Departure'
@@ -49,7 +51,7 @@ export default observer(function ShippingChoicePage({ order_sn, merged, close }:
           </Button>
         </FailureView>
       ) : (
-        [1, 5].map((count) => <RowsSkeleton key={count} count={count} className="mt-8 rounded-16 bg-white" />)
+        <Skeleton />
       )}
     </Page>
   )
@@ -108,4 +110,38 @@ const LinesHead = ({ isPacked, isPackedFirst }: { isPacked: boolean; isPackedFir
     </h2>
     <span className="shrink-0 text-12 text-slate">国际物流费用</span>
   </header>
+)
+
+const address = shippingAddress({
+  consignee: '收件人',
+  mobile: '13800000000',
+  province: '上海市',
+  city: '上海市',
+  address: '街道门牌',
+})
+const lines = shippingLines(
+  Array.from({ length: 6 }, (_, place) => ({
+    type: String(place),
+    title: '国际物流',
+    desc: '6-10天送达\n预计免关税',
+    can_select: 1,
+    zh_shipping_fee_jp: '1280',
+    zh_shipping_fee: '61.70',
+  })),
+)
+
+const Skeleton = () => (
+  <Bones>
+    <Section className="">
+      <AddressLine address={address} />
+    </Section>
+    <Section className="">
+      <Head title="选择国际物流方式" className="px-15 py-12" />
+      <ul>
+        {lines.map((line) => (
+          <LineCard key={line.type} line={line} onChoose={() => {}} onChoosePort={() => {}} />
+        ))}
+      </ul>
+    </Section>
+  </Bones>
 )

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { CombineOrderList } from '~/api/orders/merging'
+import { combinableOrder } from '~/api/orders/order'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -13,7 +14,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
-import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { ShippingHelp } from '../ShippingHelp'
@@ -32,7 +33,9 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
       <TitleBar title="申请合单" actions={<ShippingHelp page="合单页面" />} />
       {!value ? (
         <Pending failure={failure} onRetry={refresh}>
-          <RowsSkeleton count={5} className="mt-8 rounded-16 bg-white" />
+          <Bones count={4}>
+            <TickedOrder order={sample} isTicked={false} onTick={() => {}} />
+          </Bones>
         </Pending>
       ) : value.order_list.length ? (
         <Sections merging={merging} list={value} onCancel={() => close()} />
@@ -42,6 +45,8 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
     </Page>
   )
 })
+
+const sample = combinableOrder({ shop: { name: '一家店铺' }, order_goods_list: [sampleLine] })
 
 interface SectionsProps {
   merging: Merging
