@@ -36,7 +36,7 @@ const JudgedPicture = observer(function JudgedPicture(props: GoodsPictureProps) 
 
 function Picture({ goods, blurred, ...marks }: GoodsPictureProps) {
   return (
-    <div className="relative aspect-square w-full overflow-hidden bg-fog">
+    <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
       <RetryNetworkImage
         imageUrl={goods.pimg || imageError}
         siteKey={goods.site_id}
@@ -69,7 +69,9 @@ function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPic
       )}
       {ribbon || (deal && !top_left) ? (
         <span className="absolute top-8 left-8 flex">
-          <Tag tone={ribbon ? ribbon.tone : 'good'}>{ribbon ? ribbon.text : deal}</Tag>
+          <Tag tone={ribbon ? ribbon.tone : 'good'} style={{ fontSize: 'min(var(--text-12), 17cqw)' }}>
+            {ribbon ? ribbon.text : deal}
+          </Tag>
         </span>
       ) : top_left ? (
         <CornerPicture imageUrl={top_left} place="top-0 left-0 object-left-top" />

@@ -11,6 +11,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReconnected } from '~/ui/state/useReconnected'
 import { openFreePurchaseLinkPage } from '../openers'
 import { WishBar } from './WishBar'
 import type { Wishes } from './Wishes'
@@ -23,6 +24,7 @@ interface WishesProps {
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
   useEvents('freeBuyCart', wishes.load)
+  useReconnected(wishes.load)
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>
