@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
+import { gzipSync } from 'node:zlib'
 import { respond } from './answer.ts'
 import { type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
@@ -34,7 +35,10 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   // A late answer must not take back the session that has begun since it was asked for.
   if (answered.session !== session) res.appendHeader('set-cookie', cookie('session', answered.session))
   const { status, headers } = answered.response
-  res.writeHead(status, Object.fromEntries(headers)).end(new Uint8Array(await answered.response.arrayBuffer()))
+  const body = new Uint8Array(await answered.response.arrayBuffer())
+  const isPacked = req.headers['accept-encoding']?.includes('gzip') && body.length > 1024
+  if (isPacked) res.setHeader('content-encoding', 'gzip')
+  res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)
 }
 
 /** Outlives the browser's window. An empty value ends it. */

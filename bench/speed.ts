@@ -1,9 +1,9 @@
 import { type Browser, type Page, test } from '@playwright/test'
 import { fling } from './fling.ts'
 import { serveLeastPage } from './least.ts'
-import { knowTheApp, middle, openCard, report, slowed } from './measure.ts'
+import { knowTheApp, middle, onTheWay, openCard, report, slowed } from './measure.ts'
 
-/** Notes when a first screen of goods has been painted, with all its pictures. */
+/** Says when a first screen of goods has been painted, with all its pictures. */
 const watchForGoods = () => {
   const isInView = (element: Element) => {
     const { top, left, width } = element.getBoundingClientRect()
@@ -13,24 +13,26 @@ const watchForGoods = () => {
     const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
     const hasGoods = [...document.querySelectorAll('h3')].filter(isInView).length >= 3
     if (hasGoods && pictures.every(({ complete }) => complete))
-      requestAnimationFrame(() => Object.assign(window, { goodsShownAt: performance.now() }))
+      requestAnimationFrame(() => console.log(`goods shown ${performance.now()}`))
     // Looking costs time itself.
     else setTimeout(look, 50)
   }
   requestAnimationFrame(look)
 }
 
-/** How long a start takes: the first one on a phone, and a later one. */
+/** How long a start takes: the first one on a phone, and a later one. Nobody asks the page meanwhile: that would hold it up. */
 async function timesToGoods(browser: Browser, address: string) {
   const context = await browser.newContext()
   const times: number[] = []
   for (let start = 0; start < 2; start++) {
     const page = await context.newPage()
-    await slowed(page)
+    await onTheWay(page)
     await page.addInitScript(watchForGoods)
-    await page.goto(address)
-    const time = await page.waitForFunction(() => (window as { goodsShownAt?: number }).goodsShownAt)
-    times.push((await time.jsonValue()) as number)
+    const shown = page.waitForEvent('console', (message) => message.text().startsWith('goods shown'))
+    await page.goto(address, { waitUntil: 'commit' })
+    times.push(Number((await shown).text().split(' ').at(-1)))
+    // What the app does once its first screen stands belongs to the visit.
+    await page.waitForTimeout(2000)
     await page.close()
   }
   await context.close()
@@ -41,17 +43,17 @@ test('start', async ({ browser, baseURL }) => {
   const least = await serveLeastPage()
   const app: number[][] = []
   const bare: number[][] = []
-  for (let run = 0; run < 7; run++) {
+  for (let run = 0; run < 9; run++) {
     app.push(await timesToGoods(browser, `${baseURL}/`))
     bare.push(await timesToGoods(browser, least.address))
   }
   least.close()
   const typical = (times: number[][], start: number) => middle(times.map((pair) => pair[start] ?? 0))
-  const [first, later] = [typical(app, 0), typical(app, 1)]
-  const against = typical(bare, 0)
-  report('From a cold start to goods', `${(first / against).toFixed(2)} of the least React page`, '1.5 or less')
-  report('A later start', `${(later / first).toFixed(2)} of the first`, 'under 1')
-  console.log(`  ${Math.round(first)} ms, then ${Math.round(later)} ms, against ${Math.round(against)} ms, slowed four times\n`)
+  const [first, later, against] = [typical(app, 0), typical(app, 1), typical(bare, 0)]
+  report('From a first start to goods', `${(first / against).toFixed(2)} of the least React page`, '1.5 or less')
+  report('From a later start to goods', `${(later / against).toFixed(2)} of the same`, 'under 1')
+  const rounded = [first, later, against, typical(bare, 1)].map(Math.round)
+  console.log(`  ${rounded[0]} ms, then ${rounded[1]} ms, against ${rounded[2]} ms, then ${rounded[3]} ms\n`)
 })
 
 /** Shows the endless list of goods. No locator looks at the page: that would slow all scrolling. */

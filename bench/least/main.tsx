@@ -5,7 +5,7 @@ import { createRoot } from 'react-dom/client'
 function List() {
   const [goods, setGoods] = useState<{ name: string; price: number }[]>([])
   useEffect(() => {
-    fetch('/list')
+    fetch('/list.json')
       .then((answer) => answer.json())
       .then(setGoods)
   }, [])
