@@ -29,7 +29,7 @@ export type CardPageInfo = RecordOf<typeof cardPageInfo>
 const cardPageRecord = required(
   record({ card_list: (json): unknown[] => (Array.isArray(json) ? json : []), page_info: cardPageInfo, has_more: jsonToBool }),
 )
-type CardPageRecord = RecordOf<typeof cardPageRecord>
+export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
 /** Where on the page the user is: which card they got to or which tab they chose, and every chosen tab. Both are JSON texts. */
 export type CardPagePlace = { ext_info?: string; ext_data?: string }

@@ -1,6 +1,7 @@
 import { openUserLog } from '~/device/userLog'
-import { fetchRemoteConfig } from '~/stores/config/configFetch'
+import { fetchRemoteConfig, recallRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
+import { remoteConfig } from '~/stores/config/remoteConfig'
 import { loadDeviceUserKey } from '~/stores/deviceKey'
 import { skinStore } from '~/stores/look/skins'
 import { cartCount, unreadCount } from '~/stores/user/counts'
@@ -35,9 +36,10 @@ export async function prepareApp(meanwhile: () => unknown): Promise<string | und
     await attempt('apis', readDeviceIdentifiers)
     sessionEnd.follow()
     await attempt('config', () => {
+      recallRemoteConfig()
       const config = fetchRemoteConfig()
       meanwhile()
-      return Promise.race([config, fiveSeconds()])
+      return Promise.race([config, remoteConfig.isReady ? undefined : fiveSeconds()])
     })
     followChanges()
     userStore.settleNewUserFlag()

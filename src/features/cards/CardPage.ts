@@ -1,7 +1,8 @@
-import { makeAutoObservable, observableRef, when } from 'mobx'
-import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
+import { compareStructural, makeAutoObservable, observableRef, when } from 'mobx'
+import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { pageStands } from '~/device/idle'
-import { arrivalOf } from '~/stores/config/connection'
+import { arrivalOf, connection } from '~/stores/config/connection'
+import type { KeptAnswer } from '~/stores/KeptAnswer'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from './card'
@@ -14,6 +15,8 @@ interface CardPageOptions {
   page_id?: string
   /** The back end hands the page out part by part. */
   isPaged?: boolean
+  /** Begins with what it was at the last visit. */
+  kept?: KeptAnswer<CardPageRecord>
 }
 
 /** So many cards fill a screen. They don't wait for the code of those after them. */
@@ -55,28 +58,46 @@ export class CardPage {
   /**
    * The first cards show as soon as they can be drawn: they don't wait for the code of the others. Until those are there, too, the
    * page counts as being renewed and as having more, so that a tapped tab, and whoever looks for a card further down, wait for them.
+   * Where the page was kept at the last visit, it begins with that: a card which is still the same isn't drawn anew then.
    */
   private async begin() {
+    const { kept } = this.options
+    const last = kept?.last
+    const asked = kept ? kept.ask() : this.ask(this.after(''))
+    const whole = last ? asked.catch((error) => this.stayWith(last, error)) : asked
     const fail = (message: string) => {
       Object.assign(this, { hasLoaded: false, cards: [], failure: message })
     }
     await this.load(
       async () => {
-        const { card_list, page_info, has_more } = await this.ask(this.after(''))
-        return { first: await parseCardList(card_list.slice(0, firstScreen)), card_list, page_info, has_more }
+        const { card_list, page_info } = last ?? (await whole)
+        return { cards: await parseCardList(card_list.slice(0, firstScreen)), info: page_info }
       },
-      ({ first, card_list, page_info, has_more }) => {
-        Object.assign(this, { cards: first, info: page_info, hasLoaded: true, hasMore: true, isRenewing: true })
+      (first) => {
+        Object.assign(this, first, { hasLoaded: true, hasMore: true, isRenewing: true })
         const readOthers = async () => {
           await pageStands()
+          const { card_list, has_more } = await whole
           // Whose code is lost on the way comes later, and takes nothing from the screen.
-          const others = await arrivalOf(() => parseCardList(card_list.slice(firstScreen)))
-          return this.partOf([...first, ...others], has_more)
+          const cards = await arrivalOf(() => parseCardList(card_list))
+          const same = (card: Card, place: number) => {
+            const shown = first.cards[place]
+            return shown && compareStructural(shown, card) ? shown : card
+          }
+          return this.partOf(cards.map(same), has_more)
         }
         return this.load(readOthers, this.renew, fail)
       },
       fail,
     )
+  }
+
+  /** The page of the last visit is all that there is until the back end is back. */
+  private stayWith(last: CardPageRecord, error: unknown) {
+    showToastMessage(messageOf(error))
+    const { returns } = connection
+    when(() => connection.returns > returns, this.refresh)
+    return last
   }
 
   /** Takes the page as it is now. A tab that was tapped meanwhile opens on it. */

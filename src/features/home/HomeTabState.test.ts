@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
+import { preferences } from '~/device/preferences'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
@@ -12,6 +13,7 @@ import { HomeTabState } from './HomeTabState'
 
 let market: Market
 beforeEach(() => {
+  preferences.clear()
   market = useStandInBackEnd()
 })
 
@@ -22,6 +24,13 @@ async function openFeeds() {
   const feeds = new HomeFeeds()
   await settled(feeds)
   return feeds
+}
+
+/** Answers the cards, once they are kept for the next start. */
+async function visit() {
+  const { cards } = new HomeTabState()
+  await when(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.readJson('kept_home')))
+  return cards.cards
 }
 
 test('the feeds follow the cards, and the page is laid out anew for whoever signs in', async () => {
@@ -55,6 +64,30 @@ test('who was away for long finds the cards of today, and who was not finds ever
   vi.useRealTimers()
   await when(() => !cards.isLoading)
   expect(cards.cards[0]).not.toBe(before)
+})
+
+test('a later start begins with the cards of the last visit, and touches none that is still the same', async () => {
+  await visit()
+  market.faults = [{ path: '/Page/index', kind: 'slow', milliseconds: 500, times: 1 }]
+  const { cards } = new HomeTabState()
+  await when(() => cards.hasLoaded)
+  const { cards: first } = cards
+  await when(() => !cards.isLoading)
+  expect(cards.cards.length).toBeGreaterThan(first.length)
+  for (const [place, card] of first.entries()) expect(cards.cards[place]).toBe(card)
+})
+
+test('without the back end the last visit stays, until there are cards of today', async () => {
+  const before = await visit()
+  market.faults = [{ path: '/Page/index', kind: 'drop', times: 1 }]
+  const { cards } = new HomeTabState()
+  await when(() => cards.hasLoaded && !cards.isLoading)
+  const stayed = cards.cards
+  expect(stayed).toEqual(before)
+  connection.lost()
+  connection.reached()
+  await when(() => cards.cards !== stayed)
+  expect(cards.failure).toBe('')
 })
 
 test('cards that cannot be had say so, and the feeds wait for them', async () => {

@@ -1,20 +1,25 @@
 import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { pageIndex } from '~/api/content/pages'
 import { now } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
 import { CardPage } from '~/features/cards/CardPage'
 import { connection } from '~/stores/config/connection'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { KeptAnswer } from '~/stores/KeptAnswer'
 import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
 
 /** By then sales have ended, and what was to be won tonight is sold. */
 const longAbsence = 30 * 60_000
 
+const kept = new KeptAnswer('kept_home', () => pageIndex({}))
+
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 
 /** The home tab: its cards, and the feeds below them. It lives as long as the app. */
 export class HomeTabState {
-  readonly cards = new CardPage()
+  readonly cards = new CardPage({ kept })
   /** Their code and their first posts leave the first screen its moment. */
   feeds?: { state: HomeFeeds; View: FeedsModule['HomeFeedList'] }
   hasLostFeeds = false
@@ -25,9 +30,10 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void pageStands().then(this.openFeeds),
     )
-    // The cards differ from user to user, the feeds don't. Who signs out without a connection gets the new cards once it is back.
+    // The cards differ from user to user, and so may the tests that somebody is in; the feeds don't. Who signs out without a connection
+    // gets the new cards once it is back.
     reaction(
-      () => userStore.currentUserId,
+      () => `${userStore.currentUserId} ${remoteConfig.config?.abt || '{}'}`,
       () => when(() => !connection.isLost, this.cards.refresh),
     )
     let leftAt = 0

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetConfig } from '~/api/content/config'
 import { hostChoice } from '~/api/road/hosts'
+import { preferences } from '~/device/preferences'
 import { useStandInBackEnd } from '~backend/testing'
 import { searchSettings } from '../search/searchSettings'
 import { userStore } from '../user/user'
-import { applyRemoteConfig, fetchRemoteConfig } from './configFetch'
+import { applyRemoteConfig, fetchRemoteConfig, recallRemoteConfig } from './configFetch'
 import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
@@ -27,6 +28,17 @@ test('a configuration that lacks what the app needs leaves the one before', asyn
   expect(remoteConfig.isReady).toBe(true)
   for (const broken of [undefined, [], {}, { site_config: {} }, 'x']) applyRemoteConfig(broken)
   expect(remoteConfig.config).toBe(config)
+})
+
+test('the configuration of the last visit serves until today’s is there', async () => {
+  await fetchRemoteConfig()
+  await vi.waitUntil(() => preferences.readJson('kept_config'))
+  const { config } = remoteConfig
+  remoteConfig.config = undefined
+  recallRemoteConfig()
+  expect([remoteConfig.config, remoteConfig.isRecalled]).toEqual([config, true])
+  await fetchRemoteConfig()
+  expect(remoteConfig.isRecalled).toBe(false)
 })
 
 test('a banned user is signed out, also when the back end does not confirm it', async () => {

@@ -4,6 +4,7 @@ import { SilentError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
+import { KeptAnswer } from '../KeptAnswer'
 import { NewestAnswer } from '../NewestAnswer'
 import { searchSettings } from '../search/searchSettings'
 import { sendStatRecord } from '../statistics'
@@ -15,6 +16,15 @@ import { remoteConfig } from './remoteConfig'
 
 const newest = new NewestAnswer()
 const newestTips = new NewestAnswer()
+const kept = new KeptAnswer('kept_config', () => userGetConfig({}))
+
+/** Begins with the configuration of the last visit, if there is one, until today's is there. */
+export function recallRemoteConfig() {
+  const { last } = kept
+  if (!last) return
+  remoteConfig.config = parseRemoteAppConfig(last)
+  remoteConfig.isRecalled = true
+}
 
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
@@ -46,7 +56,7 @@ export const refreshUserAuthTips = () =>
 async function askForConfig() {
   const host = apiHosts.selectedApiHost()
   try {
-    const config = await userGetConfig({})
+    const config = await kept.ask()
     connection.reached()
     return config
   } catch (error) {
@@ -68,7 +78,7 @@ export function applyRemoteConfig(json: unknown) {
   }
   const config = attempt(() => parseRemoteAppConfig(json))
   if (!config) return
-  remoteConfig.config = config
+  Object.assign(remoteConfig, { config, isRecalled: false })
   attempt(() => followSearchDefaults(config))
   attempt(() => apiHosts.updateHostList(config.api_host_list))
   if (config.user_info?.frozen.banned && userStore.isLoggedIn) sessionEnd.signOut()

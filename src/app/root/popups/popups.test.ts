@@ -122,3 +122,14 @@ test('an advert leaves whoever is in the middle of something alone, and shows ov
   await shown
   expect(told()).toEqual(['1', '2'])
 })
+
+test('what the configuration of the last visit wanted to say is past', async () => {
+  configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
+  remoteConfig.isRecalled = true
+  const shown = showStartupPopups()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  configure({})
+  remoteConfig.isRecalled = false
+  await shown
+  expect(told()).toEqual([])
+})

@@ -19,6 +19,7 @@ export async function showStartupPopups() {
   if (isRunning) return
   isRunning = true
   try {
+    await when(() => !remoteConfig.isRecalled)
     await remindOfUpgrade()
     // Nobody who reads a goods page or fills in a form on coming back is interrupted by an advert.
     await when(() => layers.depth === 0)
