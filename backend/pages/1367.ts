@@ -1,4 +1,4 @@
-import { mergingFee } from '../people/orders/freight.ts'
+import { mergingFee } from '../people/orders/shipping/freight.ts'
 import { article } from './parts/article.ts'
 
 /** What several orders in one parcel cost, and what is done for it. */

@@ -1,8 +1,8 @@
 import type { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '../../../src/api/aftersales/discard.ts'
 import type { Family, Reply } from '../../family.ts'
-import { discardOffer, ordersIn } from '../../people/orders/discards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { statusOf } from '../../people/orders/order.ts'
+import { discardOffer, ordersIn } from '../../people/orders/warehouse/discards.ts'
 import { goodsLeftIn } from '../orders/records/goods.ts'
 
 export const discard: Family = {

@@ -2,10 +2,10 @@ import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/ap
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { reweighFee } from '../../people/orders/reweighing.ts'
-import { photosAtDeparture } from '../../people/orders/services.ts'
-import { splitPlanOf } from '../../people/orders/splitPlan.ts'
-import { splittable } from '../../people/orders/splits.ts'
+import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
+import { photosAtDeparture } from '../../people/orders/warehouse/services.ts'
+import { splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
+import { splittable } from '../../people/orders/warehouse/splits.ts'
 
 type Asked = { order_sn: string }
 

@@ -8,11 +8,11 @@ import { yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
-import { canBeClosed, close, complain, isOpen, reply, wrongGoods } from '../../people/orders/complaints.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, isFree, type Order, type OrderItem } from '../../people/orders/order.ts'
-import { confirmPhotos, isConfirmed, photosBought, storedSince } from '../../people/orders/warehouse.ts'
+import { canBeClosed, close, complain, isOpen, reply, wrongGoods } from '../../people/orders/warehouse/complaints.ts'
+import { confirmPhotos, isConfirmed, photosBought, storedSince } from '../../people/orders/warehouse/examination.ts'
 
 /** What each photo shows, in the order in which they are taken. */
 const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']

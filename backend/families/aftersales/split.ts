@@ -7,8 +7,8 @@ import { type Family, listIn, Refusal, type Reply, type Sent } from '../../famil
 import { ordersOf } from '../../people/orders/index.ts'
 import { numberOfPart } from '../../people/orders/joining.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
-import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/splitPlan.ts'
-import { splittable } from '../../people/orders/splits.ts'
+import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
+import { splittable } from '../../people/orders/warehouse/splits.ts'
 
 const lineOf = (item: OrderItem): Sent<SplitGoodsLine> => ({
   order_goods_id: item.id,

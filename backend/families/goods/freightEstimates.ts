@@ -8,7 +8,7 @@ import { postPage } from '../../catalogue/posts/records.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Family, Reply } from '../../family.ts'
-import { linesFor } from '../../people/orders/freight.ts'
+import { linesFor } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const merged = 20

@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/orders/owedFees.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { statusText } from '../../people/orders/order.ts'
-import { debtsIn, type Owed, shippingFeesOf } from '../../people/orders/owedFees.ts'
+import { debtsIn, type Owed, shippingFeesOf } from '../../people/orders/shipping/owedFees.ts'
 
 const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
   order_sn: order.sn,

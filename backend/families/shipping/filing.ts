@@ -2,7 +2,7 @@ import type * as api from '../../../src/api/shipping/filing.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { postDuty, taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
-import { type Filed, fileGoods, filingsOf, portsOf, stateAt } from '../../people/orders/filing.ts'
+import { type Filed, fileGoods, filingsOf, portsOf, stateAt } from '../../people/orders/customs/filing.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 

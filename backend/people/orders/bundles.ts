@@ -2,10 +2,10 @@ import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { now, timeText } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { remembered } from '../../market.ts'
-import { cargoOfOrders } from './cargo.ts'
 import { heaviest } from './joining.ts'
 import type { Orders } from './Orders.ts'
 import { type Order, reachedAt } from './order.ts'
+import { cargoOfOrders } from './shipping/cargo.ts'
 
 /** Sellers pack so many together. */
 const mostTogether = 20

@@ -13,9 +13,9 @@ import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, savedByWinning } from './bids.ts'
 import { giveBack } from './money.ts'
 import { countOf, goOn, type News, type Order } from './order.ts'
-import { learnShippingFees } from './owedFees.ts'
-import { giveBackServices } from './services.ts'
+import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
+import { giveBackServices } from './warehouse/services.ts'
 
 /** Tells the shopper about an order. The news lead to it, unless they name another page. */
 export function tellOf({ sn, items }: Order, shopper: Shopper, { title, text, link = `/order_detail?order_sn=${sn}` }: News) {

@@ -5,12 +5,12 @@ import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Bid } from './bids.ts'
-import type { Complaint } from './complaints.ts'
-import type { Discard } from './discards.ts'
-import type { FreightQuote } from './freight.ts'
 import type { Payable } from './money.ts'
+import type { FreightQuote } from './shipping/freight.ts'
 import { type HoldKind, holds, type OrderStage, stages } from './stages.ts'
-import type { Photos } from './warehouse.ts'
+import type { Complaint } from './warehouse/complaints.ts'
+import type { Discard } from './warehouse/discards.ts'
+import type { Photos } from './warehouse/examination.ts'
 
 export interface OrderItem extends Bought {
   id: string

@@ -17,14 +17,14 @@ import { balanceOf } from '../balance.ts'
 import { giveCoupon, type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { activeValueOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
-import { cargoOfOrders } from './cargo.ts'
 import { isSoldOut } from './course.ts'
-import { findWay, type Means, quoteFreight } from './freight.ts'
 import { ordersOf } from './index.ts'
 import { dividedBill } from './joining.ts'
 import { nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
 import { type Order, statusOf } from './order.ts'
+import { cargoOfOrders } from './shipping/cargo.ts'
+import { findWay, type Means, quoteFreight } from './shipping/freight.ts'
 
 const { cancelled, expired, refunded } = orderStatus
 

@@ -2,11 +2,11 @@ import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { yenText } from '../../../catalogue/prices/money.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import type { Sent } from '../../../family.ts'
-import { discardsOf } from '../../../people/orders/discards.ts'
-import { filingOf } from '../../../people/orders/filing.ts'
+import { filingOf } from '../../../people/orders/customs/filing.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import { countOf, type Order, type OrderItem, takesServices } from '../../../people/orders/order.ts'
-import { checksOf, photosOf } from '../../../people/orders/warehouse.ts'
+import { discardsOf } from '../../../people/orders/warehouse/discards.ts'
+import { checksOf, photosOf } from '../../../people/orders/warehouse/examination.ts'
 
 /** One goods of an order, with what the warehouse did with it. */
 export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {

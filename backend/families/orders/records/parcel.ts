@@ -5,9 +5,9 @@ import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
-import { cargoOfOrders } from '../../../people/orders/cargo.ts'
-import type { Charge } from '../../../people/orders/freight.ts'
 import { type Order, outermost, reachedAt, statusText } from '../../../people/orders/order.ts'
+import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
+import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 
 /** What lies on top in the open box. */

@@ -2,7 +2,7 @@ import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import { yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { cardPage } from '../../../pages/parts/cards.ts'
-import type { Charge, FreightQuote } from '../../../people/orders/freight.ts'
+import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
 
 const yen = (amount: number) => `${yenText(amount)}日元`
 

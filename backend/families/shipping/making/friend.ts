@@ -1,7 +1,7 @@
 import { Refusal } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
-import { choicesFor } from '../../../people/orders/shippingChoices.ts'
+import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 
 /** The way home of an order for a friend who pays it: as the shopper has last seen it, but without the shopper's balance. */
 export function freightForFriend(shopper: Shopper, id?: string) {

@@ -15,7 +15,7 @@ import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
-import { type Charge, insuranceFee, type Offer, stairsFee } from '../../../people/orders/freight.ts'
+import { type Charge, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
 import { chargeRowsOf } from './charges.ts'
 
 /** What the lines are offered for. */

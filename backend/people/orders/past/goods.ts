@@ -6,7 +6,7 @@ import { objectionTo } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
 import { isSoldOut } from '../course.ts'
-import { findWay } from '../freight.ts'
+import { findWay } from '../shipping/freight.ts'
 
 /** What a member once wanted to buy. */
 export interface Wanted {

@@ -12,7 +12,7 @@ import type { Market, Shopper } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
 import type { Order, OrderItem } from '~backend/people/orders/order'
-import { arePhotosConfirmed, hasOpenComplaint } from '~backend/people/orders/warehouse'
+import { arePhotosConfirmed, hasOpenComplaint } from '~backend/people/orders/warehouse/examination'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
 import { FreightPayment } from '../pay/FreightPayment'
@@ -23,7 +23,7 @@ vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/address/openers')
 vi.mock('~/features/orders/openers')
 vi.mock('../openers')
-vi.mock('~backend/people/orders/warehouse', async (original) => ({
+vi.mock('~backend/people/orders/warehouse/examination', async (original) => ({
   ...(await original<object>()),
   hasOpenComplaint: vi.fn(() => false),
   arePhotosConfirmed: vi.fn(() => true),

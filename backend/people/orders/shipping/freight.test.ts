@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { type Cargo, cargoOf, type Piece, pieceOf } from '../../catalogue/freight/cargo.ts'
-import { filedEverywhere } from '../../catalogue/freight/filing.ts'
-import type { Way } from '../../catalogue/freight/objections.ts'
-import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
-import type { Coupon } from '../../catalogue/prices/coupons.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
+import { type Cargo, cargoOf, type Piece, pieceOf } from '../../../catalogue/freight/cargo.ts'
+import { filedEverywhere } from '../../../catalogue/freight/filing.ts'
+import type { Way } from '../../../catalogue/freight/objections.ts'
+import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
+import type { Coupon } from '../../../catalogue/prices/coupons.ts'
+import { toYuan } from '../../../catalogue/prices/money.ts'
 import { findWay, linesFor, type Means, quoteFreight, type Wishes } from './freight.ts'
 
 const ofKind = (name: string) =>

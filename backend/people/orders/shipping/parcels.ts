@@ -1,8 +1,8 @@
-import { chanceOf } from '../../catalogue/chance.ts'
-import { linePrice } from '../../catalogue/freight/lines.ts'
+import { chanceOf } from '../../../catalogue/chance.ts'
+import { linePrice } from '../../../catalogue/freight/lines.ts'
+import type { Orders } from '../Orders.ts'
+import type { Order, Parcel } from '../order.ts'
 import type { FreightQuote } from './freight.ts'
-import type { Orders } from './Orders.ts'
-import type { Order, Parcel } from './order.ts'
 
 /** Parcels never turn out heavier than was thought, but often a little lighter. */
 function packedWeight(sn: string, { grams }: FreightQuote) {

@@ -1,10 +1,10 @@
-import type { ServiceProgress } from '../../../src/api/orders/order.ts'
-import { finestCare } from '../../catalogue/prices/services.ts'
-import { now } from '../../catalogue/time.ts'
-import type { Sent } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
-import { giveBack, nothing, type Payable, reserve } from './money.ts'
-import { type Order, reachedAt } from './order.ts'
+import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
+import { finestCare } from '../../../catalogue/prices/services.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
+import { remembered, type Shopper } from '../../../market.ts'
+import { giveBack, nothing, type Payable, reserve } from '../money.ts'
+import { type Order, reachedAt } from '../order.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {

@@ -1,8 +1,8 @@
-import { chanceOf } from '../../catalogue/chance.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
-import { Refusal } from '../../family.ts'
-import type { Orders } from './Orders.ts'
-import { countOf, type Order, outermost } from './order.ts'
+import { chanceOf } from '../../../catalogue/chance.ts'
+import { toYuan } from '../../../catalogue/prices/money.ts'
+import { Refusal } from '../../../family.ts'
+import type { Orders } from '../Orders.ts'
+import { countOf, type Order, outermost } from '../order.ts'
 
 /** From here on the customs want to read in the owner's own hand that it is all for himself. In yen. */
 const noteFrom = 100_000

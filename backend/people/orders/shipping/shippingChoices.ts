@@ -1,11 +1,11 @@
-import { countedWeight } from '../../catalogue/freight/cargo.ts'
-import { packingIn, plainPacking } from '../../catalogue/freight/packing.ts'
-import { remembered } from '../../market.ts'
-import type { KeptCoupon } from '../rewards/coupons.ts'
+import { countedWeight } from '../../../catalogue/freight/cargo.ts'
+import { packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
+import { remembered } from '../../../market.ts'
+import type { KeptCoupon } from '../../rewards/coupons.ts'
+import { gramsOf } from '../course.ts'
+import type { Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
-import { gramsOf } from './course.ts'
 import type { FreightQuote, Wishes } from './freight.ts'
-import type { Order } from './order.ts'
 
 type Materials = NonNullable<Wishes['materials']>
 

@@ -1,7 +1,7 @@
-import { Refusal } from '../../family.ts'
-import { remembered } from '../../market.ts'
-import { gramsOf } from './course.ts'
-import { countOf, type Order, type OrderItem } from './order.ts'
+import { Refusal } from '../../../family.ts'
+import { remembered } from '../../../market.ts'
+import { gramsOf } from '../course.ts'
+import { countOf, type Order, type OrderItem } from '../order.ts'
 
 /** So many pieces of one goods. */
 export interface Pieces {

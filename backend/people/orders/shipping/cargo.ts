@@ -1,10 +1,10 @@
-import type { Cargo, Piece } from '../../catalogue/freight/cargo.ts'
-import { inSharedBox, isFragile } from '../../catalogue/freight/weights.ts'
-import { gramsOf } from './course.ts'
-import { filingsOf } from './filing.ts'
-import { countOf, isMerged, type Order, type OrderItem, statusText } from './order.ts'
+import type { Cargo, Piece } from '../../../catalogue/freight/cargo.ts'
+import { inSharedBox, isFragile } from '../../../catalogue/freight/weights.ts'
+import { gramsOf } from '../course.ts'
+import { filingsOf } from '../customs/filing.ts'
+import { countOf, isMerged, type Order, type OrderItem, statusText } from '../order.ts'
+import { photosAtDeparture } from '../warehouse/services.ts'
 import { owedBy } from './owedFees.ts'
-import { photosAtDeparture } from './services.ts'
 
 /** Strengthened from outside, which was bought with the goods. */
 const reinforced = 10

@@ -1,13 +1,13 @@
-import type { GoodsTag } from '../../../src/api/lists/goodsListItem.ts'
-import type { EntryCheck, OrderGoods } from '../../../src/api/orders/orderGoods.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
-import { servicesOf } from '../../catalogue/prices/services.ts'
-import { rare } from '../../catalogue/tags.ts'
-import { day, now, timeText } from '../../catalogue/time.ts'
-import { Refusal, type Sent } from '../../family.ts'
+import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
+import type { EntryCheck, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import { chanceOf } from '../../../catalogue/chance.ts'
+import { servicesOf } from '../../../catalogue/prices/services.ts'
+import { rare } from '../../../catalogue/tags.ts'
+import { day, now, timeText } from '../../../catalogue/time.ts'
+import { Refusal, type Sent } from '../../../family.ts'
+import type { Orders } from '../Orders.ts'
+import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
 import { isOpen, wrongGoods } from './complaints.ts'
-import type { Orders } from './Orders.ts'
-import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from './order.ts'
 
 /** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
 export interface Photos {

@@ -1,9 +1,9 @@
-import { type Cargo, countedWeight, goodsPriceOf } from '../../catalogue/freight/cargo.ts'
-import { findLine, type Line, linePrice, lines } from '../../catalogue/freight/lines.ts'
-import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../catalogue/freight/objections.ts'
-import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../catalogue/freight/packing.ts'
-import { dutyOn } from '../../catalogue/freight/tax.ts'
-import type { Coupon } from '../../catalogue/prices/coupons.ts'
+import { type Cargo, countedWeight, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { findLine, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
+import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
+import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
+import { dutyOn } from '../../../catalogue/freight/tax.ts'
+import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 
 /** What a shopper wants done with a parcel. */
 export interface Wishes {

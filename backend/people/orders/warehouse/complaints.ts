@@ -1,7 +1,7 @@
-import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import type { Orders } from './Orders.ts'
-import { countOf, type Order, type OrderItem, outermost } from './order.ts'
+import { now } from '../../../catalogue/time.ts'
+import { Refusal } from '../../../family.ts'
+import type { Orders } from '../Orders.ts'
+import { countOf, type Order, type OrderItem, outermost } from '../order.ts'
 
 interface Word {
   from: 'user' | 'admin' | 'system'

@@ -1,8 +1,8 @@
-import { Refusal } from '../../family.ts'
-import { weighedAgain } from './course.ts'
-import { giveBack } from './money.ts'
-import type { Orders } from './Orders.ts'
-import { isMerged, type Order } from './order.ts'
+import { Refusal } from '../../../family.ts'
+import { weighedAgain } from '../course.ts'
+import { giveBack } from '../money.ts'
+import type { Orders } from '../Orders.ts'
+import { isMerged, type Order } from '../order.ts'
 import { type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
 
 const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import { filing } from '../../catalogue/freight/filing.ts'
-import { postDuty } from '../../catalogue/freight/tax.ts'
+import { filing } from '../../../catalogue/freight/filing.ts'
+import { postDuty } from '../../../catalogue/freight/tax.ts'
+import type { Orders } from '../Orders.ts'
+import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
-import type { Orders } from './Orders.ts'
-import { countOf, reachedAt } from './order.ts'
 import { type Cleared, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
 
 /** What one parcel, or many, meant at the customs. Amounts are in yen. */

@@ -1,7 +1,7 @@
-import { Refusal } from '../../family.ts'
-import { dividedBill, type Part } from './joining.ts'
-import type { Orders } from './Orders.ts'
-import type { Order } from './order.ts'
+import { Refusal } from '../../../family.ts'
+import { dividedBill, type Part } from '../joining.ts'
+import type { Orders } from '../Orders.ts'
+import type { Order } from '../order.ts'
 import { type Fee, type PaidService, serviceTypes } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 

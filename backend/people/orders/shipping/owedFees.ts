@@ -1,7 +1,7 @@
-import { chanceOf } from '../../catalogue/chance.ts'
-import { Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
-import { type Order, outermost } from './order.ts'
+import { chanceOf } from '../../../catalogue/chance.ts'
+import { Refusal } from '../../../family.ts'
+import { remembered, type Shopper } from '../../../market.ts'
+import { type Order, outermost } from '../order.ts'
 
 /** Something that turned out to cost more than was paid. It is paid with a way home. */
 export interface Owed {

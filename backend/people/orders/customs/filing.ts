@@ -1,9 +1,9 @@
-import type { GoodsTag } from '../../../src/api/lists/goodsListItem.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
-import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../catalogue/freight/filing.ts'
-import { Refusal, type Sent } from '../../family.ts'
-import type { Orders } from './Orders.ts'
-import { isFree, type Order, type OrderItem } from './order.ts'
+import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
+import { chanceOf } from '../../../catalogue/chance.ts'
+import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
+import { Refusal, type Sent } from '../../../family.ts'
+import type { Orders } from '../Orders.ts'
+import { isFree, type Order, type OrderItem } from '../order.ts'
 
 /** What customs know of a goods in an order. */
 export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Filings =>
