@@ -77,10 +77,14 @@ export class FavouriteList<Entry extends object> {
     this.startAnew()
   }
 
+  /** How the list is filtered: in the usual way until the user chooses another. */
+  get shownFilter() {
+    return this.filter ?? this.filters()?.default
+  }
+
   /** There may be more than the list shows. */
   get isNarrowed() {
-    const usual = this.filters()?.default
-    return Boolean(this.keyword) || (this.filter ?? usual) !== usual
+    return Boolean(this.keyword) || this.shownFilter !== this.filters()?.default
   }
 
   showAll() {

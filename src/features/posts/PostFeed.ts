@@ -27,6 +27,11 @@ export class PostFeed {
     this.posts = postsByCategory(keyword, this.posts.value)
   }
 
+  /** Looks for nothing any more. */
+  showAll() {
+    this.posts = postsByCategory('', '')
+  }
+
   async refresh() {
     if (!this.categories.length) void this.loadCategories()
     await this.posts.refresh()

@@ -9,7 +9,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { boughtPacks } from './couponPacks'
 
 export default function CouponPacksPage() {
@@ -21,7 +21,7 @@ export default function CouponPacksPage() {
         list={packs}
         onRefresh={null}
         sample={sample}
-        empty={<EmptyStateView picture="assets/error/error_empty_coupon.png" text="还没有买过券包" />}
+        empty={<EmptyStateView picture="assets/error/error_empty_coupon.png" text="还没有买过券包" action={goShopping} />}
       >
         {drawPack}
       </PagedList>

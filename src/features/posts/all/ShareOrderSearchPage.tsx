@@ -16,6 +16,10 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
   const feed = usePageState(() => new PostFeed({ keyword, category }))
   const [input] = useState(() => new SearchInputHolder(keyword))
   const scroller = useRef<HTMLDivElement>(null)
+  const showAll = () => {
+    input.setText('')
+    feed.showAll()
+  }
   return (
     <Page ground="bg-ground">
       {/* The logo stands for a title, and whoever can't see it hears which page this is. */}
@@ -31,7 +35,13 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
         <PostFeedList
           feed={feed}
           scroller={scroller}
-          empty={<EmptyStateView picture="assets/error/error_apply_goods.png" text="暂无晒单" />}
+          empty={
+            <EmptyStateView
+              picture="assets/error/error_apply_goods.png"
+              text="暂无晒单"
+              action={{ text: '查看全部晒单', act: showAll }}
+            />
+          }
         />
       </Scroller>
     </Page>

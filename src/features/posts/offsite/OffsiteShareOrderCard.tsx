@@ -1,5 +1,6 @@
 import { Award, CircleCheck, CircleX, Hourglass, type LucideIcon } from 'lucide-react'
 import { type ShareOrderApplication, shareOrderApplication } from '~/api/content/postsElsewhere'
+import { openOrderListPage } from '~/features/orders/openers'
 import { Panel, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -73,4 +74,9 @@ export const sampleShareOrder = shareOrderApplication({
 })
 
 /** Stands for what the user has told of orders, wherever it was. */
-export const noShareOrders = <EmptyStateView text={'（。・＿・。）\n您还没有发布过晒单哦~'} />
+export const noShareOrders = (
+  <EmptyStateView
+    text={'（。・＿・。）\n您还没有发布过晒单哦~'}
+    action={{ text: '去晒单', act: () => openOrderListPage({ tab: 'pendingExhibition' }) }}
+  />
+)

@@ -12,7 +12,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
@@ -40,7 +40,7 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
       ) : value.order_list.length ? (
         <Sections merging={merging} list={value} onCancel={() => close()} />
       ) : (
-        <EmptyStateView picture="assets/error/error_empty_order.png" text="暂时没有可以合单的订单" />
+        <EmptyStateView picture="assets/error/error_empty_order.png" text="暂时没有可以合单的订单" action={goShopping} />
       )}
     </Page>
   )
