@@ -14,7 +14,7 @@ import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import { Basket } from '~/ui/list/basket/Basket'
 
 export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
@@ -57,10 +57,10 @@ export class Cart extends Basket<CartList, CartGoods> {
       scene: { paySource: pay_src },
       onTogetherPurchaseLeft: this.load,
       save: async (services) => {
-        const isSaved = await withLoading(() => cartAttachValueAddService(id, services).then(() => true))
+        const isSaved = await doneWithLoading(() => cartAttachValueAddService(id, services))
         // After a new sign-in the choice is still there.
         if (!isSaved) ensureLoggedIn()
-        return isSaved ?? false
+        return isSaved
       },
     })
     if (chosen) await this.load()

@@ -16,7 +16,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
@@ -191,9 +191,7 @@ export class Checkout {
       onTogetherPurchaseLeft: () => {
         purchase_together = false
       },
-      save:
-        attachServices &&
-        (async (services) => (await withLoading(() => attachServices(line.id, services).then(() => true))) ?? false),
+      save: attachServices && ((services) => doneWithLoading(() => attachServices(line.id, services))),
     })
     if (!chosen) return
     this.inspection.forget()

@@ -1,7 +1,7 @@
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { expressUserEditFilingInfo } from '~/api/shipping/filing'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 
@@ -13,11 +13,7 @@ export async function explainGoods({ pname, order_goods_id }: OrderGoods) {
   if (!advice) return false
   written.advice = advice
   const { name, model } = advice
-  const isSent = await withLoading(async () => {
-    await expressUserEditFilingInfo({ order_goods_id, brand: name, spu: model })
-    return true
-  })
-  if (!isSent) return false
+  if (!(await doneWithLoading(() => expressUserEditFilingInfo({ order_goods_id, brand: name, spu: model })))) return false
   forgetDraft(draft)
   const content = `已填写商品信息，请等待重新申请备案 通常需要4～7个工作日\n建议品名: ${name}\n建议规格型号:${model}`
   await showNotice(content, { title: '提交成功', confirmText: '我知道了' })

@@ -1,6 +1,6 @@
 import { expressUserApplyFilingInfo } from '~/api/shipping/filing'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 
 /** Why the goods of several orders can't go together through one port. */
 const reasons: Record<string, string> = {
@@ -12,9 +12,5 @@ const reasons: Record<string, string> = {
 export async function refileAtOnePort({ err_no, express_type, pids }: { err_no: string; express_type: string; pids: string[] }) {
   if (!(await showConfirmDialog({ title: '注意', content: reasons[err_no] }))) return false
   const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))
-  const isAsked = await withLoading(async () => {
-    await expressUserApplyFilingInfo({ filing_list, express_type })
-    return true
-  })
-  return isAsked === true
+  return doneWithLoading(() => expressUserApplyFilingInfo({ filing_list, express_type }))
 }

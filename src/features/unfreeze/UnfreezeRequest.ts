@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 
 interface Statement {
   title: string
@@ -49,8 +49,8 @@ export class UnfreezeRequest {
           ? `申请理由至少${shortestReason}个字`
           : objection
     showToastMessage(refusal)
-    const isSent = !refusal && (await withLoading(() => send(this.reason).then(() => true)))
+    const isSent = !refusal && (await doneWithLoading(() => send(this.reason)))
     if (isSent) showToastMessage('已提交审核')
-    return isSent === true
+    return isSent
   }
 }

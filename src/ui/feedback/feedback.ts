@@ -77,3 +77,6 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
     close()
   }
 }
+
+/** Does the same, and answers whether it went well. */
+export const doneWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false

@@ -7,7 +7,7 @@ import { openActionLink } from '~/navigation/links'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { ShownGoods } from './goodsMarks'
 
 /** The goods whose cards show their menu: one at most in the whole app. */
@@ -39,11 +39,10 @@ const confirmed = async (title: string, content: string) =>
 
 /** Answers whether it was blocked. Lists that are open elsewhere hear of it. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
-  withLoading(async () => {
+  doneWithLoading(async () => {
     await work()
     showToastMessage('已屏蔽')
     appEvents.publish('blocked', about)
-    return true
   })
 
 export async function blockGoodsFromMenu(goods: ShownGoods) {

@@ -6,7 +6,7 @@ import { ensureLoggedInAsync, openLoginPage } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import { inTurn } from '~/ui/feedback/queue'
 
 /** What is told of an advert, each with the number that the back end knows it by. */
@@ -68,8 +68,7 @@ async function giveCoupon(showing: AdShowing) {
   if (!(await ensureLoggedInAsync())) return report('loginFailForCoupon', showing)
   if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
   const { ad } = showing
-  const isGiven = await withLoading(() => userSendCoupon({ coupon_id: ad.coupon_id }).then(() => true))
-  if (!isGiven) return
+  if (!(await doneWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
   // The tab below may count the coupons.
   personalCenter.refresh().catch(() => {})
   await showPopupAd(ad, 2)

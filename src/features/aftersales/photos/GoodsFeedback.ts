@@ -11,7 +11,7 @@ import type { UploadedFile } from '~/api/content/upload'
 import { mayHaveArrived } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { flipped } from '~/ui/input/option'
 import { Loaded } from '~/ui/state/Loaded'
 import type { PhotosArgs } from '../openers'
@@ -116,14 +116,13 @@ export class GoodsFeedback {
 
   /** After a lost answer it looks whether the words have arrived. What was refused stays written, and the page shows how things are. */
   private send(request: () => Promise<void>, isThere: (said: Said) => boolean) {
-    return withLoading(async () => {
+    return doneWithLoading(async () => {
       try {
         await request()
       } catch (error) {
         await this.said.refresh()
         if (!mayHaveArrived(error) || !this.said.value || !isThere(this.said.value)) throw error
       }
-      return true
     })
   }
 }

@@ -8,7 +8,7 @@ import {
 import { openCustomerServiceChat } from '~/features/outside/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 
@@ -77,12 +77,9 @@ export class UnboxingPhotos {
   /** Whatever came of it, the page then shows how things are. */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return false
-    const isSent = await withLoading(async () => {
-      await send()
-      return true
-    })
+    const isSent = await doneWithLoading(send)
     void this.record.refresh()
-    return isSent === true
+    return isSent
   }
 
   readonly complain = async () => {

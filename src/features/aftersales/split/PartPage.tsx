@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { packageKind, splitSavePackage } from '~/api/aftersales/split'
 import type { Opened } from '~/navigation/opener'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { AmountField } from '~/ui/input/fields/AmountField'
 import { Form } from '~/ui/input/fields/Form'
@@ -22,7 +22,7 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
   const [price, setPrice] = useState('')
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
   const rest = original_total_jp - split_amount_jp - Number(price)
-  const save = async () => {
+  const confirm = async () => {
     const package_desc = text.trim()
     if (!package_desc) return showToastMessage('请填写拆分包裹的整体内容描述')
     if (!price) return showToastMessage('请填写拆分新包裹整体价格')
@@ -34,13 +34,11 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
       package_desc,
       mark_images: JSON.stringify(pictures.map(({ key }) => key)),
     }
-    const isSaved = await withLoading(async () => {
-      await splitSavePackage(part).catch(() => {
+    const save = () =>
+      splitSavePackage(part).catch(() => {
         throw new Error('保存失败')
       })
-      return true
-    })
-    if (!isSaved) return
+    if (!(await doneWithLoading(save))) return
     showToastMessage('保存成功')
     close(true)
   }
@@ -74,7 +72,7 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
         <Button size="large" look="secondary" onClick={() => close()}>
           取消
         </Button>
-        <Button size="large" className="flex-1" onClick={save}>
+        <Button size="large" className="flex-1" onClick={confirm}>
           保存新包裹
         </Button>
       </BottomBar>

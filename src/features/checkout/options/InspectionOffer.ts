@@ -4,7 +4,7 @@ import { type RecommendedServices, valueAddServiceGetRecommendValueAddServiceByG
 import { type ServiceValues, serviceOptions } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { writeUserLog } from '~/device/userLog'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import type { Checkout } from '../Checkout'
 
 type Attached = { id: string; services: ServiceValues }[]
@@ -70,20 +70,15 @@ export class InspectionOffer {
       return line ? { line, pic_type } : []
     })
     const before = lines.map(({ line }) => ({ id: line.id, services: line }))
-    if (await this.attach(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
+    if (await attach(lines.map(({ line, pic_type }) => ({ id: line.id, services: { ...line, pic_type } }))))
       this.added = { offer, before }
     await this.checkout.pricing.refresh()
   }
 
   async takeBack() {
-    if (this.added && (await this.attach(this.added.before))) this.added = undefined
+    if (this.added && (await attach(this.added.before))) this.added = undefined
     await this.checkout.pricing.refresh()
   }
-
-  private attach(services: Attached) {
-    return withLoading(async () => {
-      await cartBatchAttachValueAddService(services)
-      return true
-    })
-  }
 }
+
+const attach = (services: Attached) => doneWithLoading(() => cartBatchAttachValueAddService(services))

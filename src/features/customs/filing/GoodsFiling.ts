@@ -2,7 +2,7 @@ import { makeAutoObservable, observable } from 'mobx'
 import { expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
 
@@ -39,11 +39,8 @@ export class GoodsFiling {
       const { name = '', model = '' } = this.advice.get(pid) ?? {}
       return { pid, advice_name: name, advice_model: model }
     })
-    const isApplied = await withLoading(async () => {
-      await expressUserApplyFilingInfo({ filing_list: JSON.stringify(filing_list), express_type: this.args.express_type })
-      return true
-    })
-    if (!isApplied) return
+    const asked = { filing_list: JSON.stringify(filing_list), express_type: this.args.express_type }
+    if (!(await doneWithLoading(() => expressUserApplyFilingInfo(asked)))) return
     forgetDraft(this.name)
     this.close(true)
   })

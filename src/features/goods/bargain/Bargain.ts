@@ -5,7 +5,7 @@ import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, 
 import { mayHaveArrived } from '~/api/road/request'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { userActionSceneName } from '~/stores/statistics'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
@@ -67,10 +67,9 @@ export class Bargain {
     if (!this.isPossible()) return
     const { amount, message, isWriting } = this
     const { pid } = this.goods
-    const isDone = await withLoading(async () => {
+    const isDone = await doneWithLoading(async () => {
       await orderCheckCheap({ price_jp: amount, cheaper_type: '1', pid })
       if (!isWriting) await this.offer(amount, false)
-      return true
     })
     if (!isDone || !isWriting || !message) return
     const pay = () => this.offer(amount, true)

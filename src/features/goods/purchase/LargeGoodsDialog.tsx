@@ -3,7 +3,7 @@ import { largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
 import type { LargeGoodsEnsure } from '~/api/goods/model'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
 
 export interface LargeGoodsArgs {
@@ -20,11 +20,8 @@ export default function LargeGoodsDialog({ question, pid, purpose, close }: Open
   const [choice, setChoice] = useState<number>()
   const confirm = async () => {
     if (choice === undefined) return showToastMessage('请先选择商品情况')
-    const isKept = await withLoading(async () => {
-      await largeGoodsSetMark({ pid, scene: purpose, choice })
-      return true
-    })
-    if (isKept) close(answers[choice as keyof typeof answers])
+    if (await doneWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice })))
+      close(answers[choice as keyof typeof answers])
   }
   return (
     <>

@@ -5,7 +5,7 @@ import {
   orderGoodsConfirmOrderGoodsByOrderSn,
 } from '~/api/shipping/choice'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/serverPopup'
 import type { ShippingWay } from '../lines/lines'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
@@ -77,17 +77,14 @@ export class Departure {
     const wish = { order_sn, express_type, reinforce_type }
     const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(wish))
     if (!reminders || !(await areKnown(reminders, '确认申请'))) return
-    const hasApplied = await withLoading(async () => {
-      await expressApplyPrePackageService({
-        ...wish,
-        use_insure,
-        use_score: use_score === 1,
-        use_coupon: use_coupon === 1,
-        use_coupon_id: coupon_info?.coupon_info?.id ?? '',
-      })
-      return true
-    })
-    if (!hasApplied) return
+    const asked = {
+      ...wish,
+      use_insure,
+      use_score: use_score === 1,
+      use_coupon: use_coupon === 1,
+      use_coupon_id: coupon_info?.coupon_info?.id ?? '',
+    }
+    if (!(await doneWithLoading(() => expressApplyPrePackageService(asked)))) return
     this.leave()
     void openOrderDetailPage({ order_sn })
   }
