@@ -1,5 +1,5 @@
 import { type Coupon, diceCoupons } from './prices/coupons.ts'
-import { yenText } from './prices/money.ts'
+import { inYen } from './prices/money.ts'
 
 /** One of these. */
 export interface DiceReward {
@@ -36,4 +36,4 @@ export const lastMilestone = 28
 
 /** "国际运费券 200日元" */
 export const diceRewardText = ({ points, dice, coupon }: DiceReward) =>
-  coupon ? `${coupon.name}券 ${yenText(coupon.value)}日元` : dice ? `${dice}枚骰子` : `${points ?? 0}积分`
+  coupon ? `${coupon.name}券 ${inYen(coupon.value)}` : dice ? `${dice}枚骰子` : `${points ?? 0}积分`

@@ -3,6 +3,7 @@ import { mostOf, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { findGoods, type Goods, goodsOfSeller } from '../catalogue/goods.ts'
+import { sum } from '../catalogue/lists.ts'
 import type { Bought } from '../catalogue/prices/bill.ts'
 import { noServices } from '../catalogue/prices/services.ts'
 import { Refusal } from '../family.ts'
@@ -31,7 +32,7 @@ export class Cart {
   private lastId = 0
 
   get pieces() {
-    return this.entries.reduce((sum, { count }) => sum + count, 0)
+    return sum(this.entries.map(({ count }) => count))
   }
 
   /** What would be ordered now. */

@@ -1,3 +1,4 @@
+import { sum } from '../catalogue/lists.ts'
 import { now } from '../catalogue/time.ts'
 /** Something that came in or went out. */
 export interface Entry {
@@ -20,7 +21,7 @@ export class Ledger {
   }
 
   get total() {
-    return this.entries.reduce((sum, { amount }) => sum + amount, 0)
+    return sum(this.entries.map(({ amount }) => amount))
   }
 
   add(amount: number, reason: string, orderSn?: string) {

@@ -1,6 +1,6 @@
 import type { Goods } from '../catalogue/goods.ts'
 import { lowerPrice } from '../catalogue/making/stock.ts'
-import { yenText } from '../catalogue/prices/money.ts'
+import { inYen } from '../catalogue/prices/money.ts'
 import { noServices } from '../catalogue/prices/services.ts'
 import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../family.ts'
@@ -33,13 +33,13 @@ class Offers {
   /** Why the shopper can't ask for less now. */
   objectionTo(goods: Goods) {
     const asked = this.priceFor(goods)
-    return asked ? `您已还价${yenText(asked)}日元，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'
+    return asked ? `您已还价${inYen(asked)}，请等待卖家降价` : this.left > 0 ? '' : '今日还价次数已用完'
   }
 
   make(goods: Goods, price: number, hasMessage: boolean) {
     const objection = this.objectionTo(goods)
     if (objection) throw new Refusal(1, objection)
-    if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${yenText(lowestOffer(goods))}日元`)
+    if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${inYen(lowestOffer(goods))}`)
     if (hasMessage) payMessage(this.shopper)
     this.made.set(goods.pid, { price, at: now() })
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices })
@@ -47,7 +47,7 @@ class Offers {
     later(this.shopper, 1, () => {
       if (isAccepted) lowerPrice(goods, price)
       const answer = isAccepted ? '卖家接受了您的价格' : '卖家没有接受您的价格'
-      tellOfGoods(this.shopper, goods, answer, `您的价格：${yenText(price)}日元`)
+      tellOfGoods(this.shopper, goods, answer, `您的价格：${inYen(price)}`)
     })
   }
 }

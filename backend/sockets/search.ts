@@ -1,6 +1,6 @@
 import type { Goods } from '../catalogue/goods.ts'
+import { pageOf } from '../catalogue/lists.ts'
 import { goodsRecord } from '../catalogue/records.ts'
-import { pageOf } from '../catalogue/search/search.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
 import { workshops } from '../catalogue/workshops.ts'
 import { Refusal } from '../family.ts'

@@ -1,4 +1,4 @@
-import { yenText } from '../catalogue/prices/money.ts'
+import { inYen } from '../catalogue/prices/money.ts'
 import { offersOf, type RequestShop, shopBehind } from '../catalogue/shopGoods.ts'
 import { workshops } from '../catalogue/workshops.ts'
 import { plain, type WebPage } from './shell.ts'
@@ -30,7 +30,7 @@ export function requestShop({ shop = '星屑商店' }: { shop?: string }): WebPa
   ${items
     .map(
       ({ pname, pimg, price }, index) => `<label class="offer"><img src="${pimg}?w=160" alt="">
-    <span>${plain(pname)}<b>${yenText(price)}日元</b></span><input type="checkbox" name="item" value="${index}" aria-label="${plain(pname)}"></label>`,
+    <span>${plain(pname)}<b>${inYen(price)}</b></span><input type="checkbox" name="item" value="${index}" aria-label="${plain(pname)}"></label>`,
     )
     .join('')}
   <div id="bar"><output>已选0件</output><button disabled>提交代购</button></div>

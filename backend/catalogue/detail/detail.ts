@@ -1,6 +1,7 @@
 import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
+import { sum } from '../lists.ts'
 import { variantsOf } from '../making/variants.ts'
 import { postPage } from '../posts/records.ts'
 import { domesticShipping, serviceFee } from '../prices/fees.ts'
@@ -135,7 +136,7 @@ export function spuInfo(goods: Goods, inChinese = false) {
 
 function ratingOf(comments: { score: number }[]) {
   const share = (level: number) => Math.round((comments.filter(({ score }) => score === level).length / comments.length) * 100)
-  const average = comments.reduce((sum, { score }) => sum + score, 0) / comments.length
+  const average = sum(comments.map(({ score }) => score)) / comments.length
   return {
     max_star: '5',
     average_star: average.toFixed(1),

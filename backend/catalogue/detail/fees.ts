@@ -5,7 +5,7 @@ import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
 import { billOf } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee } from '../prices/fees.ts'
-import { toYuan, yenText } from '../prices/money.ts'
+import { inYen, toYuan } from '../prices/money.ts'
 import { noServices } from '../prices/services.ts'
 import { fullTimeText } from '../time.ts'
 
@@ -22,21 +22,19 @@ export function guardOf(goods: Goods) {
     : undefined
 }
 
-export const shippingText = (fee: number) => (fee ? `${yenText(fee)}日元` : '免日本运费')
-
-const yen = (amount: number) => `${yenText(amount)}日元`
+export const shippingText = (fee: number) => (fee ? inYen(fee) : '免日本运费')
 
 /** What the fewest pieces that one may buy cost before they leave Japan, or what is paid beside the price once an auction is won. */
 function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
   const beside = [
-    includesFee(goods) ? row('手续费', '已包含在商品价格中') : row('手续费', yen(bill.fee), feeRule(feeShare)),
+    includesFee(goods) ? row('手续费', '已包含在商品价格中') : row('手续费', inYen(bill.fee), feeRule(feeShare)),
     row('日本国内运费', shippingText(bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
-    ...(bill.handling ? [row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
+    ...(bill.handling ? [row('日本通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   if (isAuction(goods)) return beside
-  return [row(count > 1 ? `商品价格 x${count}` : '商品价格', yen(bill.goods)), ...beside, row('合计', yen(bill.total))]
+  return [row(count > 1 ? `商品价格 x${count}` : '商品价格', inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]
 }
 
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
@@ -82,7 +80,7 @@ function factsOf(goods: Goods, inChinese = false): [label: string, value: string
   ]
   if (isAuction(goods)) {
     const { endsAt, step, bids } = auctionShown(goods)
-    facts.push(['出价次数', `${bids}次`], ['加价单位', `${yenText(step)}日元`], ['结束时间', fullTimeText(endsAt)])
+    facts.push(['出价次数', `${bids}次`], ['加价单位', inYen(step)], ['结束时间', fullTimeText(endsAt)])
   }
   return facts.filter((fact): fact is [string, string] => Boolean(fact[1]))
 }

@@ -1,3 +1,4 @@
+import { sum } from '../lists.ts'
 import { toYuan } from '../prices/money.ts'
 import type { Filings } from './filing.ts'
 import type { Declared } from './tax.ts'
@@ -39,8 +40,6 @@ export const pieceOf = (declared: Declared): Piece => ({
   isLarge: isLarge(declared.goods),
   isFragile: isFragile(declared.goods),
 })
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 export const goodsPriceOf = ({ pieces }: Cargo) => sum(pieces.map(({ price, count }) => price * count))
 export const spentYuan = ({ spent }: Cargo) => toYuan(spent)

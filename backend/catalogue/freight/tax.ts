@@ -1,5 +1,6 @@
 import { priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
+import { sum } from '../lists.ts'
 import { toYuan } from '../prices/money.ts'
 import type { Duty } from './lines.ts'
 
@@ -58,7 +59,7 @@ export interface Declared {
   price: number
 }
 
-const worthOf = (declared: Declared[]) => declared.reduce((sum, { price, count }) => sum + price * count, 0)
+const worthOf = (declared: Declared[]) => sum(declared.map(({ price, count }) => price * count))
 
 /** What a goods would bear by itself, in yen. Books pay nothing on the line that is made for them. */
 export function postDuty({ goods, count, price }: Declared, isBookLine = false) {
@@ -75,8 +76,8 @@ export const tradeRate = 9.1
 export function dutyOn(declared: Declared[], duty: Duty, freight: number, isBookLine = false) {
   if (duty === 'onArrival') return 0
   if (duty === 'trade') return Math.round(((worthOf(declared) + freight) * tradeRate) / 100)
-  const sum = declared.reduce((total, each) => total + postDuty(each, isBookLine), 0)
-  return toYuan(sum) < dutyFreeBelow ? 0 : sum
+  const due = sum(declared.map((each) => postDuty(each, isBookLine)))
+  return toYuan(due) < dutyFreeBelow ? 0 : due
 }
 
 /** What one goods in a parcel is declared for and bears, in yen. */

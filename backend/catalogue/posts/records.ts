@@ -1,4 +1,5 @@
 import type { Goods } from '../goods.ts'
+import { pageOf } from '../lists.ts'
 import { goodsRecord } from '../records.ts'
 import { shortTimeText } from '../time.ts'
 import type { Buyer } from './people.ts'
@@ -77,8 +78,7 @@ export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWa
 /** One page of posts, counted from 1. */
 export function postPage(wanted: PostsWanted, page: number, size = 20) {
   const found = findPosts(wanted)
-  const first = (Math.max(1, page) - 1) * size
-  return { total: found.length, list: found.slice(first, first + size).map(postRecord) }
+  return { total: found.length, list: pageOf(found, page, size).list.map(postRecord) }
 }
 
 /** Topics or keywords that a writer may want to set, the most used first. */

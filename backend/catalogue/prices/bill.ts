@@ -1,6 +1,7 @@
 import type { ServiceValues } from '../../../src/api/checkout/services.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import type { Goods } from '../goods.ts'
+import { sum } from '../lists.ts'
 import type { Seller } from '../sellers.ts'
 import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
@@ -22,8 +23,6 @@ export interface Bought {
   /** Has the seller asked for that price. */
   hasMessage?: boolean
 }
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 export const priceOf = ({ goods, price = priceNow(goods) }: Bought) => price
 export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf(each) * each.count))

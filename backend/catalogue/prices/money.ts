@@ -7,6 +7,9 @@ export const toYuan = (yen: number) => Math.round(yen * exchangeRate * 100) / 10
 /** "12,800", as replies carry prices. Nothing for no price. */
 export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 
+/** "12,800日元", for texts that show as they come. */
+export const inYen = (yen: number) => `${yenText(yen)}日元`
+
 /** The estimate in yuan beside it, without cents: "617". */
 export const yuanText = (yen: number | undefined) =>
   yen === undefined ? undefined : Math.round(toYuan(yen)).toLocaleString('en')

@@ -2,6 +2,7 @@ import type { ServiceKind, ServiceValues } from '../../../src/api/checkout/servi
 import type { Goods } from '../goods.ts'
 import { cameras } from '../kinds/cameras.ts'
 import { games } from '../kinds/games.ts'
+import { sum } from '../lists.ts'
 
 /** One thing that the warehouse does with a goods for a price. */
 export interface Service {
@@ -159,7 +160,7 @@ export function servicesPrice(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)
   const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
-  return ordered.reduce((sum, service) => sum + (isGiven(service) ? 0 : service.price), 0)
+  return sum(ordered.map((service) => (isGiven(service) ? 0 : service.price)))
 }
 
 /** Names the chosen services where the goods is listed, in HTML. */

@@ -79,9 +79,3 @@ export const usedOffersOf = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.item === one.item && !other.isNew && other.stock > 0)
     .sort((a, b) => priceNow(a) - priceNow(b))
-
-/** One page of a list, counted from 1. */
-export const pageOf = <Item>(list: Item[], page: string | number | undefined, size = 20) => {
-  const first = (Math.max(1, Number(page) || 1) - 1) * size
-  return { list: list.slice(first, first + size), hasMore: first + size < list.length }
-}

@@ -8,6 +8,7 @@ import type {
   userGetUserWalletInfo,
 } from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
@@ -23,7 +24,6 @@ import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
-
 import { usableCoupons } from '../../people/rewards/coupons.ts'
 import { progressOf } from '../../people/rewards/membership.ts'
 import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
@@ -117,17 +117,12 @@ export const user: Family = {
       has_wait_send_order: ordersOf(user).at(stored).length > 0,
     }
   },
-  '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> => {
-    const size = Number(count) || 20
-    const from = ((Number(page) || 1) - 1) * size
-    return pointsOf(user)
-      .entries.slice(from, from + size)
-      .map(({ amount, reason, at }) => ({
-        score: amount,
-        src_desc: reason,
-        created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
-      }))
-  },
+  '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> =>
+    pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(({ amount, reason, at }) => ({
+      score: amount,
+      src_desc: reason,
+      created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
+    })),
   '/User/getBaseInfo': (_, { user }): Reply<typeof userGetBaseInfo> => {
     const { avatar } = profileOf(user)
     return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }

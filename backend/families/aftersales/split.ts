@@ -1,6 +1,7 @@
 import type { SplitGoodsLine, SplitPackage, splitGetDetail, splitSingleSplitDetail } from '../../../src/api/aftersales/split.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { Call } from '../../call.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -50,7 +51,7 @@ function detailOf(order: Order): Reply<typeof splitGetDetail> {
   return {
     remaining_goods: remaining.map(({ item, count }) => ({ ...lineOf(item), remaining_count: count })),
     bound_packages: packages.map((one, place) => packageRecord(one, place, plan, order)),
-    summary: { remaining_total: remaining.reduce((sum, { count }) => sum + count, 0), package_count: packages.length },
+    summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
     fee_preview: {
       package_count: outcome.length,
       fee_jp: yen,

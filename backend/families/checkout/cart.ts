@@ -3,7 +3,7 @@ import { stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
-import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { areAtOdds, readServices, servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
@@ -47,7 +47,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
 function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list'][number]> {
   const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
   const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
-  const tip = `在同一店铺购买满${yenText(freeShippingFrom)}日元，店铺寄到东京仓库的运费全免。`
+  const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓库的运费全免。`
   return {
     info: {
       site_id: seller.siteId,
@@ -57,7 +57,7 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
         costsShipping &&
         (missing <= 0
           ? { free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: tip } }
-          : { free_shipping_desc: `再买${yenText(missing)}日元免日本运费`, free_shipping_tip: tip })),
+          : { free_shipping_desc: `再买${inYen(missing)}免日本运费`, free_shipping_tip: tip })),
     },
     list: entries.map(entryRecord),
   }

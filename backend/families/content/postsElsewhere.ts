@@ -1,6 +1,6 @@
 import type { shareOrderGetList, shareOrderGetShareConfig } from '../../../src/api/content/postsElsewhere.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { pageOf } from '../../catalogue/search/search.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'

@@ -4,6 +4,7 @@ import type {
   freePurchaseGetOrderList,
   Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -110,8 +111,7 @@ export const lists: Family = {
     wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
   },
   '/FreePurchase/getOrderList': ({ status = '', page }, { user }): Reply<typeof freePurchaseGetOrderList> => {
-    const from = ((Number(page) || 1) - 1) * 10
     const applications = tabs[status]?.(freePurchasesOf(user)) ?? []
-    return applications.slice(from, from + 10).map((application) => orderRecord(user, application))
+    return pageOf(applications, page, 10).list.map((application) => orderRecord(user, application))
   },
 }

@@ -2,7 +2,7 @@ import type { goodsAskGetConfig } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo } from '../../../src/api/goods/cheaper.ts'
 import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
@@ -48,7 +48,7 @@ export const goodsRequests: Family = {
       min_price_jp: String(lowestOffer(goods)),
       max_price_jp: String(goods.price),
       desire_text: '卖家同意后，价格为您保留24小时。',
-      desire_tips_text: `${yenText(lowestOffer(goods))}~${yenText(goods.price)}日元`,
+      desire_tips_text: `${yenText(lowestOffer(goods))}~${inYen(goods.price)}`,
       user_can_cheap: !objection,
       reason: objection,
       remaining_cheaper_times: String(offers.left),

@@ -6,7 +6,7 @@ import type {
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
 import { servicesDue } from '../../catalogue/prices/bill.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
@@ -36,7 +36,7 @@ function dueRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): Reply<type
     exchange_rate: String(exchangeRate),
     pay_type_list: payTypes.filter(({ pay_type }) => pay_type !== 'friend'),
     user_balance_info: { total_amount: balanceOf(shopper).total, can_deduct_jp: canDeduct },
-    service_list: [{ title: fee.title, price_jp: `${yenText(fee.yen)}日元` }],
+    service_list: [{ title: fee.title, price_jp: inYen(fee.yen) }],
   }
 }
 
@@ -100,7 +100,7 @@ export const serviceFees: Family = {
     payFee(market, user, { pay_id: asked.pay_id, usesBalance: usesBalance(asked) }, () => servicesFee(ordersOf(user), asked)),
   '/ValueAddService/reweighServicePreview': (asked, { user }) => {
     const fee = reweighFee(ordersOf(user), asked)
-    const line = { title: fee.title, price_jp: `${yenText(fee.yen)}日元`, field: 'service_type', service_type: fee.type }
+    const line = { title: fee.title, price_jp: inYen(fee.yen), field: 'service_type', service_type: fee.type }
     return { ...dueRecord(user, fee, usesBalance(asked)), service_list: [line], ...reweighOffer(fee.order) }
   },
   '/ValueAddService/payValueAddService': (asked, { user, market }): Reply<typeof valueAddServicePayValueAddService> => {

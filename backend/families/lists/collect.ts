@@ -7,9 +7,9 @@ import type {
 } from '../../../src/api/lists/collect.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
-import { pageOf } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
 import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
@@ -84,7 +84,7 @@ const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoo
   1: (user, fields) =>
     found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
       const fall = priceFall(kept)
-      return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${yenText(fall)}日元`)] : []) }
+      return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
     }),
   2: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)

@@ -1,5 +1,5 @@
 import type { Footprint, footPrintGetList } from '../../../src/api/lists/footPrint.ts'
-import { pageOf } from '../../catalogue/search/search.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { goodsFor } from '../../people/forShopper.ts'

@@ -1,4 +1,5 @@
 import type * as api from '../../../src/api/orders/auctions.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import type { Family, Reply } from '../../family.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'
 import { bundle, bundleAround, sendAlone } from '../../people/orders/bundles.ts'
@@ -36,14 +37,11 @@ export const auctions: Family = {
     const words = keywords.trim().toLowerCase()
     const usual = auction_status === '1' ? 'left_time_asc' : 'bid_time_asc'
     const by = sorting.get(sort_key) ?? sorting.get(usual) ?? orderedAt
-    const size = Number(count) || 5
-    const from = ((Number(page) || 1) - 1) * size
-    return orders.all
+    const found = orders.all
       .filter(isBid)
       .filter((order) => !order.isRemoved && String(bidStatusOf(order)) === auction_status && isFoundBy(order, words))
       .sort((a, b) => by(a) - by(b))
-      .slice(from, from + size)
-      .map((order) => auctionRecord(order, orders))
+    return pageOf(found, page, Number(count) || 5).list.map((order) => auctionRecord(order, orders))
   },
   '/Auction/cancelAuctionBid': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)

@@ -1,6 +1,7 @@
 import type * as api from '../../../src/api/orders/operations.ts'
 import { goodsWeight } from '../../catalogue/freight/cargo.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
 import { type Family, idsIn, listIn, question, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
@@ -44,7 +45,7 @@ export const merging: Family = {
     const address = addressNamed(user, user_address_id) ?? first?.address
     const cargo = cargoOfOrders(chosen)
     const goods = goodsWeight(cargo)
-    const price = chosen.reduce((sum, { bill }) => sum + bill.total, 0)
+    const price = sum(chosen.map(({ bill }) => bill.total))
     return {
       order_list: offered.map((order) => ({
         ...orderRecord(order, all),

@@ -1,9 +1,9 @@
 import type * as api from '../../../src/api/orders/operations.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt } from '../../people/orders/order.ts'
 import { storedSince } from '../../people/orders/warehouse/examination.ts'
-import { payTypes } from '../payment/pay.ts'
 import { buyAtOnce } from './making/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
 import { changedAt, listItem } from './records/listItem.ts'
@@ -23,31 +23,28 @@ const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
 
 /** Where the app is told again of what it has asked for already, the answer stays the same. */
 export const orders: Family = {
-  '/Order/getListV1': ({ order_status = 'all', page, count, keywords = '', sort_by = '' }, { user }) => {
+  '/Order/getListV1': (
+    { order_status = 'all', page, count, keywords = '', sort_by = '' },
+    { user },
+  ): Reply<typeof api.orderGetListV1> => {
     const all = ordersOf(user)
     const current = isSorting(sort_by) ? sort_by : 'created_desc'
     const { by } = sorting[current]
     const found = all.onTab(order_status).filter((order) => isFoundBy(order, keywords.trim().toLowerCase()))
-    const size = Number(count) || 10
-    const from = ((Number(page) || 1) - 1) * size
-    const answer: Reply<typeof api.orderGetListV1> = {
-      list: found
-        .sort((a, b) => by(a) - by(b))
-        .slice(from, from + size)
-        .map((order) => listItem(order, all)),
+    const sorted = found.sort((a, b) => by(a) - by(b))
+    return {
+      list: pageOf(sorted, page, Number(count) || 10).list.map((order) => listItem(order, all)),
       sort_meta: {
         current,
         default: 'created_desc',
         options: Object.entries(sorting).map(([key, { label }]) => ({ key, label })),
       },
     }
-    return answer
   },
   '/Order/getDetailV2': ({ order_sn }, { user }): Reply<typeof api.orderGetDetailV2> =>
     orderRecord(ordersOf(user).seen(order_sn), ordersOf(user)),
   '/Order/getByOrderSn': ({ order_sn }, { user }): Reply<typeof api.orderGetDetailV2> =>
     orderRecord(ordersOf(user).seen(order_sn), ordersOf(user)),
-  '/Order/getPayList': () => ({ pay_type_list: payTypes }),
 
   '/Order/cancelOrder': ({ order_sn }, { user }) => {
     const all = ordersOf(user)

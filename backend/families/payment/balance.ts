@@ -5,6 +5,7 @@ import type {
   userBalanceRecharge,
   userBalanceRechargeIndex,
 } from '../../../src/api/payment/balance.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -34,15 +35,15 @@ const chargeNotes = `<ul>
 
 function summaryOf(shopper: Shopper) {
   const { entries, total } = balanceOf(shopper)
-  const sum = (...wanted: string[]) =>
-    entries.filter(({ reason }) => wanted.includes(reason)).reduce((sum, { amount }) => sum + amount, 0)
-  const charged = sum(reasons.charge)
-  const refunded = -sum(reasons.refund)
+  const changeBy = (...wanted: string[]) =>
+    sum(entries.filter(({ reason }) => wanted.includes(reason)).map(({ amount }) => amount))
+  const charged = changeBy(reasons.charge)
+  const refunded = -changeBy(reasons.refund)
   return {
     total,
     charged,
     refunded,
-    used: -sum(reasons.payment, reasons.return),
+    used: -changeBy(reasons.payment, reasons.return),
     refundable: Math.min(total, charged - refunded),
   }
 }

@@ -1,5 +1,6 @@
 import type * as api from '../../../src/api/rewards/couponPacks.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
@@ -35,7 +36,7 @@ function packRecord(pack: Pack): Sent<api.CouponPack> {
     coupon_total_count: coupons.length,
     used_coupon_count: coupons.filter((one) => stateOf(one) === 'used').length,
     pay_time_text: fullTimeText(first?.startsAt ?? 0),
-    pay_amount_jp_text: `${yenText(price)}日元`,
+    pay_amount_jp_text: inYen(price),
     pay_amount_rmb_text: `${toYuan(price).toFixed(2)}元`,
     balance_deduct_jp_text: '0日元',
     exchange_rate_text: String(exchangeRate),
@@ -47,9 +48,8 @@ export const couponPacks: Family = {
   '/Coupon/getBundleOrderList': ({ page, count }, { user }): Reply<typeof api.couponGetBundleOrderList> => {
     const packs = packsOf(user)
     const size = Number(count) || 10
-    const from = ((Number(page) || 1) - 1) * size
     return {
-      list: packs.slice(from, from + size).map(packRecord),
+      list: pageOf(packs, page, size).list.map(packRecord),
       total_count: packs.length,
       total_page: Math.ceil(packs.length / size),
     }

@@ -1,7 +1,7 @@
 import type { sellerGetGoodsList, translateGetSellerDetailZh } from '../../../src/api/sellers/sellers.ts'
 import { goodsOfSeller } from '../../catalogue/goods.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { pageOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import type { Family, Reply } from '../../family.ts'
 import { sellerFor } from '../../people/forShopper.ts'

@@ -7,9 +7,10 @@ import type {
   siteGetSubCat,
 } from '../../../src/api/sellers/sites.ts'
 import type { Goods } from '../../catalogue/goods.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
-import { pageOf, searchGoods } from '../../catalogue/search/search.ts'
+import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { now } from '../../catalogue/time.ts'
 import { workshops } from '../../catalogue/workshops.ts'

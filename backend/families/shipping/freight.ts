@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { Call } from '../../call.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -22,7 +22,7 @@ function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_scor
 }
 
 function couponWords({ coupon, fitting, quote }: MeansOffered) {
-  if (coupon) return `<span style="color:#137c4a">-${yenText(quote.saved)}日元</span>`
+  if (coupon) return `<span style="color:#137c4a">-${inYen(quote.saved)}</span>`
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 

@@ -1,4 +1,5 @@
 import type { expressGetCustomsInspectionInfo } from '../../../src/api/shipping/inspection.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
@@ -25,7 +26,7 @@ export const inspection: Family = {
       })),
       user_auth_info: { idcard_name: owner.idcard_name, idcard_num: owner.idcard_num },
       express_no: trackingNumber(order),
-      total_declaration_amount: declared.reduce((sum, { yuan }) => sum + yuan, 0).toFixed(2),
+      total_declaration_amount: sum(declared.map(({ yuan }) => yuan)).toFixed(2),
       order_pay_info: paymentsFor(order, orders).map(({ payId, yuan, number }) => ({
         pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
         pay_amount: yuan.toFixed(2),

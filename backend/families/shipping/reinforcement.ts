@@ -2,7 +2,8 @@ import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
 import { type Cargo, countedWeight } from '../../catalogue/freight/cargo.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { keepsBox } from '../../catalogue/prices/services.ts'
 import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
@@ -15,7 +16,7 @@ import type { Fields } from '../checkout/making/purchases.ts'
 import { standingOf } from './making/pricing.ts'
 
 const closed = '包裹已打包，不能再办理'
-const priceText = (yen: number) => (yen ? `${yenText(yen)}日元` : '免费')
+const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
 /** Each way of packing, with what can be added to it. */
 function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGroup>['reinforce_info'] {
@@ -120,7 +121,7 @@ export const reinforcement: Family = {
       materials: materials.map((material) => materialRecord(material)),
       selected: selected.map((material) => materialRecord(material, chosen[material.code])),
       tip_text: '材料会增加包裹重量，费用随国际运费一起支付',
-      total_fee_jp: selected.reduce((sum, { code, price }) => sum + price * (chosen[code] ?? 0), 0),
+      total_fee_jp: sum(selected.map(({ code, price }) => price * (chosen[code] ?? 0))),
     }
   },
 

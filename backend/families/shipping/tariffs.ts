@@ -3,7 +3,7 @@ import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
 import { type Declared, type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
 import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -19,8 +19,6 @@ function declaredWay(code = usual) {
   const way = findWay(code)
   return way && isDeclared(way.line) ? way : findWay(usual)
 }
-
-const yen = (amount: number) => `${yenText(amount)}日元`
 
 /** What customs take for one goods, and how they come to that. */
 function tariffRecord(
@@ -48,12 +46,12 @@ function tariffRecord(
       {
         filing_info,
         charge_details: [
-          { title: '申报价格', text: { value: yen(worth) } },
+          { title: '申报价格', text: { value: inYen(worth) } },
           { title: '税率', text: { value: `${rate}%` } },
           {
             title: '关税',
-            text: { value: yen(duty), ...(isSaved && { style: { color: '#137C4A' } }) },
-            ...(isSaved && { origin_text: { value: yen(before), style: { is_del: 1 } } }),
+            text: { value: inYen(duty), ...(isSaved && { style: { color: '#137C4A' } }) },
+            ...(isSaved && { origin_text: { value: inYen(before), style: { is_del: 1 } } }),
           },
         ],
       },

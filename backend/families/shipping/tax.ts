@@ -1,6 +1,7 @@
 import type * as api from '../../../src/api/shipping/tax.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
-import { toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { askForCertificate, declaredWorth, dutyPaid, needCleared, portOf, vesselOf } from '../../people/orders/customs/tax.ts'
@@ -10,14 +11,13 @@ import { countOf } from '../../people/orders/order.ts'
 import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { trackingNumber } from '../orders/records/parcel.ts'
 
-const yen = (amount: number) => `${yenText(amount)}日元`
 const rate = (part: number, whole: number) => `${whole ? ((part / whole) * 100).toFixed(1) : '0.0'}%`
 
 const lineRecord = ({ worth, due, paid }: TaxSum): Sent<api.TaxLine> => ({
-  total_declare_price_jp: yen(worth),
-  total_declare_tax_jp: yen(due),
-  total_pay_tax_jp: yen(paid),
-  decr_parcel_tax_fee_jp: yen(due - paid),
+  total_declare_price_jp: inYen(worth),
+  total_declare_tax_jp: inYen(due),
+  total_pay_tax_jp: inYen(paid),
+  decr_parcel_tax_fee_jp: inYen(due - paid),
   origin_tax_rate: rate(due, worth),
   actual_tax_rate: rate(paid, worth),
 })
@@ -26,15 +26,15 @@ function recordsOf(parcels: TaxedParcel[]): Sent<api.TaxRecords> {
   const first = parcels.find(({ isBooks }) => !isBooks)
   return {
     first_xlq_time: first?.parcel.paidAt ? dateText(first.parcel.paidAt) : '—',
-    max_parcel_tax_fee: yen(Math.max(...parcels.map(({ paid }) => paid))),
+    max_parcel_tax_fee: inYen(Math.max(...parcels.map(({ paid }) => paid))),
     min_usage_days: `${Math.min(...parcels.map(({ days }) => days))}天`,
-    filing_passed_cnt: parcels.reduce((sum, parcel) => sum + filedGoodsIn(parcel), 0),
+    filing_passed_cnt: sum(parcels.map((parcel) => filedGoodsIn(parcel))),
   }
 }
 
 /** How long parcels took that their owners have by now. */
 function portRecord(text: string, parcels: TaxedParcel[]): Sent<api.TaxPort> {
-  const days = parcels.reduce((sum, parcel) => sum + parcel.days, 0)
+  const days = sum(parcels.map((parcel) => parcel.days))
   return {
     port_text: text,
     total_order_cnt: String(parcels.length),
@@ -58,9 +58,9 @@ export const tax: Family = {
     const rows = [
       ['清关单号', `NB${parcel.sn.replace(/\D/g, '')}`],
       ['口岸', `${portOf(parcel)}口岸`],
-      ['件数', `${items.reduce((sum, item) => sum + countOf(item), 0)}件`],
-      ['申报总价', yen(declaredWorth(order))],
-      ['代缴关税', yen(duty)],
+      ['件数', `${sum(items.map(countOf))}件`],
+      ['申报总价', inYen(declaredWorth(order))],
+      ['代缴关税', inYen(duty)],
       ['', ''],
       ['物流公司', parcel.quote.way.line.insurer === '德邦' ? '德邦快递' : '顺丰速运'],
       ['单号', trackingNumber(order)],

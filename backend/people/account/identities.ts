@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { RealNameRecord } from '../../../src/api/account/userAuth.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
@@ -40,11 +41,11 @@ const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 function isIdentityNumber(text: string) {
   const [, year, month, day] = text.match(/^[1-9]\d{5}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dX]$/) ?? []
   const birthday = dayjs(`${year}-${month}-${day}`)
-  const sum = weights.reduce((total, weight, place) => total + weight * Number(text[place]), 0)
+  const checksum = sum(weights.map((weight, place) => weight * Number(text[place])))
   return (
     birthday.format('YYYYMMDD') === text.slice(6, 14) &&
     birthday.isBefore(dayjs(now())) &&
-    text.at(-1) === '10X98765432'[sum % 11]
+    text.at(-1) === '10X98765432'[checksum % 11]
   )
 }
 

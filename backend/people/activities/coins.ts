@@ -1,3 +1,4 @@
+import { sum } from '../../catalogue/lists.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { ordersOf } from '../orders/index.ts'
@@ -24,8 +25,8 @@ export interface CoinChange {
 /** An auction is an order once it is won. */
 const orderedAt = ({ bid, steps, paidAt }: Order) => (bid && !bid.isBuyNow ? steps.find(({ to }) => to === 'won')?.at : paidAt)
 
-const sum = ({ paid, balance, points }: Money) => paid + balance + points
-const isPaidBack = ({ due, returned }: Order) => sum(due) > 0 && sum(returned) === sum(due)
+const worthOf = ({ paid, balance, points }: Money) => paid + balance + points
+const isPaidBack = ({ due, returned }: Order) => worthOf(due) > 0 && worthOf(returned) === worthOf(due)
 
 function changesByOrder(order: Order, since: number): CoinChange[] {
   const { sn, steps, madeBy } = order
@@ -65,6 +66,6 @@ export function coinsOf(shopper: Shopper) {
   return {
     changes: changes.sort((a, b) => b.at - a.at),
     /** Below 0 if an order was paid back whose coins are spent. */
-    balance: changes.reduce((total, { amount }) => total + amount, 0),
+    balance: sum(changes.map(({ amount }) => amount)),
   }
 }

@@ -1,5 +1,6 @@
 import { chanceOf } from '../../catalogue/chance.ts'
 import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/diceRewards.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -58,8 +59,8 @@ class DiceBoard {
   }
 
   private give(rewards: DiceReward[]) {
-    const sum = rewards.reduce((sum, { points = 0 }) => sum + points, 0)
-    if (sum) pointsOf(this.shopper).add(sum, '大富翁')
+    const won = sum(rewards.map(({ points = 0 }) => points))
+    if (won) pointsOf(this.shopper).add(won, '大富翁')
     for (const { dice = 0, coupon } of rewards) {
       this.dice += dice
       if (coupon) giveCoupon(this.shopper, coupon)

@@ -1,4 +1,4 @@
-import { yenText } from '../../catalogue/prices/money.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { offerBehind } from '../../catalogue/shopGoods.ts'
 import type { Wish } from './wishes.ts'
 
@@ -11,5 +11,5 @@ export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   if (forbidden.test(name)) return '该商品不能寄往中国'
   const offer = offerBehind(page)
   const isFar = offer && Math.abs(price - offer.price) > offer.price / 5
-  return isFar ? `价格与原站不符（原站${yenText(offer.price)}日元），请在“待提交”中修改后重新提交` : ''
+  return isFar ? `价格与原站不符（原站${inYen(offer.price)}），请在“待提交”中修改后重新提交` : ''
 }

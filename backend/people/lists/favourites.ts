@@ -1,5 +1,6 @@
 import { auctionAt, auctionShown } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -27,7 +28,7 @@ export const favouritesOf = remembered((shopper: Shopper) => ({
   }),
 }))
 
-export const favouritesCount = (shopper: Shopper) => Object.values(favouritesOf(shopper)).reduce((sum, { size }) => sum + size, 0)
+export const favouritesCount = (shopper: Shopper) => sum(Object.values(favouritesOf(shopper)).map(({ size }) => size))
 
 const openedAt = Date.now()
 

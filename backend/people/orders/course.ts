@@ -2,6 +2,7 @@ import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
+import { sum } from '../../catalogue/lists.ts'
 import { sell } from '../../catalogue/making/stock.ts'
 import { type Bought, bySeller, feeOf, priceOf, servicesDue } from '../../catalogue/prices/bill.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
@@ -74,7 +75,7 @@ export function enter(order: Order, shopper: Shopper, stage: OrderStage) {
   if (title && text) tellOf(order, shopper, { title, text, link: bidLinks[stage] })
 }
 
-export const gramsOf = ({ items }: Pick<Order, 'items'>) => items.reduce((sum, item) => sum + item.grams * countOf(item), 0)
+export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
 
 /** The scale shows too much now and then, which weighing again finds out. What an order is split into is weighed anew. */
 const scaleOf = ({ sn, madeBy }: Order) => (madeBy !== 'splitting' && chanceOf(`scale under ${sn}`).percent(25) ? 1.1 : 1)

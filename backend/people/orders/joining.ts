@@ -1,5 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { countedWeight } from '../../catalogue/freight/cargo.ts'
+import { sum } from '../../catalogue/lists.ts'
 import type { Bill } from '../../catalogue/prices/bill.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
 import { sealedBox } from '../../catalogue/prices/services.ts'
@@ -13,8 +14,6 @@ import { handOverFees } from './shipping/owedFees.ts'
 import { forgetChoices } from './shipping/shippingChoices.ts'
 import { closeIfEmpty } from './warehouse/discards.ts'
 import { splitPlanOf } from './warehouse/splitPlan.ts'
-
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 /** The bills of some orders as one. */
 const billOfAll = (orders: Order[]): Bill => {

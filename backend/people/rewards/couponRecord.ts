@@ -1,6 +1,6 @@
 import type { UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
-import { yenText } from '../../catalogue/prices/money.ts'
+import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
 import type { Sent } from '../../family.ts'
 import { canUse, endsAt, type KeptCoupon } from './coupons.ts'
@@ -9,7 +9,7 @@ const conditionsOf = ({ minimum, place, goesFor, value, unit }: Coupon) =>
   goesFor === 'points'
     ? `可兑换为${value}积分，支付国际运费时使用`
     : [
-        minimum ? `满${yenText(minimum)}日元可用` : '无门槛',
+        minimum ? `满${inYen(minimum)}可用` : '无门槛',
         place ? `仅限${place.name}` : '',
         goesFor === 'shipping' ? '支付国际运费时使用' : unit === '折' ? '抵扣手续费' : '',
       ]

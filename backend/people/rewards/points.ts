@@ -1,3 +1,4 @@
+import { sum } from '../../catalogue/lists.ts'
 import { dateText, day, minute, now } from '../../catalogue/time.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
@@ -19,6 +20,6 @@ export function expiringPoints(shopper: Shopper) {
   const { entries } = pointsOf(shopper)
   const old = entries.filter(({ amount, at }) => amount > 0 && at < now() - 335 * day)
   const spent = entries.filter(({ amount }) => amount < 0)
-  const left = [...old, ...spent].reduce((sum, { amount }) => sum + amount, 0)
+  const left = sum([...old, ...spent].map(({ amount }) => amount))
   return { amount: Math.max(0, left), date: old[0] ? dateText(old[0].at + 365 * day) : '' }
 }

@@ -1,5 +1,5 @@
 import { usualLines } from '../../catalogue/freight/lines.ts'
-import { exchangeRate, yenText } from '../../catalogue/prices/money.ts'
+import { exchangeRate, inYen } from '../../catalogue/prices/money.ts'
 import type { WebPage } from '../shell.ts'
 
 export const prices: WebPage = {
@@ -20,7 +20,7 @@ export const prices: WebPage = {
 <h2>三、寄回国时</h2>
 <table>
   <tr><th>线路</th><th>首重500g</th><th>续重500g</th></tr>
-  ${usualLines.map(({ name, first, next }) => `<tr><td>${name}</td><td>${yenText(first)}日元</td><td>${yenText(next)}日元</td></tr>`).join('')}
+  ${usualLines.map(({ name, first, next }) => `<tr><td>${name}</td><td>${inYen(first)}</td><td>${inYen(next)}</td></tr>`).join('')}
 </table>
 <p>体积较大的包裹按体积重量计算：长×宽×高（厘米）÷6000。</p>
 <h2>关税</h2>

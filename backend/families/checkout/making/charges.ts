@@ -1,13 +1,12 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import { billOf, canJoin, messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { feeRule } from '../../../catalogue/prices/fees.ts'
-import { exchangeRate, yenText } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
 import type { Sent } from '../../../family.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
-
-const yen = (amount: number) => `${yenText(amount)}日元`
 
 const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
   title,
@@ -17,30 +16,30 @@ const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
 
 /** With the first order they cost less than everywhere else. */
 function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
-  const usual = bought.reduce((sum, { services }) => sum + servicesPrice(services), 0)
+  const usual = sum(bought.map(({ services }) => servicesPrice(services)))
   const price = bill.services - messagesPrice(bought)
-  const origin_text = { value: yen(usual), style: { is_del: 1 } }
+  const origin_text = { value: inYen(usual), style: { is_del: 1 } }
   return usual === price
-    ? row('增值服务费', yen(price))
-    : { ...row('增值服务费', yen(price), '首单的增值服务享9折。'), origin_text }
+    ? row('增值服务费', inYen(price))
+    : { ...row('增值服务费', inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
 /** What an order is made up of, line by line. They add up to what is to be paid. */
 export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
   const { bought, bill, coupon, fitting, balance } = quote
-  const couponText = coupon ? `-${yen(bill.saved)}` : fitting.length ? `${fitting.length}张可用` : '暂无可用'
+  const couponText = coupon ? `-${inYen(bill.saved)}` : fitting.length ? `${fitting.length}张可用` : '暂无可用'
   const rows = [
-    row('商品总价', yen(bill.goods)),
+    row('商品总价', inYen(bill.goods)),
     bought.some(({ goods }) => goods.page)
       ? row('日本国内运费', '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
-      : row('日本国内运费', yen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
-    bill.handling > 0 && row('日本通贩手续费', yen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
-    row('手续费', yen(bill.fee), feeRule(bought[0]?.feeShare)),
+      : row('日本国内运费', inYen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
+    bill.handling > 0 && row('日本通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
+    row('手续费', inYen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),
-    messagesPrice(bought) > 0 && row('代留言服务费', yen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
+    messagesPrice(bought) > 0 && row('代留言服务费', inYen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
     { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#137C4A' : '' } } },
-    balance > 0 && row('余额抵扣', `-${yen(balance)}`),
+    balance > 0 && row('余额抵扣', `-${inYen(balance)}`),
     row('当前汇率', `1日元=${exchangeRate}人民币`),
   ]
   return rows.filter((one) => one !== false)

@@ -1,5 +1,6 @@
 import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
 import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import { type Bought, canJoin, priceOf } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
@@ -62,7 +63,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       pay_amount: toYuan(bill.total - balance).toFixed(2),
       pay_amount_jp: yenText(bill.total - balance),
       exchange_rate: String(exchangeRate),
-      goods_count: bought.reduce((sum, { count }) => sum + count, 0),
+      goods_count: sum(bought.map(({ count }) => count)),
       together_show: joinable.length,
       ...(joinable.length && { together_detail: togetherRecord(quote) }),
       user_balance_info: balanceRecord(quote, balanceOf(shopper).total, usesBalance),

@@ -1,7 +1,7 @@
 import { mostOf, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
 import { readServices } from '../../../catalogue/prices/services.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
@@ -59,7 +59,7 @@ function checkBid({ goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionAt(goods)
   const least = bids ? current + step : current
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
-  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${yenText(least)}日元`)
+  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
 }
 
 /** Answers the key under which the bid can be ordered. */

@@ -1,6 +1,6 @@
 import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
 import { auctionAt } from '../../../catalogue/auctions.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
@@ -76,7 +76,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
       sub_title: { text: stage === 'bidding' ? '出价领先' : bundleText(order), color: slate },
     },
     deadline_desc: running.includes(stage) ? Math.round(bid.endsAt / 1000) : 0,
-    refund_desc: back ? `已退回${yenText(back)}日元` : '',
+    refund_desc: back ? `已退回${inYen(back)}` : '',
     can_cancel_bid: stage === 'unpaid' || stage === 'bidding',
     pay_id: payId,
     pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,

@@ -2,7 +2,8 @@ import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/order
 import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { volumeWeight } from '../../../catalogue/freight/weights.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
@@ -26,7 +27,7 @@ import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 
 /** Where the money of an order went that came to nothing. */
 function refundTip({ returned: { paid, balance } }: Order) {
-  const ways = [paid && `${yenText(paid)}日元已原路退回`, balance && `${yenText(balance)}日元已退回余额`]
+  const ways = [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`]
   return ways.filter(Boolean).join('，')
 }
 
@@ -90,7 +91,7 @@ function shippingFeesRecord(order: Order) {
   const fees = shippingFeesOf(order)
   const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
   return {
-    express_diff_price_jp: fees.length ? String(fees.reduce((sum, { yen }) => sum + yen, 0)) : '',
+    express_diff_price_jp: fees.length ? String(sum(fees.map(({ yen }) => yen))) : '',
     express_diff_price_info: waybills.length
       ? { list: waybills.map(() => ({ cod_waybill_images: [photo('1f9fe')] })) }
       : undefined,
@@ -122,7 +123,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     address: outer.address && addressOnOrder(outer.address),
     shop: shopOf(order),
     goods_count: order.items.length,
-    buy_goods_count: order.items.reduce((sum, item) => sum + countOf(item), 0),
+    buy_goods_count: sum(order.items.map(countOf)),
     order_goods_list: order.items.map((item) => orderGoodsRecord(item, order)),
     tags_v2: noticesOf(order),
     auction_info: order.bid && { auction_id: order.bid.goods.pid },

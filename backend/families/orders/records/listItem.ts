@@ -1,5 +1,5 @@
 import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
@@ -35,7 +35,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     ),
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),
-    net_shipping_fee_jp: parcel && `${yenText(parcel.quote.total - parcel.quote.saved)}日元`,
+    net_shipping_fee_jp: parcel && inYen(parcel.quote.total - parcel.quote.saved),
     pay_id: payId,
     pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
     ...flagsOf(order, orders),

@@ -1,5 +1,6 @@
+import { sum } from '../../../catalogue/lists.ts'
 import { messagesPrice } from '../../../catalogue/prices/bill.ts'
-import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { services, servicesOf } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Money } from '../../../people/orders/money.ts'
@@ -41,8 +42,6 @@ export function paidFor(order: Order, orders: Orders): Paid {
   }
 }
 
-const yen = (amount: number) => String(amount)
-
 /** What an order came to, and how it was paid. */
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill, items, payId } = order
@@ -52,25 +51,25 @@ export function moneyRecord(order: Order, orders: Orders) {
   )
   const authentication = bought.filter(({ service }) => service.kind === 'authenticate_type')
   return {
-    order_price_jp: yen(bill.total),
-    pre_tax_price_jp: yen(bill.goods),
-    final_price_jp: yen(bill.goods),
-    service_fee_jp: yen(bill.fee),
-    jp_shipping_fee_jp: yen(bill.shipping),
-    trafficker_fee_jp: yen(bill.handling),
+    order_price_jp: String(bill.total),
+    pre_tax_price_jp: String(bill.goods),
+    final_price_jp: String(bill.goods),
+    service_fee_jp: String(bill.fee),
+    jp_shipping_fee_jp: String(bill.shipping),
+    trafficker_fee_jp: String(bill.handling),
     goods_ask_jp: messagesPrice(items),
-    coupon_service_fee_jp: yen(bill.saved),
-    authenticate_jp: authentication.reduce((sum, { price }) => sum + price, 0),
+    coupon_service_fee_jp: String(bill.saved),
+    authenticate_jp: sum(authentication.map(({ price }) => price)),
     value_add_service_list: bought
       .filter((one) => !authentication.includes(one))
       .map(({ service, price }) => ({
         id: services.indexOf(service) + 1,
         service_name: service.title,
-        service_fee: `${yenText(price)}日元`,
+        service_fee: inYen(price),
       })),
-    pay_amount_jp: yen(due.paid),
+    pay_amount_jp: String(due.paid),
     pay_amount: toYuan(due.paid).toFixed(2),
-    balance_deduct_jp: yen(due.balance),
+    balance_deduct_jp: String(due.balance),
     refund_amount: toYuan(returned.paid).toFixed(2),
     exchange_rate: String(exchangeRate),
     pay_time: at ? timeText(at) : '',

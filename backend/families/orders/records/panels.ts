@@ -1,6 +1,6 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
@@ -13,7 +13,7 @@ const ownShop = '7'
 
 const row = (title: string, value: string | number | undefined, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
   title,
-  text: { value: typeof value === 'number' ? `${yenText(value)}日元` : value },
+  text: { value: typeof value === 'number' ? inYen(value) : value },
   ...more,
 })
 

@@ -1,20 +1,18 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
-import { yenText } from '../../../catalogue/prices/money.ts'
+import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { cardPage } from '../../../pages/parts/cards.ts'
 import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
 
-const yen = (amount: number) => `${yenText(amount)}日元`
-
 export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
   title,
-  text: { value: yen(amount) },
+  text: { value: inYen(amount) },
   ...more,
 })
 
 /** What takes something off a bill. */
 export const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
-  amount ? [{ title, text: { value: `-${yen(amount)}`, style: { color: '#137C4A' } } }] : []
+  amount ? [{ title, text: { value: `-${inYen(amount)}`, style: { color: '#137C4A' } } }] : []
 
 /** The rows of a bill, each with what there is to explain. The orders are those that the parcel holds. */
 export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
@@ -23,7 +21,7 @@ export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: st
   const explained: Partial<Record<Charge['name'], Sent<ChargeRow>>> = {
     line: {
       dialog_title: '国际运费',
-      dialog_content: `按${yenText(grams)}g计费。首重${unit} ${yen(line.first)}，续重每${unit} ${yen(line.next)}。`,
+      dialog_content: `按${yenText(grams)}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
     },
     merging: { action: cardPage('1367') },
     duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },
@@ -32,6 +30,6 @@ export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: st
   }
   return charges.map(({ name, title, yen: amount, before }) => ({
     ...row(title, amount, explained[name]),
-    ...(before > amount && { origin_text: { value: yen(before), style: { is_del: 1 } } }),
+    ...(before > amount && { origin_text: { value: inYen(before), style: { is_del: 1 } } }),
   }))
 }

@@ -12,7 +12,7 @@ import {
 } from '../../../catalogue/freight/objections.ts'
 import { reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
-import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
 import { type Charge, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
@@ -141,7 +141,7 @@ function reinforcementRecord(types: number[], price: number): Sent<NonNullable<S
   return {
     type: 'reinforce',
     title: chosen.map(({ name }) => name).join('、'),
-    price_text: `${yenText(price)}日元`,
+    price_text: inYen(price),
     selected: 1,
     selected_type: types.join(','),
   }

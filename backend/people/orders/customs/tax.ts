@@ -1,7 +1,8 @@
 import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
-import { toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import { remembered } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
@@ -41,7 +42,7 @@ export const linePaid = (parcel: Parcel) => chargeOf(parcel, 'line')
 /** Its goods as they were declared. */
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
-export const declaredWorth = (order: Order) => declaredGoods(order).reduce((sum, { price, count }) => sum + price * count, 0)
+export const declaredWorth = (order: Order) => sum(declaredGoods(order).map(({ price, count }) => price * count))
 
 /** Lines without ports come in by the first one. */
 export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
@@ -95,8 +96,8 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
           parcel_tax_fee_jp: String(dutyPaid(parcel)),
           list: [
             ['口岸', `${portOf(parcel)}口岸`],
-            ['申报总价', `${yenText(declaredWorth(order))}日元`],
-            ['代缴关税', `${yenText(dutyPaid(parcel))}日元`],
+            ['申报总价', inYen(declaredWorth(order))],
+            ['代缴关税', inYen(dutyPaid(parcel))],
           ].map(([title, value]) => ({ title, text: { value } })),
         },
       }),

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { filing } from '../../../catalogue/freight/filing.ts'
 import { postDuty } from '../../../catalogue/freight/tax.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
@@ -31,9 +32,9 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
   const declared = declaredGoods(order)
   return {
     ...cleared,
-    pieces: declared.reduce((sum, { count }) => sum + count, 0),
+    pieces: sum(declared.map(({ count }) => count)),
     worth: declaredWorth(order),
-    due: line.duty === 'trade' ? paid : declared.reduce((sum, each) => sum + postDuty(each), 0),
+    due: line.duty === 'trade' ? paid : sum(declared.map((each) => postDuty(each))),
     paid,
     isBooks: line.code === 'BOOK_CC',
     // Since the past has ended, a day lasts a minute.
@@ -50,8 +51,8 @@ export const taxedParcels = (orders: Orders, year?: number) =>
     .sort((a, b) => a.at - b.at)
 
 export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
-  const sum = (name: keyof TaxSum) => parcels.reduce((total, parcel) => total + parcel[name], 0)
-  return { pieces: sum('pieces'), worth: sum('worth'), due: sum('due'), paid: sum('paid') }
+  const sumOf = (name: keyof TaxSum) => sum(parcels.map((parcel) => parcel[name]))
+  return { pieces: sumOf('pieces'), worth: sumOf('worth'), due: sumOf('due'), paid: sumOf('paid') }
 }
 
 /** How many of its goods the customs know by now. */

@@ -1,5 +1,6 @@
 import type { Cargo, Piece } from '../../../catalogue/freight/cargo.ts'
 import { inSharedBox, isFragile } from '../../../catalogue/freight/weights.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
 import { countOf, isMerged, type Order, type OrderItem, statusText } from '../order.ts'
@@ -22,7 +23,6 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   isReinforced: item.services.packaging_type === reinforced,
   filing: filingsOf(item, order),
 })
-const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
 /** What would travel: an order by itself, or several as if they were merged. */
 export function cargoOfOrders(orders: Order[]): Cargo {

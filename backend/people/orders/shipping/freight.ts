@@ -3,6 +3,7 @@ import { findLine, type Line, linePrice, lines } from '../../../catalogue/freigh
 import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
 import { bubbleWrap, materials, type Reinforcement, reinforcements } from '../../../catalogue/freight/packing.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 
 /** What a shopper wants done with a parcel. */
@@ -72,8 +73,6 @@ export function findWay(code: string): Way | undefined {
 const waysOf = (line: Line): Way[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
-const total = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0)
-
 /** Some goods were bought with it already. */
 const wasBought = (type: number, { pieces }: Cargo) => type === bubbleWrap && pieces.some(({ isReinforced }) => isReinforced)
 
@@ -87,10 +86,10 @@ function packingOf(cargo: Cargo, wishes: Wishes, standing: Standing) {
   const added = materials.map((material) => ({ ...material, count: wishes.materials?.[material.code] ?? 0 }))
   return {
     isGift: Boolean(standing.isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type, cargo)),
-    reinforcement: total(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
-    reinforcementBefore: total(chosen.map(({ price }) => price)),
-    materials: total(added.map(({ price, count }) => price * count)),
-    grams: total(chosen.map(({ grams }) => grams)) + total(added.map(({ grams, count }) => grams * count)),
+    reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
+    reinforcementBefore: sum(chosen.map(({ price }) => price)),
+    materials: sum(added.map(({ price, count }) => price * count)),
+    grams: sum(chosen.map(({ grams }) => grams)) + sum(added.map(({ grams, count }) => grams * count)),
   }
 }
 
@@ -122,7 +121,7 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
       return { name, title, yen, before }
     })
     .filter(({ yen, before }) => yen || before)
-  const sum = total(charges.map(({ yen }) => yen))
+  const total = sum(charges.map(({ yen }) => yen))
   return {
     way,
     /** What the parcel counts with, packed as wished. */
@@ -131,9 +130,9 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
     /** The member had the box reinforced for nothing. */
     isGift: packing.isGift,
     charges,
-    total: sum,
-    totalBefore: total(charges.map(({ before }) => before)),
-    ...paidBy(means, sum, packing.reinforcement, way),
+    total,
+    totalBefore: sum(charges.map(({ before }) => before)),
+    ...paidBy(means, total, packing.reinforcement, way),
   }
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>

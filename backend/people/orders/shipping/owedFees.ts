@@ -1,4 +1,5 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { type Order, outermost } from '../order.ts'
@@ -12,7 +13,7 @@ export interface Owed {
   hasWaybill?: boolean
 }
 
-const sumOf = (fees: Owed[]) => fees.reduce((sum, { yen }) => sum + yen, 0)
+const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
 const shippingFees = remembered((_: Order): Owed[] => [])
 

@@ -1,6 +1,7 @@
 import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/road/read.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
+import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../family.ts'
 import { fileAgain } from '../customs/filing.ts'
 import { giveBack } from '../money.ts'
@@ -64,7 +65,6 @@ function applicationsFor(order: Order, data: unknown): Application[] {
 }
 
 const nothingChosen = '请选择需要丢弃的商品'
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
 
 const photoPrice = 200

@@ -1,3 +1,4 @@
+import { sum } from '../../../catalogue/lists.ts'
 import { Refusal } from '../../../family.ts'
 import { remembered } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
@@ -26,7 +27,6 @@ export interface Package {
   isRest?: boolean
 }
 
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const mostPackages = 10
 
 /** For each order that comes of it, in yen. */

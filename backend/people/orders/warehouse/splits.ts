@@ -1,3 +1,4 @@
+import { sum } from '../../../catalogue/lists.ts'
 import { Refusal } from '../../../family.ts'
 import { dividedBill, type Part } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
@@ -30,7 +31,7 @@ export function splitFee(orders: Orders, { order_sn }: Record<string, string>): 
 
 function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   const parts = plan.packages.map((one) => itemsIn(one, plan))
-  const worths = parts.map((items) => items.reduce((sum, { price, count }) => sum + price * count, 0))
+  const worths = parts.map((items) => sum(items.map(({ price, count }) => price * count)))
   const bills = dividedBill(bill, worths)
   return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
 }

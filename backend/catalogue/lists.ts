@@ -1,0 +1,7 @@
+export const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
+
+/** One page of a list, counted from 1. */
+export const pageOf = <Item>(list: readonly Item[], page: string | number | undefined, size = 20) => {
+  const first = (Math.max(1, Number(page) || 1) - 1) * size
+  return { list: list.slice(first, first + size), hasMore: first + size < list.length }
+}
