@@ -34,10 +34,10 @@ export const changesFreeBuyCart = changes('freeBuyCart')
 
 /**
  * For an operation that may be asked twice: where no answer came, it is asked once more, so that what has arrived doesn't pass for a
- * failure. `done` is the code by which the back end then says that there is nothing left to do.
+ * failure. `done` is the code by which the back end then says that there is nothing left to do, where it doesn't answer as before.
  */
 export const untilHeard =
-  <Asked extends unknown[]>(done: number, send: (...asked: Asked) => Promise<void>) =>
+  <Asked extends unknown[]>(send: (...asked: Asked) => Promise<unknown>, done?: number) =>
   async (...asked: Asked) => {
     try {
       await send(...asked)

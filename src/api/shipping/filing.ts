@@ -54,9 +54,10 @@ const nothingToFile = 4601
 /** Asks the customs about goods. The back end says no with a plain `false`, too. */
 function files<Asked extends Params>(path: string) {
   const send = post<Asked, boolean>(path, (json) => json !== false)
-  return untilHeard(nothingToFile, async (asked: Asked) => {
+  const file = async (asked: Asked) => {
     if (!(await send(asked))) throw new ApiError('申请未提交，请稍后重试', 0)
-  })
+  }
+  return untilHeard(file, nothingToFile)
 }
 
 /** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */

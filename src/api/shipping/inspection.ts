@@ -67,6 +67,6 @@ type Papers = {
 const notHeld = 4602
 /** Newer papers take the place of the old ones. */
 export const expressUploadCustomsInspectionInfo = untilHeard(
-  notHeld,
   changesOrder<Papers>('/Express/uploadCustomsInspectionInfo'),
+  notHeld,
 )

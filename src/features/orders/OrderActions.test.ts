@@ -72,6 +72,18 @@ test('nothing is sent before the shopper is sure, and afterwards every page hear
   expect([await isStill(order), news(), feedback.toast?.text]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
 })
 
+test('what was done is called done, also where the answer that said so was lost', async () => {
+  const order = await paidOrder()
+  const line = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    vi.stubGlobal('fetch', line)
+    await line(...asked)
+    throw new TypeError('Failed to fetch')
+  })
+  expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
+  expect(await isStill(order)).toBe(orderStatus.refunded)
+})
+
 test('who wants money back for what was bought meanwhile is offered help, and sees how far the order is', async () => {
   const order = await paidOrder()
   await orderUseCreditSecondForAutoPurchase(order)

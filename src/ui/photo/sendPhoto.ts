@@ -48,7 +48,7 @@ export async function sendPhotos(photos: File[], upload: (photo: File) => Promis
 const lost = Symbol('no answer')
 
 /** Nobody takes a photo twice because the line died: it can be sent once more as it is. */
-async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
+export async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const answer = await withLoading(() =>
     send().catch((error) => {
       if (mayHaveArrived(error)) return lost

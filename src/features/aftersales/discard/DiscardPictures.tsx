@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import { showActionSheet } from '~/ui/input/pickers/openers'
 import { pickGalleryImages } from '~/ui/photo/choose'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
+import { untilSent } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 import { openMarkPage } from './sheets'
 
@@ -36,5 +37,5 @@ async function upload(room: number) {
   const chosen = await pickGalleryImages()
   if (chosen.length > room) showToastMessage(`最多上传${mostPictures}张`)
   const send = async (photo: File) => uploadUploadImage(await shrinkImageForUpload(photo))
-  return (chosen.length && (await withLoading(() => Promise.all(chosen.slice(0, room).map(send))))) || []
+  return (chosen.length && (await untilSent(() => Promise.all(chosen.slice(0, room).map(send))))) || []
 }

@@ -87,7 +87,7 @@ test('a draft keeps all that was told, its photos too, and never mixes with a ch
 
 test('photos come all or none, twenty at most', async () => {
   const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
-  market.faults = [{ path: '/Upload/upload', kind: 'drop', times: 1 }]
+  market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]
   await addPhotos(composer, 'a', 'b', 'c')
   expect(draft?.photos).toEqual([])
   await addPhotos(composer, ...Array.from({ length: 19 }, (_, place) => `${place}`))
@@ -106,12 +106,12 @@ test('a post that could not be read is not written over', async () => {
   expect(composer.draft.value?.title).toBe((await ownPost(order))?.posts?.title)
 })
 
-test.each<[Fault['kind'], boolean]>([
-  ['drop', true],
-  ['refuse', false],
-])('after %s nothing is lost, and who has no answer looks among the own posts', async (kind, looks) => {
+test.each<[Fault['kind'], times: number, looks: boolean]>([
+  ['drop', 2, true],
+  ['refuse', 1, false],
+])('after %s nothing is lost, and who has no answer looks among the own posts', async (kind, times, looks) => {
   const { composer, draft, leave } = await compose(await changeable())
-  market.faults = [{ path: '/Comment/commentOrder', kind, times: 1 }]
+  market.faults = [{ path: '/Comment/commentOrder', kind, times }]
   await composer.publish()
   expect(leave).not.toHaveBeenCalled()
   expect(draft?.content).not.toBe('')

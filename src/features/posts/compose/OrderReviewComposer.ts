@@ -8,6 +8,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
+import { untilSent } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 import { Loaded } from '~/ui/state/Loaded'
 import { openShareOrderPage } from '../openers'
@@ -58,7 +59,7 @@ export class OrderReviewComposer {
     const chosen = await pickPhotosFromCameraOrAlbum()
     if (!draft || !chosen.length) return
     if (draft.photos.length + chosen.length > mostPhotos) return void showToastMessage(`最多上传${mostPhotos}张图片`)
-    const sent = await withLoading(() => Promise.all(chosen.map(send)))
+    const sent = await untilSent(() => Promise.all(chosen.map(send)))
     if (sent) draft.change({ photos: [...draft.photos, ...sent] })
   })
 

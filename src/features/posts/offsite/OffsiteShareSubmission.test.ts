@@ -74,7 +74,7 @@ test('without an answer the form stays, and what has arrived counts once', async
   await choose(3)
   submission.change({ title: '中古包吧' })
   await pick()
-  market.faults = [{ path: '/ShareOrder/commitShareOrder', kind: 'drop', times: 1 }]
+  market.faults = [{ path: '/ShareOrder/commitShareOrder', kind: 'drop', times: 2 }]
   await submission.submit()
   expect([leave.mock.calls.length, vi.mocked(openSubmittedShareOrdersPage).mock.calls.length]).toEqual([0, 1])
   await submission.submit()

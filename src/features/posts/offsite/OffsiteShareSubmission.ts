@@ -10,7 +10,7 @@ import { mayHaveArrived } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
-import { pickPhoto } from '~/ui/photo/sendPhoto'
+import { pickPhoto, untilSent } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import { openSubmittedShareOrdersPage } from '../openers'
 
@@ -84,7 +84,7 @@ export class OffsiteShareSubmission implements Fields {
     const photo = await pickPhoto({})
     if (!photo) return
     if (photo.size > largest) return void showToastMessage('您上传的文件太大，请压缩后上传')
-    const picture = await withLoading(() => uploadUploadImage(photo))
+    const picture = await untilSent(() => uploadUploadImage(photo))
     if (picture) this.change({ picture })
   })
 
