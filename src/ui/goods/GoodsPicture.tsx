@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect } from 'react'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { imageRisk } from '~/stores/search/imageRisk'
-import { Art } from '~/ui/art/Art'
 import imageError from '~/ui/picture/imageError.svg'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -42,16 +41,15 @@ function Picture({ goods, blurred, ...marks }: GoodsPictureProps) {
         siteKey={goods.site_id}
         className={`size-full ${blurred ? 'scale-125 blur-xl' : ''}`}
       />
-      {goods.stock_validate_msg ? (
-        <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">
-          {goods.stock_validate_msg}
-        </b>
-      ) : (
-        <Marks goods={goods} {...marks} />
-      )}
+      {goods.stock_validate_msg ? <Veil>{goods.stock_validate_msg}</Veil> : <Marks goods={goods} {...marks} />}
     </div>
   )
 }
+
+/** Says why the goods can't be bought. */
+const Veil = ({ children }: { children: ReactNode }) => (
+  <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
+)
 
 function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
@@ -60,13 +58,7 @@ function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPic
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
   return (
     <>
-      {(isSold || goods.have_stock === 0) && (
-        <Art
-          name={isSold ? 'assets/soldout_watermark.png' : 'assets/shortage_watermark.png'}
-          label={isSold ? '已售出' : '已售罄'}
-          className="absolute inset-0 m-auto size-[min(66px,60%)]"
-        />
-      )}
+      {(isSold || goods.have_stock === 0) && <Veil>{isSold ? '已售出' : '已售罄'}</Veil>}
       {ribbon || (deal && !top_left) ? (
         <span className="absolute top-8 left-8 flex">
           <Tag tone={ribbon ? ribbon.tone : 'good'} style={{ fontSize: 'min(var(--text-12), 17cqw)' }}>

@@ -127,7 +127,6 @@ export default {
     'stretch',
   ),
   'assets/shortage_watermark.png': stamp('已售罄'),
-  'assets/soldout_watermark.png': stamp('已售出'),
   'assets/coupon_used_watermark.png': postmark('已使用'),
   'assets/coupon_expired_watermark.png': postmark('已过期'),
 
