@@ -1,5 +1,5 @@
-/** Who takes the duty, and how: for post from abroad, for trade, or the customs from the recipient. */
-export type Duty = 'post' | 'trade' | 'onArrival'
+/** Who takes the duty, and how: for post from abroad, of which books may be free, for trade, or the customs from the recipient. */
+export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
 /** Where a parcel enters the country. */
 export interface Port {
@@ -40,7 +40,16 @@ const portsOf = (line: string): Port[] => [
 export const lines: Line[] = [
   { ...ours, code: 'HTT_CC', name: '翔澜通专线', days: '6–10天', first: 980, next: 420, ports: portsOf('HTT_CC') },
   { ...ours, code: 'NBHTT_BC', name: '翔澜通专线PLUS', days: '5–8天', first: 1280, next: 460, duty: 'trade' },
-  { ...ours, code: 'BOOK_CC', name: '书籍光盘专线', days: '8–14天', first: 760, next: 310, ports: portsOf('BOOK_CC') },
+  {
+    ...ours,
+    code: 'BOOK_CC',
+    name: '书籍光盘专线',
+    days: '8–14天',
+    first: 760,
+    next: 310,
+    duty: 'books',
+    ports: portsOf('BOOK_CC'),
+  },
   { ...abroad, code: 'JP_EMS', name: 'EMS', days: '4–7天', first: 1450, next: 600 },
   { ...abroad, code: 'JP_MAIL_AIR', name: '航空小包', days: '10–18天', first: 820, next: 380, limit: 2 * kilogram },
   { ...abroad, code: 'JP_SHIPPING_EMS', name: '海运包裹', days: '30–60天', first: 1180, next: 150 },

@@ -25,7 +25,7 @@ const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
 const isOurs = ({ code }: Line) => code === 'HTT_CC'
 const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
-const isForBooks = ({ code }: Line) => code === 'BOOK_CC'
+const isForBooks = ({ duty }: Line) => duty === 'books'
 
 /** From here on airlines want to know the size. In cubic centimetres. */
 const bulkyFrom = 30_000

@@ -62,9 +62,9 @@ export interface Declared {
 const worthOf = (declared: Declared[]) => sum(declared.map(({ price, count }) => price * count))
 
 /** What a goods would bear by itself, in yen. Books pay nothing on the line that is made for them. */
-export function postDuty({ goods, count, price }: Declared, isBookLine = false) {
+export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
-  const isFree = isBookLine && goods.kind.department.nameZh === '漫画书籍'
+  const isFree = duty === 'books' && goods.kind.department.nameZh === '漫画书籍'
   return isFree ? 0 : Math.round((price * count * rate) / 100)
 }
 
@@ -73,10 +73,10 @@ export const dutyFreeBelow = 50
 export const tradeRate = 9.1
 
 /** What the service passes on to the customs for a parcel, in yen. For trade the way home counts as part of the price. */
-export function dutyOn(declared: Declared[], duty: Duty, freight: number, isBookLine = false) {
+export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   if (duty === 'onArrival') return 0
   if (duty === 'trade') return Math.round(((worthOf(declared) + freight) * tradeRate) / 100)
-  const due = sum(declared.map((each) => postDuty(each, isBookLine)))
+  const due = sum(declared.map((each) => postDuty(each, duty)))
   return toYuan(due) < dutyFreeBelow ? 0 : due
 }
 
@@ -91,11 +91,11 @@ export interface DutyShare {
 }
 
 /** Whose part of a parcel's duty is what. The last goods bears what rounding leaves, so that the parts are the sum on the bill. */
-export function dutyShares(declared: Declared[], duty: Duty, freight: number, isBookLine = false): DutyShare[] {
-  const sum = dutyOn(declared, duty, freight, isBookLine)
+export function dutyShares(declared: Declared[], duty: Duty, freight: number): DutyShare[] {
+  const sum = dutyOn(declared, duty, freight)
   if (duty !== 'trade')
     return declared.map((each) => {
-      const yen = postDuty(each, isBookLine)
+      const yen = postDuty(each, duty)
       const before = postDuty(each)
       const rate = before && !yen ? 0 : taxCategoryOf(each.goods, each.price).rate
       return { worth: each.price * each.count, rate, yen: sum ? yen : 0, before }

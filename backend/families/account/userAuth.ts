@@ -1,9 +1,9 @@
 import type { userGetUserAuthListByUid, userSaveUserAuth } from '../../../src/api/account/userAuth.ts'
 import type { Call } from '../../call.ts'
-import type { Family, Reply } from '../../family.ts'
+import type { Family, Fields, Reply } from '../../family.ts'
 import { identitiesOf, saveIdentity } from '../../people/account/identities.ts'
 
-function save(fields: Partial<Record<string, string>>, { user, market }: Call, id?: string): Reply<typeof userSaveUserAuth> {
+function save(fields: Fields, { user, market }: Call, id?: string): Reply<typeof userSaveUserAuth> {
   const points = saveIdentity(user, market, fields, id)
   return { reward_text: points ? `身份证照片已上传，奖励您${points}积分` : '' }
 }

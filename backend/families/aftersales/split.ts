@@ -4,7 +4,7 @@ import type { Call } from '../../call.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { numberOfPart } from '../../people/orders/joining.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
@@ -67,15 +67,13 @@ function detailOf(order: Order): Reply<typeof splitGetDetail> {
 
 const chosenLines = listOf(record({ order_goods_id: jsonToString, count: jsonToInt }))
 
-type Asked = Partial<Record<string, string>>
-
 function itemOf({ items }: Order, id?: string) {
   const item = items.find((one) => one.id === id)
   if (!item) throw new Refusal(4001, '订单不存在')
   return item
 }
 
-function save(order: Order, asked: Asked, { market }: Call) {
+function save(order: Order, asked: Fields, { market }: Call) {
   const plan = splitPlanOf(order)
   if (asked.average_count !== undefined) return plan.deal(jsonToInt(asked.average_count))
   if (asked.package_kind !== '2') {

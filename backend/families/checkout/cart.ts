@@ -9,7 +9,7 @@ import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, idsIn, isYes, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { type CartEntry, cartOf, objectionTo } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -100,7 +100,7 @@ const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
 
 export const cart: Family = {
   '/Cart/getCartNum': (_, { user }): Reply<typeof cartGetCartNum> => cartOf(user).pieces,
-  '/Cart/getList': ({ purchase_together }, { user }) => cartRecord(user, purchase_together === '1'),
+  '/Cart/getList': ({ purchase_together }, { user }) => cartRecord(user, isYes(purchase_together)),
   '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }, { user }) => {
     const services = vas_options ? readServices(vas_options) : undefined
     cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
@@ -108,7 +108,7 @@ export const cart: Family = {
   '/Cart/userDelByIds': ({ ids }, { user }) => cartOf(user).remove(idsOf(ids)),
   '/Cart/batchOperation': ({ ids, selected }, { user }) => {
     const entries = idsOf(ids).map((id) => cartOf(user).find(id))
-    for (const entry of entries) entry.isTicked = selected === '1' || selected === 'true'
+    for (const entry of entries) entry.isTicked = isYes(selected)
   },
   '/Cart/modifyBuyCountById': ({ id, type, buy_count }, { user }) => {
     const entry = cartOf(user).find(Number(id))

@@ -11,10 +11,11 @@ import type {
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import type { Family, Reply } from '../../family.ts'
+import { type Fields, isYes } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { offersOf } from '../../people/offers.ts'
 import { preview, submit } from './making/order.ts'
-import { type Fields, fromCart, fromGoods, isYes } from './making/purchases.ts'
+import { fromCart, fromGoods } from './making/purchases.ts'
 import { speedOffer } from './making/speed.ts'
 
 /** Only asks the seller whether a price would do. */

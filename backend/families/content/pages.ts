@@ -1,11 +1,9 @@
-import { type Family, Refusal } from '../../family.ts'
+import { type Family, type Fields, Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { CardData, MakePage } from '../../pages/parts/page.ts'
 
 const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
 const pageSize = 10
-
-type Fields = Partial<Record<string, string>>
 
 const read = (json = '{}') => JSON.parse(json || '{}') as Fields
 

@@ -1,12 +1,12 @@
 import type { postGetCategories, postGetPostsDetail, postSearch } from '../../../src/api/content/posts.ts'
 import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
-import { jsonToObject, jsonToStringList } from '../../../src/api/road/read.ts'
+import { jsonToStringList } from '../../../src/api/road/read.ts'
 import { commentsOn, remarkRecord } from '../../catalogue/detail/comments.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, objectIn, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
@@ -20,17 +20,9 @@ const fames: Record<string, (score: number) => boolean> = {
   3: (score) => score <= 2,
 }
 
-function filterIn(json = ''): Record<string, unknown> {
-  try {
-    return jsonToObject(JSON.parse(json)) ?? {}
-  } catch {
-    return {}
-  }
-}
-
 export const post: Family = {
   '/Post/search': ({ search, filter, page, post_id, page_size }): Reply<typeof postSearch> => {
-    const { topics, keywords, categories } = filterIn(filter)
+    const { topics, keywords, categories } = objectIn(filter)
     const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
     const wanted = {
       words: search,

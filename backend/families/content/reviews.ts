@@ -3,7 +3,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
@@ -19,16 +19,6 @@ function refuseUnlessOpen(order: Order) {
   const post = toldOf(order).here
   if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
   if (order.stage !== 'received' && !mayChange(post)) throw new Refusal(4106, '该订单不能晒单')
-}
-
-/** A list that came as JSON. Anything else counts as an empty one. */
-function listIn(json = ''): unknown[] {
-  try {
-    const list = JSON.parse(json)
-    return Array.isArray(list) ? list : []
-  } catch {
-    return []
-  }
 }
 
 /** Photos that were sent to this market, or that the post has already. */

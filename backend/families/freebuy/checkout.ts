@@ -1,13 +1,12 @@
 import type { freePurchaseFreePurchasePreview } from '../../../src/api/freebuy/application.ts'
 import { areAtOdds, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, isYes, listIn, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { choicesIn, identify, isCouponRefused } from '../checkout/making/order.ts'
 import { mustIdentify, previewRecord } from '../checkout/making/preview.ts'
-import { type Fields, isYes, listIn } from '../checkout/making/purchases.ts'
 
 function itemsFor(shopper: Shopper, ids: string[]) {
   if (!ids.length) throw new Refusal(4817, '请选择要提交的商品')
@@ -17,7 +16,7 @@ function itemsFor(shopper: Shopper, ids: string[]) {
 
 /** What an application would come to as an order. A robot can't buy it, and nobody else buys it together with others. */
 function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFreePurchasePreview> {
-  const ids = listIn(fields.ids)
+  const ids = listIn(fields.ids).map(String)
   const items = itemsFor(shopper, ids)
   const quote = ordersOf(shopper).quote(items, choicesIn(fields))
   const {
@@ -48,7 +47,7 @@ export const freePurchaseCheckout: Family = {
 
   '/FreePurchase/submitReview': (fields, { user, market }) => {
     const purchases = freePurchasesOf(user)
-    const ids = listIn(fields.cart_ids)
+    const ids = listIn(fields.cart_ids).map(String)
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
     if (!fields.user_address_id) throw new Refusal(4819, '请先添加收货地址')
@@ -60,7 +59,7 @@ export const freePurchaseCheckout: Family = {
       address,
       wishes: {
         note: fields.user_note,
-        noteTags: listIn(fields.user_note_tags),
+        noteTags: listIn(fields.user_note_tags).map(String),
         whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
         isFiled: isYes(fields.is_choose_cc_filing),
       },

@@ -11,7 +11,7 @@ import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/shopGoods.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
@@ -42,7 +42,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
 })
 
 /** Puts what a shopper describes on the wish list. What the service sells itself is bought there. */
-function putWish(shopper: Shopper, fields: Partial<Record<string, string>>) {
+function putWish(shopper: Shopper, fields: Fields) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
   if (goods) throw new Refusal(4019, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })

@@ -11,7 +11,7 @@ import { goodsRecord } from '../../catalogue/records.ts'
 import { shopBehind } from '../../catalogue/shopGoods.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, idsIn, type Reply, type Sent } from '../../family.ts'
+import { type Family, idsIn, isYes, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -103,8 +103,7 @@ const idsOf = (json?: string) => idsIn(json, '请选择商品')
 /** What waits to be applied for, and what became of the rest. */
 export const lists: Family = {
   '/FreePurchase/getList': (_, { user }) => wishList(user),
-  '/FreePurchase/batchOperation': ({ ids, selected }, { user }) =>
-    freePurchasesOf(user).wishes.tick(idsOf(ids), selected === '1' || selected === 'true'),
+  '/FreePurchase/batchOperation': ({ ids, selected }, { user }) => freePurchasesOf(user).wishes.tick(idsOf(ids), isYes(selected)),
   '/FreePurchase/userDelByIds': ({ ids }, { user }) => freePurchasesOf(user).wishes.remove(idsOf(ids)),
   '/FreePurchase/modifyBuyCountById': ({ id, type, buy_count }, { user }) => {
     const { wishes } = freePurchasesOf(user)

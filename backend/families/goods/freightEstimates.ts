@@ -8,7 +8,7 @@ import { postPage } from '../../catalogue/posts/records.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Family, Reply } from '../../family.ts'
-import { linesFor } from '../../people/orders/shipping/freight.ts'
+import { chargeIn, linesFor } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const merged = 20
@@ -34,7 +34,7 @@ function journeyOf(goods: Goods) {
   const { way, quote } = chance.oneOf(offers)
   const [own, other] = parcel.pieces.map(({ grams }) => grams)
   const [post] = postPage({ about: goods }, 1, 1).list
-  const fee = quote.charges.find(({ name }) => name === 'line')?.yen ?? 0
+  const fee = chargeIn(quote, 'line')
   return {
     site_id: goods.siteId,
     pimg: goods.pictures[0],

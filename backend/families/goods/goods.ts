@@ -16,7 +16,7 @@ import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -40,7 +40,7 @@ export function goodsOrRefuse(pid: string | undefined) {
 const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 
 /** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
-function recommendations({ mtime, site_id, count }: Partial<Record<string, string>>, visitor?: Shopper) {
+function recommendations({ mtime, site_id, count }: Fields, visitor?: Shopper) {
   const all = onSale.filter(mayFind(visitor)).filter((item) => item.stock > 0 && (!site_id || item.siteId === site_id))
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)

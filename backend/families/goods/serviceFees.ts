@@ -8,7 +8,7 @@ import type {
 import { servicesDue } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -58,10 +58,8 @@ function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayCh
   return beginPayment(market, pay_id, { ...due, onPaid })
 }
 
-type Asked = Partial<Record<string, string>>
-
 /** Services for goods that were ordered without them. */
-function servicesFee(orders: Orders, { order_goods_id, vas_options }: Asked): Fee {
+function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = readServices(vas_options)
   const yen = servicesPrice(wanted) - servicesPrice(item.services)
@@ -84,14 +82,14 @@ const scenes: Record<string, (orders: Orders, params: Record<string, string>) =>
   split_order: splitFee,
 }
 
-function sceneOf(shopper: Shopper, { scene = '', params = '{}' }: Asked) {
+function sceneOf(shopper: Shopper, { scene = '', params = '{}' }: Fields) {
   const feeOf = scenes[scene]
   if (!feeOf) throw new Refusal(1, '暂不支持该服务')
   const { use_balance_deduct, pay_id, ...asked } = JSON.parse(params)
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id }
 }
 
-const usesBalance = ({ use_balance_deduct }: Asked) => Number(use_balance_deduct) === 1
+const usesBalance = ({ use_balance_deduct }: Fields) => Number(use_balance_deduct) === 1
 
 export const serviceFees: Family = {
   '/ValueAddService/orderCheck': (asked, { user }): Reply<typeof valueAddServiceOrderCheck> =>

@@ -13,15 +13,13 @@ import { auctionRecord } from '../../catalogue/records.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
 import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, idsIn, isYes, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsFor, sellerFor } from '../../people/forShopper.ts'
 import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
 import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { Kept } from '../../people/lists/shelf.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
-
-type Fields = Partial<Record<string, string>>
 
 /** What the options of a type are called, and what each makes of a list that begins with the latest. */
 type Filters<Thing> = Record<string, [name: string, apply: (list: Kept<Thing>[]) => Kept<Thing>[]]>
@@ -96,7 +94,7 @@ const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoo
     )
   },
   3: (user, fields) => {
-    const isRunning = ['1', 'true'].includes(fields.status ?? '')
+    const isRunning = isYes(fields.status)
     const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isRunning === now() < endOfAuction(kept))
     return found(auctions, auctionFilters, fields).map(
       (kept): Sent<FavouriteAuction> => ({

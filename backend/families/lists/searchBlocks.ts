@@ -7,7 +7,7 @@ import type {
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { fullTimeText, now, timeText } from '../../catalogue/time.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, Fields, Reply, Sent } from '../../family.ts'
 import { type Blocked, blocksOf } from '../../people/lists/blocks.ts'
 
 const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
@@ -46,7 +46,7 @@ function sellerRecord([id, { name, avatar, site_id = '', blocked_at }]: [string,
 }
 
 /** The cursor says how many are left: nothing is skipped when some of the earlier ones are let in again meanwhile. */
-function pageOf<Item>(all: Item[], { cursor, page_size }: Partial<Record<string, string>>) {
+function pageOf<Item>(all: Item[], { cursor, page_size }: Fields) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)
   const left = Math.max(0, all.length - to)

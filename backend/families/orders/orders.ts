@@ -1,7 +1,9 @@
 import type * as api from '../../../src/api/orders/operations.ts'
+import type { Call } from '../../call.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, Refusal, type Reply } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
 import { type Order, orderedAt } from '../../people/orders/order.ts'
 import { storedSince } from '../../people/orders/warehouse/examination.ts'
 import { buyAtOnce } from './making/buyAtOnce.ts'
@@ -21,7 +23,18 @@ const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
   items.some(({ goods }) => [goods.name, goods.nameZh].some((name) => name.toLowerCase().includes(words))) ||
   children.some((child) => isFoundBy(child, words))
 
-/** Where the app is told again of what it has asked for already, the answer stays the same. */
+const detail = ({ order_sn }: Fields, { user }: Call): Reply<typeof api.orderGetDetailV2> =>
+  orderRecord(ordersOf(user).seen(order_sn), ordersOf(user))
+
+/** Has the shopper's orders do something with the one that a request names. */
+const onOrder =
+  (act: (all: Orders, order: Order) => void): Family[string] =>
+  ({ order_sn }, { user }) => {
+    const all = ordersOf(user)
+    act(all, all.find(order_sn))
+  }
+
+/** Whoever asks again for what is done already hears the same as the first time. */
 export const orders: Family = {
   '/Order/getListV1': (
     { order_status = 'all', page, count, keywords = '', sort_by = '' },
@@ -41,27 +54,13 @@ export const orders: Family = {
       },
     }
   },
-  '/Order/getDetailV2': ({ order_sn }, { user }): Reply<typeof api.orderGetDetailV2> =>
-    orderRecord(ordersOf(user).seen(order_sn), ordersOf(user)),
-  '/Order/getByOrderSn': ({ order_sn }, { user }): Reply<typeof api.orderGetDetailV2> =>
-    orderRecord(ordersOf(user).seen(order_sn), ordersOf(user)),
+  '/Order/getDetailV2': detail,
+  '/Order/getByOrderSn': detail,
 
-  '/Order/cancelOrder': ({ order_sn }, { user }) => {
-    const all = ordersOf(user)
-    all.cancel(all.find(order_sn))
-  },
-  '/Order/userRefundOrder': ({ order_sn }, { user }) => {
-    const all = ordersOf(user)
-    all.refund(all.find(order_sn))
-  },
-  '/Order/confirmReceive': ({ order_sn }, { user }) => {
-    const all = ordersOf(user)
-    all.receive(all.find(order_sn))
-  },
-  '/Order/delOrder': ({ order_sn }, { user }) => {
-    const all = ordersOf(user)
-    all.remove(all.find(order_sn))
-  },
+  '/Order/cancelOrder': onOrder((all, order) => all.cancel(order)),
+  '/Order/userRefundOrder': onOrder((all, order) => all.refund(order)),
+  '/Order/confirmReceive': onOrder((all, order) => all.receive(order)),
+  '/Order/delOrder': onOrder((all, order) => all.remove(order)),
   '/Order/confirmLargeGoodsPurchase': ({ order_sn, can_purchase }, { user }) => {
     const all = ordersOf(user)
     if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')

@@ -2,7 +2,7 @@ import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, Refusal, type Reply } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
@@ -29,7 +29,7 @@ const begin = (market: Market, shopper: Shopper, order: Order, pay_id?: string) 
   })
 
 /** What a friend is asked to pay: an order, or only its way home. */
-function forFriend(shopper: Shopper, { order_id, pay_type }: Partial<Record<string, string>>) {
+function forFriend(shopper: Shopper, { order_id, pay_type }: Fields) {
   const orders = ordersOf(shopper)
   if (pay_type === 'express') {
     const { order, due, pay } = freightForFriend(shopper, order_id)

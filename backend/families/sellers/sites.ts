@@ -14,7 +14,7 @@ import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { now } from '../../catalogue/time.ts'
 import { workshops } from '../../catalogue/workshops.ts'
-import type { Family, Reply, Sent } from '../../family.ts'
+import type { Family, Fields, Reply, Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { mayFind } from '../../people/lists/blocks.ts'
 
@@ -49,7 +49,7 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
 const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
 
 /** What a visitor can buy in a category of a site. */
-function goodsIn(site_id: string, { sub_cat_id, words }: Partial<Record<string, string>>, visitor?: Shopper) {
+function goodsIn(site_id: string, { sub_cat_id, words }: Fields, visitor?: Shopper) {
   const isWelcome = mayFind(visitor)
   const fits = (goods: Goods) => goods.stock > 0 && isWelcome(goods)
   return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits })

@@ -5,6 +5,7 @@ import { volumeWeight } from '../../catalogue/freight/weights.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
+import { isYes, objectIn } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order } from '../../people/orders/order.ts'
@@ -13,7 +14,6 @@ import { quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { packFirst } from '../../people/orders/shipping/parcels.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed } from '../../people/orders/warehouse/examination.ts'
-import { isYes } from '../checkout/making/purchases.ts'
 import { shopOf } from '../orders/records/detail.ts'
 import { departing, remindersFor } from './making/departing.ts'
 import { offersFor } from './making/offers.ts'
@@ -52,15 +52,6 @@ const declaredGoods = (order: Order) =>
     .filter(countOf)
     .map((item) => ({ goods_name_en: taxCategoryOf(item.goods, item.price).nameEn, buy_count: countOf(item), price: item.price }))
 
-/** What a request wants each line's parcel to be reinforced with. */
-function reinforcementsIn(json = '{}') {
-  try {
-    return Object.entries((JSON.parse(json) ?? {}) as Record<string, unknown>)
-  } catch {
-    return []
-  }
-}
-
 /** Choosing how an order travels. */
 export const choice: Family = {
   '/Express/getOrderInfoByOrderSn': (
@@ -72,7 +63,9 @@ export const choice: Family = {
     // While something is done with it, the lines say so.
     if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
     const { packed, address, children, hold } = order
-    if (!packed) for (const [code, types] of reinforcementsIn(reinforce)) choicesFor(order).reinforce(code, String(types ?? ''))
+    // Which ways of packing are wanted for each line.
+    if (!packed)
+      for (const [code, types] of Object.entries(objectIn(reinforce))) choicesFor(order).reinforce(code, String(types ?? ''))
     const wishes = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
     return {
       order_sn,

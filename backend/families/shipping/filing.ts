@@ -1,8 +1,9 @@
+import { jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type * as api from '../../../src/api/shipping/filing.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { postDuty, taxCategoryOf } from '../../catalogue/freight/tax.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
-import { type Filed, fileGoods, filingsOf, portsOf, stateAt } from '../../people/orders/customs/filing.ts'
+import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
+import { fileGoods, filingsOf, portsOf, stateAt } from '../../people/orders/customs/filing.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 
@@ -30,14 +31,7 @@ function goodsRecord(item: OrderItem, isPassed: boolean): Sent<api.FiledGoods> {
 }
 
 /** The goods that a request names, each with what the shopper would call it. */
-function filedIn(json = ''): Filed[] {
-  try {
-    const list = JSON.parse(json) as { pid?: unknown; advice_name?: unknown }[]
-    return list.map(({ pid, advice_name }) => ({ pid: String(pid ?? ''), name: String(advice_name ?? '').trim() }))
-  } catch {
-    throw new Refusal(4601, '没有需要备案的商品')
-  }
-}
+const filedIn = listOf(record({ pid: jsonToString, advice_name: jsonToString }))
 
 const isPassed = (item: OrderItem, order: Order, line?: string) =>
   stateAt(portsOf(line), filingsOf(item, order)) === filing.passed
@@ -55,7 +49,11 @@ export const filings: Family = {
     return { passed_goods_list: passed, wait_goods_list: waiting }
   },
   '/Express/userApplyFilingInfo': ({ express_type, filing_list }, { user }) => {
-    fileGoods(ordersOf(user), express_type ?? '', filedIn(filing_list))
+    fileGoods(
+      ordersOf(user),
+      express_type ?? '',
+      filedIn(listIn(filing_list)).map(({ pid, advice_name }) => ({ pid, name: advice_name.trim() })),
+    )
     return true
   },
   '/Express/userEditFilingInfo': ({ order_goods_id, brand }, { user }) => {

@@ -1,14 +1,14 @@
 import type * as api from '../../../src/api/shipping/freight.ts'
 import type { Call } from '../../call.ts'
 import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, isYes, question, Refusal, type Reply, type Sent } from '../../family.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { chargeIn } from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
-import { type Fields, isYes } from '../checkout/making/purchases.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 import { chargeRowsOf, deduction, row } from './making/charges.ts'
 import { departing, remindersFor } from './making/departing.ts'
@@ -79,7 +79,7 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
     order_sn: order.sn,
     address: order.address && addressOnOrder(order.address),
     order_goods_pic_confirm: arePhotosConfirmed(order),
-    popup_customs_agent: Number(offered.quote.charges.some(({ name }) => name === 'duty')),
+    popup_customs_agent: Number(chargeIn(offered.quote, 'duty') > 0),
     pay_type_list: payTypes.map((way) => ({ ...way, selected: Number(way === chosen) })),
     express_info: billRecord(departure, call, offered, usesBalance),
     pre_shipment_reminder_list: remindersFor(departure),
@@ -89,16 +89,7 @@ function payInfo(fields: Fields, call: Call, isNew = false): Reply<typeof api.ex
 /** Whoever has complained about goods can't go on with that once they have left. */
 function askAboutComplaint({ order_sn, force_request }: Fields, { user }: Call) {
   if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
-  throw new Refusal(4300, '该订单有异常反馈正在处理', {
-    type: 'pop',
-    body: {
-      content: '该订单有异常反馈正在处理，发货后将无法继续，是否发货？',
-      buttons: [
-        { type: 'cancel', text: '取消' },
-        { type: 'confirm', text: '继续发货', params: { force_request: 1 } },
-      ],
-    },
-  })
+  throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
 }
 
 /** Paying for the way home of an order. */

@@ -9,7 +9,7 @@ import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/cust
 import { ordersOf } from '../../people/orders/index.ts'
 import { outermost } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
-import { findWay, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { chargeIn, findWay, quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 import { standingOf } from './making/pricing.ts'
 
@@ -68,7 +68,7 @@ interface Travelling {
 }
 
 const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) => {
-  const shares = dutyShares(declared, line.duty, freight, line.code === 'BOOK_CC')
+  const shares = dutyShares(declared, line.duty, freight)
   return declared.map((each, place) => tariffRecord(each, shares[place] as DutyShare, line, isSettled))
 }
 
@@ -94,8 +94,8 @@ export const tariffs: Family = {
     const way = declaredWay(express_type || usual)
     if (!way) return []
     const reinforcement = reinforce_type.split(',').map(Number)
-    const { charges } = quoteFreight(cargoOfOrders(asked), way, { reinforcement }, standingOf(user))
-    return tariffsOf({ declared, line: way.line, freight: charges.find(({ name }) => name === 'line')?.yen ?? 0 })
+    const quote = quoteFreight(cargoOfOrders(asked), way, { reinforcement }, standingOf(user))
+    return tariffsOf({ declared, line: way.line, freight: chargeIn(quote, 'line') })
   },
 
   '/Goods/getGoodsParcelTax': ({ pid, filing_mode }, { visitor }): Reply<typeof api.goodsGetGoodsParcelTax> => {
@@ -104,8 +104,8 @@ export const tariffs: Family = {
     if (!way) return {}
     const declared = { goods, count: 1, price: priceNow(goods) }
     const standing = visitor ? standingOf(visitor) : { percent: 100 }
-    const { charges } = quoteFreight(cargoOf([pieceOf(declared)]), way, {}, standing)
-    const freight = charges.find(({ name }) => name === 'line')?.yen ?? 0
+    const quote = quoteFreight(cargoOf([pieceOf(declared)]), way, {}, standing)
+    const freight = chargeIn(quote, 'line')
     return tariffsOf({ declared: [declared], line: way.line, freight })[0] ?? {}
   },
 }

@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { Refusal } from '../../family.ts'
+import { type Fields, Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
@@ -41,7 +41,7 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: Sh
 })
 
 /** Adds an address, or changes the one with that id, and answers its id. */
-export function saveAddress(shopper: Shopper, fields: Partial<Record<string, string>>) {
+export function saveAddress(shopper: Shopper, fields: Fields) {
   const addresses = addressesOf(shopper)
   const known = fields.id ? addresses.find(fields.id) : undefined
   const saved = newAddress({ ...checked(fields), is_default: Number(fields.is_default === '1') }, known?.id)
@@ -49,7 +49,7 @@ export function saveAddress(shopper: Shopper, fields: Partial<Record<string, str
   return saved.id
 }
 
-function checked({ consignee = '', mobile = '', address = '', ...region }: Partial<Record<string, string>>) {
+function checked({ consignee = '', mobile = '', address = '', ...region }: Fields) {
   const written = {
     consignee: consignee.trim(),
     mobile: readPhone(mobile) ?? '',

@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import type { Fields } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { addressesOf, saveAddress } from './addresses.ts'
 import { checkedIdentity, identitiesOf } from './identities.ts'
@@ -15,7 +16,7 @@ export const declaringAddressesOf = (shopper: Shopper) =>
   addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
 
 /** Adds an address with its person, or changes the one with that id, and answers its id. */
-export function saveDeclaringAddress(shopper: Shopper, fields: Partial<Record<string, string>>) {
+export function saveDeclaringAddress(shopper: Shopper, fields: Fields) {
   const { idcard_name, idcard_num } = checkedIdentity(fields)
   const id = saveAddress(shopper, { ...fields, consignee: idcard_name })
   numbersOf(shopper).set(id, idcard_num)

@@ -3,7 +3,7 @@ import type { RealNameRecord } from '../../../src/api/account/userAuth.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
+import { type Fields, Refusal } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
@@ -50,8 +50,6 @@ function isIdentityNumber(text: string) {
 }
 
 const photoReward = { points: 100, reason: '首次上传身份证照片' }
-
-type Fields = Partial<Record<string, string>>
 
 /** Changes the record with that id, or adds one, and answers the points that it earned. A card that is known already stays one. */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Fields, id?: string) {

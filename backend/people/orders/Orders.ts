@@ -14,6 +14,7 @@ import { OrderBook } from './OrderBook.ts'
 import { goOn, type Hold, type News, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import type { FreightQuote } from './shipping/freight.ts'
+import { chargeIn } from './shipping/freight.ts'
 import { settleDebts } from './shipping/owedFees.ts'
 import { repriced } from './shipping/parcels.ts'
 import { type HoldKind, holds, type OrderStage } from './stages.ts'
@@ -162,7 +163,7 @@ export class Orders extends OrderBook {
       returned: nothing,
       paidAt: now(),
     }
-    settleDebts(this.shopper, order, quote.charges.find(({ name }) => name === 'owedOther')?.yen)
+    settleDebts(this.shopper, order, chargeIn(quote, 'owedOther'))
     reserve(parcel, this.shopper)
     order.parcel = parcel
     // What was packed before only waits for its turn to leave.

@@ -29,11 +29,26 @@ const billOfAll = (orders: Order[]): Bill => {
   }
 }
 
-/** What other orders were paid for has no money of its own. */
-const unpayable = { coupons: [], due: nothing, returned: nothing }
+/** What an order made of another has from that one. It was paid with it, and has no money of its own. */
+const takenFrom = ({ address, wishes, payId }: Order) => ({
+  address: address && { ...address },
+  wishes: { ...wishes },
+  payId,
+  coupons: [],
+  due: nothing,
+  returned: nothing,
+  grams: 0,
+  request: '',
+})
 
-/** What an order made of others has from the first of them. */
-const takenFrom = ({ address, wishes, payId }: Order) => ({ address: address && { ...address }, wishes: { ...wishes }, payId })
+/** Makes one order of several, which lie in it from now on. What only one of them can give it, the first does. */
+function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
+  const { children } = made
+  const all = { ...takenFrom(first), ...made, bill: billOfAll(children) }
+  const joined = book.add(kind, all, () => children.flatMap(({ items }) => items))
+  for (const order of children) order.within = joined
+  return joined
+}
 
 const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
 const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === sealedBox)
@@ -60,25 +75,11 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   }
   if (toYuan(sum(orders.map(spentOn))) > dearest) throw new Refusal(4203, '合单商品总价超过1000元人民币')
   checkTogether(orders)
-  const merged = book.add(
-    'HD',
-    {
-      ...unpayable,
-      ...takenFrom(first),
-      bill: billOfAll(orders),
-      stage: 'stored',
-      grams: 0,
-      children: orders,
-      madeBy: 'merging',
-      request: '',
-    },
-    () => orders.flatMap(({ items }) => items),
-  )
+  const merged = join(book, 'HD', first, { stage: 'stored', madeBy: 'merging', children: orders })
   if (address) merged.address = { ...address }
   merged.since = Math.min(...orders.map(({ since }) => since))
   merged.grams = gramsOf(merged)
   for (const order of orders) {
-    order.within = merged
     forgetChoices(order)
     splitPlanOf(order).clear()
   }
@@ -108,22 +109,7 @@ export function bundle(book: Orders, orders: Order[]) {
     throw new Refusal(4117, '没有其他可同捆的商品')
   for (const order of orders) book.ready(order)
   checkTogether(orders)
-  const bundled = book.add(
-    'TK',
-    {
-      ...unpayable,
-      ...takenFrom(first),
-      bill: billOfAll(orders),
-      stage: 'won',
-      grams: 0,
-      children: orders,
-      madeBy: 'bundling',
-      request: '',
-    },
-    () => orders.flatMap(({ items }) => items),
-  )
-  for (const order of orders) order.within = bundled
-  return bundled
+  return join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
 }
 
 /** What goes into one of the orders that another one is split into, and its share of what that one has cost. */
@@ -158,10 +144,8 @@ export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1
 /** Makes several orders of one. They lie in the warehouse since the same day. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
-    const part = book.add(
-      'CX',
-      { ...unpayable, ...takenFrom(order), bill, stage: 'stored', grams: 0, children: [], madeBy: 'splitting', request: '' },
-      (id) => items.map((item, index) => withId(item, `${id}${index + 1}`)),
+    const part = book.add('CX', { ...takenFrom(order), bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>
+      items.map((item, index) => withId(item, `${id}${index + 1}`)),
     )
     part.sn = numberOfPart(order, place)
     part.since = order.since

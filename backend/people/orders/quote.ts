@@ -1,7 +1,7 @@
 import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
-import { type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { couponsFor, type KeptCoupon } from '../rewards/coupons.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 
 export interface Choices {
@@ -42,10 +42,7 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst } = choices
   const servicesShare = isFirst ? firstOrderShare : 1
   const bought = asBoughtBy(shopper, wanted).map((each) => ({ ...each, servicesShare }))
-  const usable = usableCoupons(shopper)
-  const savings = new Map(usable.map((one) => [one, savedBy(one.coupon, bought)]))
-  const savedWith = (one: KeptCoupon) => savings.get(one) ?? 0
-  const fitting = usable.filter(savedWith).sort((a, b) => savedWith(b) - savedWith(a))
+  const { fitting, others } = couponsFor(shopper, (one) => savedBy(one.coupon, bought))
   const coupon = usesCoupon ? fitting.find(({ id }) => !couponId || id === couponId) : undefined
   const bill = billOf(bought, { coupon: coupon?.coupon, isJoined })
   const { shipping, handling, fee, services, saved, total } = bill
@@ -57,7 +54,7 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
     bill,
     coupon,
     fitting,
-    others: usable.filter((one) => !fitting.includes(one)),
+    others,
     feeLeft,
     deductible,
     canDeduct,

@@ -27,6 +27,14 @@ export const stateOf = (one: KeptCoupon) => (one.usedFor ? 'used' : now() < ends
 export const canUse = (one: KeptCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
+/** What a shopper can use now: the coupons that take something off a bill, the best first, and the others. */
+export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number) {
+  const usable = usableCoupons(shopper).map((one) => ({ one, saved: savedBy(one) }))
+  const fitting = usable.filter(({ saved }) => saved).sort((a, b) => b.saved - a.saved)
+  const others = usable.filter(({ saved }) => !saved)
+  return { fitting: fitting.map(({ one }) => one), others: others.map(({ one }) => one) }
+}
+
 export function giveCoupon(shopper: Shopper, coupon: Coupon) {
   const all = couponsOf(shopper)
   all.push(kept(coupon, all.length, now()))

@@ -1,5 +1,5 @@
 import type { Call } from '../../../call.ts'
-import { Refusal } from '../../../family.ts'
+import { type Fields, isYes, listIn, Refusal } from '../../../family.ts'
 import { type Market, remembered, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
@@ -7,7 +7,7 @@ import { cartOf, objectionTo } from '../../../people/cart.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { mustIdentify, previewRecord } from './preview.ts'
-import { type Fields, type Find, isYes, listIn, type Purchase } from './purchases.ts'
+import type { Find, Purchase } from './purchases.ts'
 import { speedCoupons } from './speed.ts'
 
 export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: Fields) => ({
@@ -114,12 +114,12 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
     address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
     wishes: {
       note: fields.user_note,
-      noteTags: listIn(fields.user_note_tags),
+      noteTags: listIn(fields.user_note_tags).map(String),
       whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',
       isFiled: isYes(fields.is_choose_cc_filing),
       isJoined: isYes(fields.purchase_together),
       isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
-      fragile: listIn(fields.fragile_pids),
+      fragile: listIn(fields.fragile_pids).map(String),
       source: fields.pay_src,
     },
   })

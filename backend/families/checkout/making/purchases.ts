@@ -3,20 +3,11 @@ import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { readServices } from '../../../catalogue/prices/services.ts'
-import { Refusal } from '../../../family.ts'
+import { type Fields, idsIn, isYes, Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { cartOf, objectionTo } from '../../../people/cart.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
 import { goodsOrRefuse } from '../../goods/goods.ts'
-
-export type Fields = Partial<Record<string, string>>
-
-export const isYes = (text?: string) => text === 'true' || text === '1'
-
-export function listIn(json = '[]'): string[] {
-  const list: unknown = JSON.parse(json || '[]')
-  return Array.isArray(list) ? list.map(String) : []
-}
 
 /** What somebody wants to buy. */
 export interface Purchase {
@@ -30,9 +21,9 @@ export interface Purchase {
 export type Find = (shopper: Shopper, fields: Fields) => Purchase
 
 export const fromCart: Find = (shopper, { ids }) => {
-  const entries = listIn(ids).map((id) => cartOf(shopper).find(Number(id)))
-  if (!entries.length) throw new Refusal(1, '请选择要结算的商品')
-  return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: listIn(ids) }
+  const chosen = idsIn(ids, '请选择要结算的商品')
+  const entries = chosen.map((id) => cartOf(shopper).find(Number(id)))
+  return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
 const amountIn = (text = '') => Number(text.replaceAll(',', '') || Number.NaN)

@@ -1,13 +1,12 @@
 import type { Call } from '../../../call.ts'
 import { isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
 import { objectionTo } from '../../../catalogue/freight/objections.ts'
-import { Refusal } from '../../../family.ts'
+import { type Fields, isYes, Refusal } from '../../../family.ts'
 import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from '../../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
-import { type Fields, isYes } from '../../checkout/making/purchases.ts'
 import { type Departing, standingOf } from './pricing.ts'
 
 /** Reads how an order is to travel, and refuses what can't leave like that. */

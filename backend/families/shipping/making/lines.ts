@@ -15,7 +15,7 @@ import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
-import { type Charge, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
+import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
 import { chargeRowsOf } from './charges.ts'
 
 /** What the lines are offered for. */
@@ -40,12 +40,12 @@ function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
 }
 
 /** What a shopper compares beside the price. For a line that is out of reach its days will do. */
-function aboutLine({ way, quote: { charges }, objection, canInsure }: Offer, cargo: Cargo) {
+function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = way
   const days = `${line.days}送达`
   if (objection && !objection.helps) return days
   const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
-  const paid = charges.find(({ name }) => name === 'duty')?.yen ?? 0
+  const paid = chargeIn(quote, 'duty')
   return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
 }
 
@@ -76,8 +76,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
   const { way, quote, objection, canInsure } = offer
   const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
   const { line, code } = way
-  const { total, totalBefore, grams, charges } = quote
-  const priceOf = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen ?? 0
+  const { total, totalBefore, grams } = quote
   const declared = isDeclared(line)
   const measured = isToBeMeasured(line, cargo)
   return {
@@ -93,7 +92,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     exchange_rate: String(exchangeRate),
     origin_shipping_fee_jp: String(totalBefore),
     total_discount_jp: String(totalBefore - total),
-    parcel_tax_fee_jp: String(priceOf('duty')),
+    parcel_tax_fee_jp: String(chargeIn(quote, 'duty')),
     order_weight: String(grams),
     charge_details: chargeRowsOf(quote, orderSns),
     can_insure: Number(canInsure),
@@ -102,7 +101,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     show_climbing_fee_jp: line.isForLarge ? stairsFee : 0,
     reinforce_info: reinforcementRecord(
       travelling.reinforcementFor(quote.way.code),
-      priceOf('reinforcement') + priceOf('materials'),
+      chargeIn(quote, 'reinforcement') + chargeIn(quote, 'materials'),
     ),
     show_declare_info: Number(declared),
     ...filingKeys(quote.way, cargo, objection?.helps === 'filing'),

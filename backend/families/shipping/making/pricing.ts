@@ -8,10 +8,16 @@ import type { Shopper } from '../../../market.ts'
 import { balanceOf } from '../../../people/balance.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Order } from '../../../people/orders/order.ts'
-import { type FreightQuote, quoteFreight, type Standing, type Wishes } from '../../../people/orders/shipping/freight.ts'
+import {
+  type FreightQuote,
+  mostPoints,
+  quoteFreight,
+  type Standing,
+  type Wishes,
+} from '../../../people/orders/shipping/freight.ts'
 import { debtOf } from '../../../people/orders/shipping/owedFees.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
-import { type KeptCoupon, usableCoupons } from '../../../people/rewards/coupons.ts'
+import { couponsFor, type KeptCoupon } from '../../../people/rewards/coupons.ts'
 import { progressOf } from '../../../people/rewards/membership.ts'
 import { pointsOf } from '../../../people/rewards/points.ts'
 
@@ -52,7 +58,6 @@ export interface MeansOffered {
 }
 
 const goesWithPoints = ({ coupon }: KeptCoupon) => !coupon.place
-const mostPoints = 500
 
 /** Prices a way home with the means that the shopper has chosen. `isNew` chooses those that save most. */
 export function priceWith(
@@ -65,10 +70,7 @@ export function priceWith(
   const points = Math.min(mostPoints, pointsOf(shopper).total)
   const price = (coupon?: KeptCoupon, usesPoints = false, balance = 0) =>
     quoteFreight(cargo, way, wishes, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
-  const usable = usableCoupons(shopper)
-  const savings = new Map(usable.map((one) => [one, price(one).saved]))
-  const savedBy = (one: KeptCoupon) => savings.get(one) ?? 0
-  const fitting = usable.filter(savedBy).sort((a, b) => savedBy(b) - savedBy(a))
+  const { fitting, others } = couponsFor(shopper, (one) => price(one).saved)
   if (isNew) {
     const best = [undefined, ...fitting]
       .map((coupon) => ({ coupon, usesPoints: !coupon || goesWithPoints(coupon) }))
@@ -84,7 +86,7 @@ export function priceWith(
     quote,
     coupon,
     fitting,
-    others: usable.filter((one) => !fitting.includes(one)),
+    others,
     canDeduct: price(coupon, usesPoints, balance).balance,
     points,
   }

@@ -9,6 +9,7 @@ import { pointsOf } from '../../rewards/points.ts'
 import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, outermost, type Parcel, reachedAt } from '../order.ts'
+import { chargeIn } from '../shipping/freight.ts'
 import { owe } from '../shipping/owedFees.ts'
 import type { OrderStage } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
@@ -34,10 +35,9 @@ export function needCleared(order: Order) {
   return cleared
 }
 
-const chargeOf = ({ quote }: Parcel, wanted: 'duty' | 'line') => quote.charges.find(({ name }) => name === wanted)?.yen ?? 0
 /** What was paid with the freight, to be passed on to the customs. In yen. */
-export const dutyPaid = (parcel: Parcel) => chargeOf(parcel, 'duty')
-export const linePaid = (parcel: Parcel) => chargeOf(parcel, 'line')
+export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
+export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 
 /** Its goods as they were declared. */
 export const declaredGoods = (order: Order) =>

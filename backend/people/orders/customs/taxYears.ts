@@ -36,7 +36,7 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
     worth: declaredWorth(order),
     due: line.duty === 'trade' ? paid : sum(declared.map((each) => postDuty(each))),
     paid,
-    isBooks: line.code === 'BOOK_CC',
+    isBooks: line.duty === 'books',
     // Since the past has ended, a day lasts a minute.
     days: Math.max(1, Math.round((at - sentAt) / (orders.times.after(sentAt, 1) - sentAt))),
   }

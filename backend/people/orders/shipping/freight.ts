@@ -58,7 +58,7 @@ export interface Charge {
 export const stairsFee = 800
 export const photosFee = 200
 export const mergingFee = 300
-const mostPoints = 500
+export const mostPoints = 500
 
 /** For dear goods, which the customs want to know of when they leave Japan, too. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
@@ -111,7 +111,7 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
     ['photos', photos === 'paid' ? photosFee : 0, photos && photosFee],
     ['merging', isMerged ? mergingFee : 0],
     ['declaring', declaringFee(cargo)],
-    ['duty', dutyOn(pieces, line.duty, freight, line.code === 'BOOK_CC')],
+    ['duty', dutyOn(pieces, line.duty, freight)],
     ['owedShipping', owed ?? 0],
     ['owedOther', standing.debt ?? 0],
   ]
@@ -136,6 +136,10 @@ export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: S
   }
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
+
+/** What one row of a bill comes to. */
+export const chargeIn = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
+  charges.find(({ name }) => name === wanted)?.yen ?? 0
 
 /** How much a coupon takes off so high a bill. */
 function couponValue(

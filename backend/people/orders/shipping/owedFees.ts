@@ -72,7 +72,7 @@ export function debtsIn(shopper: Shopper, parcelSn: string) {
 }
 
 /** Pays debts with the way home of an order. What another parcel has paid meanwhile isn't paid again. */
-export function settleDebts(shopper: Shopper, order: Order, yen = 0) {
+export function settleDebts(shopper: Shopper, order: Order, yen: number) {
   let left = yen
   for (const debt of openDebts(shopper)) {
     if (debt.yen > left) continue
