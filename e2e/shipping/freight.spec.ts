@@ -3,7 +3,7 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 const minute = 60_000
 
 async function openStored(app: App) {
-  await app.startSignedIn('13800001115')
+  await app.startSignedIn('13800001112')
   await app.button(/^\d+ 已入库/).click()
   await expect(app.button('选择邮寄方式').first()).toBeVisible()
 }
