@@ -58,7 +58,6 @@ export const warehousePhotos: Family = {
     const isHandled = complaint && !isOpen(item, order)
     return {
       order_goods_info: {
-        order_goods_id: id,
         site_id: goods.siteId,
         pimg: goods.pictures[0],
         pname: goods.nameZh,

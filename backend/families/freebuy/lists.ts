@@ -19,7 +19,6 @@ import type { Wish } from '../../people/freebuy/wishes.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { orderedAt } from '../../people/orders/order.ts'
 import { paymentTime } from '../../people/orders/stages.ts'
-import { payTypes } from '../payment/pay.ts'
 
 const goodsOf = ({ goods }: Wish) => ({
   ...goodsRecord(goods, { inChinese: true }),
@@ -76,12 +75,10 @@ function orderRecord(shopper: Shopper, application: Application): Sent<FreePurch
   const due = order?.due.paid ?? bill.total - balance
   const shops = [...new Set(items.map(({ goods }) => goods.seller.nameZh))]
   const isNewShop = items.some(({ goods }) => shopBehind(goods.page)?.isNew)
-  const way = payTypes.find(({ pay_id }) => pay_id === terms.payId)
   return {
     order_sn: order?.sn ?? sn,
     order_id: order?.id,
-    pay_id: way?.pay_id,
-    pay_type: way?.pay_type,
+    pay_id: terms.payId,
     deadline: order && Math.round((orderedAt(order) + paymentTime) / 1000),
     order_price_jp: yenText(due),
     order_price_rmb: toYuan(due).toFixed(2),

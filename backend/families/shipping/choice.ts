@@ -40,7 +40,6 @@ function weightsOf(order: Order) {
 }
 
 const subOrderRecord = (order: Order): Sent<api.SubOrder> => ({
-  pay_id: order.payId,
   order_price_jp: yenText(order.bill.total),
   goods_count: order.items.length,
   shop_name: shopOf(order).name,

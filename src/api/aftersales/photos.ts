@@ -43,7 +43,6 @@ const request = record({ need_confirm: jsonToInt, abnormal_id: jsonToString })
 export const unboxingRecord = record({
   order_goods_info: orNone(
     record({
-      order_goods_id: jsonToString,
       site_id: jsonToString,
       pimg: jsonToString,
       pname: jsonToString,

@@ -141,7 +141,6 @@ export const freePurchaseOrder = record({
   order_id: jsonToString,
   /** How the user meant to pay. */
   pay_id: jsonToString,
-  pay_type: jsonToString,
   /** Until when it must be paid, in seconds since 1970. */
   deadline: jsonToInt,
   order_price_jp: jsonToString,

@@ -20,8 +20,6 @@ export const orderListItem = record({
   /** What the order comes to, in yen. */
   pay_amount_jp: jsonToString,
   net_shipping_fee_jp: jsonToString,
-  pay_id: jsonToString,
-  pay_type: jsonToString,
 
   show_countdown: jsonToBool,
   /** In seconds since 1970. */

@@ -112,8 +112,6 @@ const orderFields = {
   tags_v2: listOf(goodsTag),
   auction_info: orNone(record({ auction_id: jsonToString })),
 
-  pay_id: jsonToString,
-  pay_type: jsonToString,
   pay_time: jsonToString,
   exchange_rate: jsonToString,
   order_price_jp: jsonToString,
@@ -124,9 +122,7 @@ const orderFields = {
   trafficker_fee_jp: jsonToString,
   coupon_service_fee_jp: jsonToString,
   balance_deduct_jp: jsonToString,
-  allocated_price_jp: jsonToString,
   total_tax_fee_jp: jsonToString,
-  picture_fee_jp: jsonToString,
   goods_ask_jp: jsonToInt,
   authenticate_jp: jsonToInt,
   value_add_service_list: listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString })),
@@ -135,7 +131,7 @@ const orderFields = {
   pay_amount: jsonToString,
   refund_amount: jsonToString,
 
-  purchase_info: orNone(record({ purchase_sn: jsonToString, warehouse_video: jsonToString, goods_weight: jsonToString })),
+  purchase_info: orNone(record({ purchase_sn: jsonToString, goods_weight: jsonToString })),
   order_change: listOf(record({ created_at: jsonToString, note: jsonToString })),
   value_add_service_check_empty: listOf(serviceProgress),
 

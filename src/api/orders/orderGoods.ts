@@ -17,7 +17,6 @@ const orderGoodsSummary = record({
   shop_id: jsonToString,
   /** 1 for what nobody used before. */
   is_new: jsonToInt,
-  user_large_choice: jsonToInt,
   /** Goes into a common purchase with other orders, and then cannot be photographed or packed. */
   purchase_together: jsonToBool,
 })

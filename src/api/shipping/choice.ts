@@ -18,7 +18,6 @@ import { shippingLines } from './line'
 import { reminders, type ShippingReminder } from './reminders'
 
 const subOrder = record({
-  pay_id: jsonToString,
   order_price_jp: jsonToString,
   goods_count: jsonToInt,
   shop_name: jsonToString,

@@ -27,7 +27,6 @@ export type FreightBill = RecordOf<typeof freightBill>
 const expressPayInfo = record({
   order_sn: jsonToString,
   address: orNone(orderAddress),
-  order_goods_pic_confirm: jsonToBool,
   /** 1 where the duty is paid with it, which is explained afterwards. */
   popup_customs_agent: jsonToInt,
   pay_type_list: paymentMethodOptions,

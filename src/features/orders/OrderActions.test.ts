@@ -3,7 +3,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
-import { openCustomerServiceChat } from '~/features/outside/openers'
+import { askService } from '~/features/outside/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
@@ -89,7 +89,7 @@ test('who wants money back for what was bought meanwhile is offered help, and se
   await orderUseCreditSecondForAutoPurchase(order)
   const news = appEvents.follow('order')
   expect(await orderActions.refund(order)).toBe(false)
-  await vi.waitFor(() => expect(openCustomerServiceChat).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(askService).toHaveBeenCalledOnce())
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('您申请退款的订单已被代购接单，请联系客服处理。')
   expect(news()).toEqual([order.order_sn])
 })

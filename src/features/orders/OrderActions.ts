@@ -16,7 +16,7 @@ import { appEvents } from '~/api/road/events'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { openAddressListPage, openDeclaringAddressListPage } from '~/features/address/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
-import { openCustomerServiceChat } from '~/features/outside/openers'
+import { askService } from '~/features/outside/openers'
 import { type FriendPaySource, openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import { openOffsiteShareIntroPage, openOrderReviewComposerPage } from '~/features/posts/openers'
@@ -159,5 +159,5 @@ async function offerHelp() {
     content: '您申请退款的订单已被代购接单，请联系客服处理。',
     confirmText: '联系客服',
   })
-  if (wantsHelp) await openCustomerServiceChat([{ label: '页面来源', key: 'page', value: '订单列表' }])
+  if (wantsHelp) await askService('订单列表')
 }

@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react'
+import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
@@ -40,6 +42,21 @@ export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) 
     )
   )
 }
+
+interface OrderHistoryProps {
+  order: Order
+  shown: number
+}
+
+/** What happened to the order, the newest first. */
+export const OrderHistory = ({ order: { order_status, order_change }, shown }: OrderHistoryProps) =>
+  order_status !== orderStatus.unpaid && (
+    <OrderFacts
+      title="订单状态"
+      shown={shown}
+      facts={order_change.map(({ created_at, note }) => ({ label: created_at, value: note }))}
+    />
+  )
 
 /** An amount that is told only where there is one. */
 export const charge = (label: string, yen: string | number | undefined): OrderFact | false =>

@@ -1,23 +1,23 @@
-import type { ChildOrder } from '~/api/orders/order'
+import type { Order } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
+import { isOneOf } from './kinds'
 import { OrderGoodsCard } from './OrderGoodsCard'
 
 interface OrderGoodsListProps {
-  order: Omit<ChildOrder, 'goods_list'>
+  order: Order
   showsLosses?: boolean
   showsGoodsPrice?: boolean
   /** Adds services to one of them. */
   onServices?: (line: OrderGoods) => unknown
 }
 
-const { paid, bought, stored } = orderStatus
+const isInJapan = isOneOf(orderStatus.paid, orderStatus.bought, orderStatus.stored)
 
 /** The warehouse can still do more for the goods of an order, as long as it isn't busy with them. */
-const takesServices = ({ order_status, status }: OrderGoodsListProps['order']) =>
-  [paid, bought, stored].some((open) => open === order_status) && !(Number(status) > 0)
+const takesServices = (order: Order) => isInJapan(order) && !(Number(order.status) > 0)
 
 /** The first two goods of an order, and the others after a tap. */
 export const OrderGoodsList = ({ order, onServices, ...shows }: OrderGoodsListProps) => {

@@ -22,6 +22,7 @@ import {
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
+import { isOneOf } from './kinds'
 import type { OrderAction } from './OrderActions'
 
 interface Words {
@@ -59,11 +60,6 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
 const { unpaid, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
-
-const isOneOf =
-  (...codes: KnownOrder['order_status'][]) =>
-  ({ order_status }: Pick<KnownOrder, 'order_status'>) =>
-    codes.includes(order_status)
 
 /** Nothing comes after it any more, so that it may be deleted. */
 export const isOver = isOneOf(shown, cancelled, expired, forfeited, refunded, rejected)

@@ -1,19 +1,20 @@
-import type { ChildOrder } from '~/api/orders/order'
+import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
+import { isOneOf } from './kinds'
 import { type OrderFact, Proved } from './OrderFacts'
 import { openFreightDifferencePage } from './openers'
 
 const { paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
-const withDifference: unknown[] = [paid, bought, stored, packing, packed, sent, received, shown]
+const mayHaveDifference = isOneOf(paid, bought, stored, packing, packed, sent, received, shown)
 
 /** What the way through Japan cost more than expected. It is paid with the way home. */
-export function freightDifference(order: Omit<ChildOrder, 'goods_list'>): OrderFact | false {
-  const { order_sn, order_status, express_diff_price_jp, parcel_info, express_diff_price_info } = order
+export function freightDifference(order: Order): OrderFact | false {
+  const { order_sn, express_diff_price_jp, parcel_info, express_diff_price_info } = order
   const yen = isNonZeroNumber(express_diff_price_jp) ? express_diff_price_jp : parcel_info?.express_diff_price_jp
   const images = express_diff_price_info?.list.flatMap(({ cod_waybill_images }) => cod_waybill_images.filter(Boolean)) ?? []
-  if (!withDifference.includes(order_status) || !(isNonZeroNumber(yen) || images.length)) return false
+  if (!mayHaveDifference(order) || !(isNonZeroNumber(yen) || images.length)) return false
   return {
     label: '运费补差(日元)',
     help: () => openFreightDifferencePage({ order_sn }),

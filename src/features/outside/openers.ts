@@ -44,3 +44,7 @@ export async function openCustomerServiceChat(entries: ProfileEntry[] = [], good
   void showChat({ profile: visitorProfile(entries), goods })
   return true
 }
+
+/** Opens the chat from a page. The service hears which page that is, and what it is `about`. */
+export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
+  openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)

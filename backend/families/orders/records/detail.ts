@@ -18,7 +18,6 @@ import { holds, stepTitle } from '../../../people/orders/stages.ts'
 import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
-import { payTypes } from '../../payment/pay.ts'
 import { flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
@@ -128,7 +127,6 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     tags_v2: noticesOf(order),
     auction_info: order.bid && { auction_id: order.bid.goods.pid },
     ...money,
-    pay_type: payTypes.find(({ pay_id }) => pay_id === order.payId)?.pay_type,
     purchase_info: purchaseOf(order),
     order_change: changesOf(order),
     value_add_service_check_empty: servicesOf(order),

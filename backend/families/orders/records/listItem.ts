@@ -5,7 +5,6 @@ import type { Sent } from '../../../family.ts'
 import { goodsLine } from '../../../people/orders/goodsLine.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, type OrderItem, orderedAt, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
-import { payTypes } from '../../payment/pay.ts'
 import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { wayRecord } from './parcel.ts'
@@ -18,7 +17,7 @@ const soldOutLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(a.i
 
 /** An order as lists show it. */
 export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
-  const { parcel, payId, items } = order
+  const { parcel, items } = order
   const sentAt = reachedAt(order, 'sent')
   const [last] = wayRecord(order)?.express_list ?? []
   return {
@@ -36,8 +35,6 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),
     net_shipping_fee_jp: parcel && inYen(parcel.quote.total - parcel.quote.saved),
-    pay_id: payId,
-    pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
     ...flagsOf(order, orders),
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,

@@ -5,7 +5,6 @@ import {
   orderGoodsUserConfirmAbnormal,
   type UnboxingRecord,
 } from '~/api/aftersales/photos'
-import { openCustomerServiceChat } from '~/features/outside/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
@@ -86,12 +85,6 @@ export class UnboxingPhotos {
     await openGoodsFeedbackPage(this.goods)
     await this.record.refresh()
   }
-
-  readonly askService = () =>
-    openCustomerServiceChat([
-      { label: '页面来源', key: 'page', value: '商品拍照' },
-      { label: '订单商品id', key: 'order_goods_id', value: this.goods.order_goods_id },
-    ])
 }
 
 const closing: ConfirmOptions = {

@@ -1,11 +1,11 @@
-import { Headset } from 'lucide-react'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
+import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
-import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones } from '~/ui/state/skeletons'
@@ -23,9 +23,7 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
       <TitleBar
         title="开箱照片"
         actions={
-          <TitleBarButton name="客服" onClick={photos.askService}>
-            <Headset size={22} strokeWidth={1.75} />
-          </TitleBarButton>
+          <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: goods.order_goods_id }]} />
         }
       />
       <LoadedView of={photos.record} skeleton={<Bones children={<Photographed record={sampleRecord} />} />}>

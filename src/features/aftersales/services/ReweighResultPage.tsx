@@ -1,6 +1,6 @@
 import { ArrowRight } from 'lucide-react'
 import { type ReweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
-import { openCustomerServiceChat } from '~/features/outside/openers'
+import { askService } from '~/features/outside/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -19,7 +19,6 @@ import { Grams } from './Grams'
 /** Was the weight right? Both of them side by side, and the scale as proof. */
 export default function ReweighResultPage({ value_add_sn, close }: Opened<{ value_add_sn: string }>) {
   const status = usePageState(() => new Loaded(() => valueAddServiceGetReweighStatus({ value_add_sn })))
-  const askService = () => openCustomerServiceChat([{ label: '页面来源', key: 'page', value: '重新称重' }])
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
@@ -32,7 +31,7 @@ export default function ReweighResultPage({ value_add_sn, close }: Opened<{ valu
               <Button size="large" look="secondary" onClick={() => close()}>
                 返回
               </Button>
-              <Button size="large" onClick={askService}>
+              <Button size="large" onClick={() => askService('重新称重')}>
                 联系客服
               </Button>
             </BottomBar>

@@ -1,9 +1,7 @@
-import { Copy } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { type FreePurchaseOrder, freePurchaseOrder } from '~/api/freebuy/freePurchase'
 import { openOrderDetailPage } from '~/features/orders/openers'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Tappable } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
@@ -12,6 +10,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { OrderNumber } from '~/ui/text/OrderNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { fullTime } from '~/ui/text/time/dates'
 import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
@@ -76,14 +75,7 @@ const Application = ({ order, tab, list }: ApplicationProps) => {
       <Tappable onClick={tab === 'pendingPay' ? () => openOrderDetailPage({ order_sn }) : undefined}>
         <header className="flex flex-wrap items-center justify-between gap-x-12 px-15 pt-12">
           <h2 className="max-w-full truncate font-semibold text-16">{shop_info?.name}</h2>
-          <button
-            className="relative flex shrink-0 items-center gap-4 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
-            aria-label={`复制订单号${order_sn}`}
-            onClick={() => void copyTextToClipboard(order_sn)}
-          >
-            {order_sn}
-            <Copy size={13} className="text-ash" aria-hidden />
-          </button>
+          <OrderNumber sn={order_sn} />
         </header>
         {order_goods_list.map((goods, place) => (
           <OrderGoodsLineCard

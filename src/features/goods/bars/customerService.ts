@@ -1,13 +1,9 @@
 import type { GoodsModel } from '~/api/goods'
-import { openCustomerServiceChat } from '~/features/outside/openers'
+import { askService } from '~/features/outside/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 
 /** Opens the chat with the goods at hand. */
 export function askCustomerService(goods: GoodsModel) {
   void sendUserActionEvent({ ns: 'goods', mt: 'kefu', ext: goods.pid })
-  const entries = [
-    { label: '页面来源', key: 'page', value: '商品详情' },
-    { label: '商品id', key: 'pid', value: goods.pid },
-  ]
-  return openCustomerServiceChat(entries, goods)
+  return askService('商品详情', [{ label: '商品id', key: 'pid', value: goods.pid }], goods)
 }

@@ -1,11 +1,10 @@
-import { Copy } from 'lucide-react'
 import { type AuctionOrder, auctionStatus } from '~/api/orders/auctions'
 import { parseHexColor } from '~/api/road/color'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { Section } from '~/ui/layout/Section'
 import { useEnd } from '~/ui/state/useEnd'
+import { OrderNumber } from '~/ui/text/OrderNumber'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { AuctionGoods } from './AuctionGoods'
 import { actionsFor } from './auctionActions'
@@ -57,13 +56,7 @@ const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: Auction
           {sub_title.text}
         </span>
       </p>
-      <button
-        className="relative flex shrink-0 items-center gap-4 rounded-6 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
-        onClick={() => order_sn && copyTextToClipboard(order_sn)}
-      >
-        {order_sn}
-        <Copy size={13} className="text-ash" aria-label="复制" />
-      </button>
+      <OrderNumber sn={order_sn} />
     </header>
   )
 }

@@ -6,6 +6,7 @@ import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { buttonsOf } from '../buttons'
+import { isOneOf } from '../kinds'
 import type { OrderAction } from '../OrderActions'
 import { isNearlyOver } from '../places'
 import { Road } from './Road'
@@ -62,13 +63,14 @@ const Due = ({ order: { pay_amount_jp, pay_amount, exchange_rate } }: { order: O
   </p>
 )
 
-const tellsOfChanges: unknown[] = [paid, bought, packing, shown]
+const tellsOfChanges = isOneOf(paid, bought, packing, shown)
 
 /** The last thing that happened to it. */
-export const LastNews = ({ order: { order_status, status_desc, order_change, express_info } }: { order: Order }) => {
+export const LastNews = ({ order }: { order: Order }) => {
+  const { order_status, status_desc, order_change, express_info } = order
   const [change] = order_change
   const [seen] = express_info?.express_list ?? []
-  const news = tellsOfChanges.includes(order_status)
+  const news = tellsOfChanges(order)
     ? change && { text: change.note, time: change.created_at }
     : order_status === sent && seen && { text: seen.info, time: seen.time }
   return (

@@ -1,10 +1,9 @@
 import type { Order, OrderDetailPanel } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
 import { openActionLink } from '~/navigation/links'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
-import { OrderFacts } from '../OrderFacts'
+import { OrderHistory } from '../OrderFacts'
 import { CustomsFacts } from './customs/CustomsFacts'
 import { PurchaseFacts } from './PurchaseFacts'
 import { ServiceFacts } from './ServiceFacts'
@@ -20,7 +19,7 @@ export const Sections = ({ order }: { order: Order }) => {
         <CustomsFacts order={order} />
         <ServiceFacts order={order} />
         <ShippingFacts order={order} />
-        <History order={order} />
+        <OrderHistory order={order} shown={1} />
       </>
     )
   return (
@@ -50,13 +49,3 @@ const DetailPanel = ({
     )
   )
 }
-
-/** What happened to the order, the newest first. */
-const History = ({ order: { order_status, order_change } }: { order: Order }) =>
-  order_status !== orderStatus.unpaid && (
-    <OrderFacts
-      title="订单状态"
-      shown={1}
-      facts={order_change.map(({ created_at, note }) => ({ label: created_at, value: note }))}
-    />
-  )

@@ -6,24 +6,22 @@ import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { isMerged } from '../kinds'
+import { isMerged, isOneOf, isSentHome } from '../kinds'
 import { charge, deduction, type OrderFact, OrderFacts, Proved } from '../OrderFacts'
 import { openSupplementaryFeePage } from '../openers'
 
-const { unpaid, paid, bought, stored, sent, received, shown, cancelled, expired, forfeited, refunded } = orderStatus
-const withoutParcel: unknown[] = [undefined, unpaid, paid, bought, cancelled, expired, forfeited, refunded]
-const sentHome: unknown[] = [sent, received, shown]
+const { unpaid, paid, bought, stored, cancelled, expired, forfeited, refunded } = orderStatus
+const hasNoParcel = isOneOf(undefined, unpaid, paid, bought, cancelled, expired, forfeited, refunded)
 const paidApart = 2
 
 /** How the parcel travels, and what that cost. */
 export const ShippingFacts = ({ order }: { order: Order }) =>
-  order.order_pay_model === paidApart &&
-  !withoutParcel.includes(order.order_status) && <OrderFacts title="国际物流" facts={factsOf(order)} />
+  order.order_pay_model === paidApart && !hasNoParcel(order) && <OrderFacts title="国际物流" facts={factsOf(order)} />
 
 function factsOf(order: Order): (OrderFact | false | '' | undefined)[] {
   const { order_status, express_no, package_weight, safety_buckle, parcel_info: parcel } = order
   const isChosen = order_status !== stored
-  const refund = sentHome.includes(order_status) && parcel?.weight_diff_refund_amount
+  const refund = isSentHome(order) && parcel?.weight_diff_refund_amount
   const freight = parcel?.discount_shipping_fee_jp
   const materials = parcel && materialsText(parcel)
   return [
@@ -68,7 +66,7 @@ function weights(order: Order): (OrderFact | false)[] {
       { label: '包裹体积', value: `${order.volume}m³` },
     ]
   const photos = parcel?.outgoing_image_service
-  const hasLeft = sentHome.includes(order.order_status)
+  const hasLeft = isSentHome(order)
   return [
     {
       label: '订单重量',

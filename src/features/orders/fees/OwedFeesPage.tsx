@@ -1,12 +1,11 @@
-import { Headset } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { OwedFees } from '~/api/orders/owedFees'
-import { openCustomerServiceChat } from '~/features/outside/openers'
+import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
-import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -27,11 +26,6 @@ interface OwedFeesPageProps {
 /** What turned out to cost more, and is paid together with the way home. */
 export const OwedFeesPage = ({ title, read, from, showsStatus, notice }: OwedFeesPageProps) => {
   const loaded = usePageState(() => new Loaded(read))
-  const ask = () =>
-    openCustomerServiceChat([
-      { label: '页面来源', key: 'page', value: from.page },
-      { label: 'parcel', key: 'parcel_sn', value: from.sn },
-    ])
   const draw = ({ list }: OwedFees) => (
     <>
       {notice && list.length > 0 && (
@@ -53,11 +47,7 @@ export const OwedFeesPage = ({ title, read, from, showsStatus, notice }: OwedFee
     <Page ground="bg-ground">
       <TitleBar
         title={title}
-        actions={
-          <TitleBarButton name="客服" onClick={ask}>
-            <Headset size={22} strokeWidth={1.75} />
-          </TitleBarButton>
-        }
+        actions={<ServiceButton page={from.page} about={[{ label: 'parcel', key: 'parcel_sn', value: from.sn }]} />}
       />
       <LoadedView of={loaded} skeleton={<Bones>{draw(sample)}</Bones>}>
         {draw}

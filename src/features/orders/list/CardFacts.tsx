@@ -8,6 +8,7 @@ import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../freightEstimate'
+import { isOneOf, isSentHome } from '../kinds'
 import { isNearlyOver } from '../places'
 
 /** What an order comes to, what it weighs, and how long the warehouse keeps it. */
@@ -73,9 +74,7 @@ const Way = ({ link, icon, text }: { link: string; icon: ReactNode; text: string
   </button>
 )
 
-const { unpaid, paid, bought, stored, packing, packed, forfeited, sent, received, shown } = orderStatus
-const inJapan: unknown[] = [unpaid, paid, bought, stored, packing, packed, forfeited]
-const sentHome: unknown[] = [sent, received, shown]
+const { unpaid, paid, bought, stored, packing, packed, forfeited } = orderStatus
+const isInJapan = isOneOf(unpaid, paid, bought, stored, packing, packed, forfeited)
 
-const hasLeftJapan = ({ order_status, shipping_time }: OrderListItem) =>
-  sentHome.includes(order_status) || (!inJapan.includes(order_status) && shipping_time !== '')
+const hasLeftJapan = (order: OrderListItem) => isSentHome(order) || (!isInJapan(order) && order.shipping_time !== '')

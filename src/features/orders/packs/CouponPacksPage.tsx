@@ -1,8 +1,6 @@
-import { Copy } from 'lucide-react'
 import { type CouponPack, couponPack, type PackCoupon } from '~/api/rewards/couponPacks'
 import { parseHexColor } from '~/api/road/color'
 import { usePageState } from '~/navigation/LayersView'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
@@ -10,6 +8,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { OrderNumber } from '~/ui/text/OrderNumber'
 import { boughtPacks } from './couponPacks'
 
 export default function CouponPacksPage() {
@@ -36,14 +35,7 @@ const Pack = ({ pack }: { pack: CouponPack }) => (
   <Section className="py-12">
     <header className="flex flex-wrap items-center justify-between gap-x-12 px-15">
       <h2 className="truncate font-semibold text-16">{pack.bundle_title}</h2>
-      <button
-        className="relative flex items-center gap-4 text-12 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
-        aria-label={`复制订单号${pack.order_sn}`}
-        onClick={() => copyTextToClipboard(pack.order_sn)}
-      >
-        {pack.order_sn}
-        <Copy size={13} className="text-ash" aria-hidden />
-      </button>
+      <OrderNumber sn={pack.order_sn} />
     </header>
     <div className="mt-10 flex gap-8 sideways px-15 empty:hidden">
       {pack.coupon_card_list.map((coupon, place) => (

@@ -1,6 +1,5 @@
 import { Clapperboard, ShieldPlus } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
 import { openActionLink } from '~/navigation/links'
 import type { Opened } from '~/navigation/opener'
 import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
@@ -15,7 +14,7 @@ import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { freightDifference } from '../freightDifference'
 import { isMerged } from '../kinds'
-import { charge, deduction, type OrderFact, OrderFacts } from '../OrderFacts'
+import { charge, deduction, type OrderFact, OrderFacts, OrderHistory } from '../OrderFacts'
 import { OrderGoodsList } from '../OrderGoodsList'
 import { OrderView } from '../OrderView'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
@@ -31,7 +30,7 @@ export default function SubOrderPage({ order_sn }: Opened<OrderArgs>) {
             <OrderGoodsList order={order} showsLosses />
             <OrderFacts title="增值服务" shown={all} facts={servicesOf(order)} />
             <Details order={order} />
-            {order.order_status !== orderStatus.unpaid && <OrderFacts title="订单状态" shown={all} facts={historyOf(order)} />}
+            <OrderHistory order={order} shown={all} />
             <i className="h-15 shrink-0" />
             <Bar order={order} />
           </>
@@ -45,9 +44,6 @@ const all = Number.POSITIVE_INFINITY
 
 const servicesOf = ({ value_add_service_check_empty: services }: Order): OrderFact[] =>
   services.map(({ service_name, service_status_desc }) => ({ label: service_name, value: service_status_desc }))
-
-const historyOf = ({ order_change }: Order): OrderFact[] =>
-  order_change.map(({ created_at, note }) => ({ label: created_at, value: note }))
 
 /** What it has cost. */
 const Details = ({ order }: { order: Order }) => (

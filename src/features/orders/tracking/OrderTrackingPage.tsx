@@ -1,14 +1,13 @@
-import { Copy } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
 import { openWeChatMiniProgram } from '~/features/outside/openers'
 import type { Opened } from '~/navigation/opener'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { OrderNumber } from '~/ui/text/OrderNumber'
 import { OrderGoodsList } from '../OrderGoodsList'
 import { OrderView } from '../OrderView'
 import type { OrderArgs } from '../openers'
@@ -63,16 +62,7 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
   <Section>
     <header className="flex min-h-24 flex-wrap items-center justify-between gap-x-12">
       <h2 className="font-semibold text-16">订单跟踪</h2>
-      {order_sn && (
-        <button
-          className="relative flex items-center gap-4 text-13 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50"
-          aria-label={`复制订单号${order_sn}`}
-          onClick={() => copyTextToClipboard(order_sn)}
-        >
-          {order_sn}
-          <Copy size={13} className="text-ash" aria-hidden />
-        </button>
-      )}
+      <OrderNumber sn={order_sn} className="text-13" />
     </header>
     <ol className="mt-12 empty:hidden">
       {express_info?.express_list.map(({ info, time }, place) => (

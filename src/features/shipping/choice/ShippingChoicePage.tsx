@@ -4,6 +4,7 @@ import { addressOfOrder, shippingAddress } from '~/api/account/address'
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { shippingLines } from '~/api/shipping/line'
 import { openOrderDetailPage } from '~/features/orders/openers'
+import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -18,7 +19,6 @@ import { useCatchUp } from '~/ui/state/useReconnected'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
 import type { ShippingChoiceArgs } from '../openers'
-import { ShippingHelp } from '../ShippingHelp'
 import { Departure } from './Departure'
 import { Lines } from './Lines'
 import { MergedOrders } from './MergedOrders'
@@ -40,7 +40,11 @@ export default observer(function ShippingChoicePage({ order_sn, merged, close }:
     <Page ground="bg-ground">
       <TitleBar
         title={merged ? '申请合单' : '选择物流'}
-        actions={(merged || info?.customer_service) && <ShippingHelp page="选择物流方式" order_sn={order_sn} />}
+        actions={
+          (merged || info?.customer_service) && (
+            <ServiceButton page="选择物流方式" about={[{ label: '订单号', key: 'order_sn', value: order_sn }]} />
+          )
+        }
       />
       {info ? (
         <Sections choice={choice} info={info} departure={departure} />

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { CombineOrderList } from '~/api/orders/merging'
 import { combinableOrder } from '~/api/orders/order'
 import { openCardPage } from '~/features/cards/openers'
+import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -17,7 +18,6 @@ import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { grouped, yenText } from '~/ui/text/price/amounts'
-import { ShippingHelp } from '../ShippingHelp'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
 import { Risk } from './Risk'
@@ -30,7 +30,7 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
   useEvents('order', merging.hear)
   return (
     <Page ground="bg-ground">
-      <TitleBar title="申请合单" actions={<ShippingHelp page="合单页面" />} />
+      <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
         <Pending failure={failure} onRetry={refresh}>
           <Bones count={4}>

@@ -1,0 +1,20 @@
+import { Copy } from 'lucide-react'
+import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+
+interface OrderNumberProps {
+  sn: string
+  className?: string
+}
+
+/** The number of an order, to be copied with a tap. */
+export const OrderNumber = ({ sn, className = 'text-12' }: OrderNumberProps) =>
+  sn && (
+    <button
+      className={`relative flex shrink-0 items-center gap-4 text-slate tabular-nums before:absolute before:-inset-10 active:opacity-50 ${className}`}
+      aria-label={`复制订单号${sn}`}
+      onClick={() => void copyTextToClipboard(sn)}
+    >
+      {sn}
+      <Copy size={13} className="text-ash" aria-hidden />
+    </button>
+  )
