@@ -13,7 +13,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, type NoParams, type Params, post } from '../road/request'
+import { get, type NoParams, onActivityHost, type Params, post } from '../road/request'
 
 const coinGoods = record({
   id: jsonToId,
@@ -60,13 +60,11 @@ const coinDraw = record({
   award: record({ id: jsonToId }),
   prize: record({ title: jsonToString, images: jsonToStringList }),
 })
-export type CoinDraw = RecordOf<typeof coinDraw>
+type CoinDraw = RecordOf<typeof coinDraw>
 
 /** The codes by which the back end knows when a raffle runs. */
 export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
 export type RaffleStage = keyof typeof raffleStages
-
-const activity = { hostPrefix: 'activity' } as const
 
 /** Browsers send a request again when its line dies. With a name of its own it is still paid once. */
 const payingOnce =
@@ -77,21 +75,27 @@ const payingOnce =
 export const coinRaffles = get<{ type: number; page: number }, { next_page_url: string; data: CoinRaffle[] }>(
   '/Pomel/Raffle/Index',
   required(record({ next_page_url: jsonToString, data: listOf(coinRaffle) })),
-  activity,
+  onActivityHost,
 )
-export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>('/Pomel/Raffle/Detail', required(coinRaffle), activity)
+export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
+  '/Pomel/Raffle/Detail',
+  required(coinRaffle),
+  onActivityHost,
+)
 /** Pays for one draw, which always wins something. */
-export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(post('/Pomel/Raffle', required(coinDraw), activity))
+export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(
+  post('/Pomel/Raffle', required(coinDraw), onActivityHost),
+)
 
 const offersOf = record({ data: listOf(coinGoods) })
 export const coinOffers = get<NoParams, CoinGoods[]>(
   '/Pomel/Exchange/Index',
   required((json) => offersOf(json).data),
-  activity,
+  onActivityHost,
 )
-export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), activity)
+export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 /** Answers what the prize is called by from now on. */
-export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, activity))
+export const coinExchange = payingOnce<{ prize_id: string }, string>(post('/Pomel/Exchange', jsonToId, onActivityHost))
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
 export type CoinAccount = RecordOf<typeof coinAccountRecord>
@@ -119,6 +123,6 @@ const coinChange = record({
 export type CoinChange = RecordOf<typeof coinChange>
 
 /** Nothing for who isn't signed in. */
-export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', orNone(coinAccountRecord), activity)
-export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', listOf(coinChange), activity)
-export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', listOf(coinTask), activity)
+export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', orNone(coinAccountRecord), onActivityHost)
+export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', listOf(coinChange), onActivityHost)
+export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', listOf(coinTask), onActivityHost)

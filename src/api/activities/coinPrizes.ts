@@ -10,7 +10,7 @@ import {
   record,
   required,
 } from '../road/read'
-import { get, nothing, post } from '../road/request'
+import { get, nothing, onActivityHost, post } from '../road/request'
 
 /** How far a prize is, and for lists which of them are wanted. */
 export const PrizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
@@ -38,15 +38,13 @@ const coinPrize = record({
 /** Something that the user has won, or got for coins. */
 export type CoinPrize = RecordOf<typeof coinPrize>
 
-const activity = { hostPrefix: 'activity' } as const
-
 export const coinPrizes = get<{ status: number; page: number }, { next_page_url: string; data: CoinPrize[] }>(
   '/Pomel/Award/Index',
   required(record({ next_page_url: jsonToString, data: listOf(coinPrize) })),
-  activity,
+  onActivityHost,
 )
 /** `prize_id` is the id of the user's own prize, as everywhere here. */
-export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), activity)
+export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
 /** Says where a prize goes. The same once more changes nothing. */
-export const coinPrizeSetAddress = post<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, activity)
-export const coinPrizeReceived = post<{ id: string }, void>('/Pomel/Award/Received', nothing, activity)
+export const coinPrizeSetAddress = post<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost)
+export const coinPrizeReceived = post<{ id: string }, void>('/Pomel/Award/Received', nothing, onActivityHost)

@@ -12,7 +12,7 @@ import {
   record,
   withDefault,
 } from '../road/read'
-import { get, type NoParams, post } from '../road/request'
+import { get, type NoParams, onActivityHost, post } from '../road/request'
 import { diceTheme } from './diceTheme'
 
 /** For a reply that says nothing unless it is filled. */
@@ -78,8 +78,6 @@ export type DiceThrow = RecordOf<typeof diceThrow>
 
 /** `sign` tells whether the day's die came just now. */
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
-
-const onActivityHost = { hostPrefix: 'activity' } as const
 
 /** The board as it lies. Asked for by somebody who has reached its end, it begins the next round. */
 export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', filled(diceBoard), onActivityHost)

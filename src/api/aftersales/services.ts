@@ -28,7 +28,7 @@ const photosOffer = record({
   pay_tip: jsonToString,
   apply_button_text: jsonToString,
 })
-export type PhotosOffer = RecordOf<typeof photosOffer>
+type PhotosOffer = RecordOf<typeof photosOffer>
 
 type OfOrder = { order_sn: string }
 export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOffer>(

@@ -1,5 +1,5 @@
 import { codeOf, jsonToObject, jsonToString, listOf, type RecordOf, record } from '../road/read'
-import { get, type NoParams } from '../road/request'
+import { get, type NoParams, onActivityHost } from '../road/request'
 
 const tabIcons = record({ iconPath: jsonToString, selectedIconPath: jsonToString })
 const tabNames = ['index', 'site', 'cart', 'my']
@@ -38,6 +38,4 @@ export type Skin = RecordOf<typeof skin>
 export const skinListFromJson = listOf(skin)
 
 /** Answers the list as it came, to be kept for the next start. */
-export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), {
-  hostPrefix: 'activity',
-})
+export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), onActivityHost)

@@ -1,7 +1,7 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
-import { ApiError, get, mayHaveArrived, type Params, post } from '../road/request'
+import { ApiError, get, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
@@ -56,7 +56,7 @@ export const alreadyBought = 4109
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
 /** Says whether so large a goods is to be bought: 1 for yes, 2 for no. */
 export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: 1 | 2 }>('/Order/confirmLargeGoodsPurchase')
-/** Also for an order of whom a friend is asked to pay. */
+/** Also of an order that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
 /** Several orders for one parcel: their numbers, in JSON, and where they go together. */
@@ -119,5 +119,5 @@ export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, Warehouse
 export const spinsCheck = post<OfOrder & { uid: string }, { action: string } | undefined>(
   '/Spins/check',
   orNone(record({ action: jsonToString })),
-  { hostPrefix: 'activity' },
+  onActivityHost,
 )

@@ -12,7 +12,7 @@ import {
 } from '../road/read'
 
 /** Something soft that a parcel is filled with. */
-export const bufferMaterial = record({
+const bufferMaterial = record({
   /** Sent back with the choice. */
   code: jsonToString,
   name: jsonToString,

@@ -1,5 +1,5 @@
 import { jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
-import { get, post } from '../road/request'
+import { get, onActivityHost, post } from '../road/request'
 
 const signActivityDay = record({
   day_index: jsonToInt,
@@ -25,9 +25,9 @@ const signReward = orNone(
 
 type Activity = { activity_id: string }
 
-export const signActivityGetInfo = get<Activity, SignActivityInfo | undefined>('/SignActivity/getInfo', signActivityInfo, {
-  hostPrefix: 'activity',
-})
-export const signActivitySign = post<Activity, RecordOf<typeof signReward>>('/SignActivity/sign', signReward, {
-  hostPrefix: 'activity',
-})
+export const signActivityGetInfo = get<Activity, SignActivityInfo | undefined>(
+  '/SignActivity/getInfo',
+  signActivityInfo,
+  onActivityHost,
+)
+export const signActivitySign = post<Activity, RecordOf<typeof signReward>>('/SignActivity/sign', signReward, onActivityHost)

@@ -41,7 +41,7 @@ export const filedGoods = record({
 export type FiledGoods = RecordOf<typeof filedGoods>
 
 const filingDetail = record({ passed_goods_list: listOf(filedGoods), wait_goods_list: listOf(filedGoods) })
-export type FilingDetail = RecordOf<typeof filingDetail>
+type FilingDetail = RecordOf<typeof filingDetail>
 
 /** What the customs know of the goods of an order. */
 export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_type?: string }, FilingDetail>(

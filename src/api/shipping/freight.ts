@@ -62,7 +62,7 @@ const priced = (path: string, always: Params) => {
 }
 /** Whether the order can leave like that, and what it costs. May be answered with a question. */
 export const expressExpressCheck = priced('/Express/expressCheck', {})
-/** The same for other means, once it can. */
+/** What it costs when it is paid by other means. Nothing is asked any more. */
 export const expressExpressPayInfo = priced('/Express/expressPayInfo', { force_request: true })
 
 const payExpress = post<ShippingWish & Means, PayParams | undefined>('/Pay/payExpress', payParams)

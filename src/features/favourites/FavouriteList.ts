@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type CollectFilterOptions, collectCancelCollect } from '~/api/lists/collect'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { followedSellers } from '~/stores/user/followedSellers'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
@@ -106,7 +105,7 @@ export class FavouriteList<Entry extends object> {
 
   /** Lets one go, or all that are ticked, once the user has confirmed it. */
   readonly remove = oneAtATime(async (one?: Entry) => {
-    const { idOf, questions, type } = this.kind
+    const { idOf, questions, type, tellGone } = this.kind
     const ids = (one ? [one] : this.ticks.ticked).map(idOf).filter(Boolean)
     const content = questions[one ? 'one' : 'many']
     if (!ids.length || !(await showConfirmDialog({ title: '提示', content, isFinal: true }))) return
@@ -115,7 +114,7 @@ export class FavouriteList<Entry extends object> {
       // They may be gone although no answer came.
       await collectCancelCollect({ type, values: ids }).finally(() => this.list.reloadAround(isAmongThem))
       this.ticks.clear()
-      if (type === 2) for (const id of ids) followedSellers.change(id, false)
+      if (tellGone) ids.forEach(tellGone)
       wallet.refresh().catch(() => {})
       // The list could not be read anew: nobody shall see what is gone.
       if (this.list.items.some(isAmongThem)) await this.list.restart()

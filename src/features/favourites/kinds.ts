@@ -8,6 +8,7 @@ import {
 } from '~/api/lists/collect'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userActionSceneName } from '~/stores/statistics'
+import { followedSellers } from '~/stores/user/followedSellers'
 
 export interface Asked {
   page: number
@@ -32,6 +33,8 @@ export interface Kind<Entry> {
   /** Whether a part can be filtered in this way. */
   canFilter?: (filter: string, part: string) => boolean
   read: (asked: Asked, part: string) => Promise<Entry[]>
+  /** Tells the rest of the app that one was let go. */
+  tellGone?: (id: string) => void
 }
 
 export const goodsScene = { kind: 'collectGoods' } as const
@@ -75,4 +78,5 @@ export const shopKind: Kind<FavouriteShop> = {
   },
   choosesInOnePart: true,
   read: (asked, site_id) => collectGetListType2({ ...asked, site_id }),
+  tellGone: (id) => followedSellers.change(id, false),
 }

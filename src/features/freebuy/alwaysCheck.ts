@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 
-/** Whether a page shows to which goods come by their links. Only the log of the clipboard's check tells of it. */
+/** Whether a page is open that takes links of goods. It only goes into the log, when a copied link is met again. */
 export const alwaysCheck = { isOn: false }
 
 export const useAlwaysCheck = () =>

@@ -26,7 +26,7 @@ export async function openFreePurchaseListPage({ tab }: ListsArgs) {
 /** Takes the link of goods that are to be bought anywhere in Japan. */
 export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/LinkPage'))
 
-interface FormArgs {
+export interface FormArgs {
   /** The address of the goods. Left out where a wish is changed. */
   link?: string
   /** What is known of them already. */
@@ -38,4 +38,3 @@ interface FormArgs {
 }
 /** Applies for goods that the service buys only on request. */
 export const openFreePurchasePage = page<FormArgs>(() => import('./form/FormPage'))
-export type { FormArgs }

@@ -34,7 +34,7 @@ import {
 import { priorityQuota } from './priorityQuota'
 
 /** An order as the list or its own page knows it. */
-export type AnyOrder = Order | OrderListItem
+type AnyOrder = Order | OrderListItem
 type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
@@ -118,7 +118,7 @@ export async function changeAddress(order: AnyOrder) {
   )
 }
 
-/** What its page changes, the page tells by itself. */
+/** For actions that only open a page. What is changed there, that page tells by itself. */
 const opens = async (_page: Promise<unknown>) => false
 
 interface Outcomes {

@@ -17,7 +17,7 @@ const rafflesAt = (stage: RaffleStage) =>
 
 /** What can be won, and what can be had without luck. */
 export class Market {
-  readonly raffles = new PagedChoice<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage))
+  readonly raffles = new PagedChoice<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage), true)
   readonly offers = new Loaded(() => coinOffers({}))
 
   get stage() {
@@ -33,7 +33,6 @@ export class Market {
   readonly showStage = (stage: RaffleStage) => {
     if (stage === this.stage) return
     this.raffles.choose(stage)
-    if (this.raffles.list.hasLoaded) void this.raffles.list.refresh()
     void this.offers.refresh()
   }
 

@@ -20,7 +20,7 @@ import { DiscardWish } from './DiscardWish'
 import { showDiscardSheet } from './sheets'
 
 /** For each order, in yen. */
-export const photoPrice = 200
+const photoPrice = 200
 
 /** What the user has chosen and described so far. */
 class Draft {

@@ -92,12 +92,12 @@ const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
 
 interface GoodsProps {
   goods: FiledGoods
+  /** 1: taxed as post for one person, 2: as trade. */
   mode: number
   /** What it is called before the customs. */
   children: ReactNode
 }
 
-/** 1 goes by the numbers for post parcels, 2 by those for trade. */
 const Goods = ({ goods, mode, children }: GoodsProps) => {
   const { pid, site_id, pname, pimg, tags, price_jp, buy_count, filing_info: info } = goods
   const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-11">根据多数同类商品预测</small>

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx'
 
 export const purposes = { self: '个人自用', give: '馈赠亲友', other: '其他' }
-export type PurposeKind = keyof typeof purposes
+type PurposeKind = keyof typeof purposes
 export const purposeKinds = Object.keys(purposes) as PurposeKind[]
 
 export const longestWording = 48

@@ -95,7 +95,7 @@ const OneGoods = ({ order }: { order: OrderListItem }) => {
   )
 }
 
-/** Without what else is told of the goods: whether others can still buy it is no matter here. */
+/** The picture alone, without marks such as "sold out": these tell whether others can still buy the goods. */
 const pictureOf = (line?: OrderGoodsLine) => ({ pimg: line?.goods?.pimg, site_id: line?.goods?.site_id || line?.site_id })
 
 const ManyGoods = ({ order }: { order: OrderListItem }) => (

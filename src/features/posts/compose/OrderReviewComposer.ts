@@ -6,7 +6,7 @@ import { mayHaveArrived } from '~/api/road/request'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
 import { untilSent } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
@@ -80,13 +80,12 @@ export class OrderReviewComposer {
     const draft = this.draft.value
     if (!draft) return
     let isLost = false
-    const isSent = await withLoading(async () => {
+    const isSent = await doneWithLoading(async () => {
       const config = this.config.value ?? (await commentGetOrderCommentConfig({ order_sn: this.order.order_sn }))
       await commentCommentOrder(this.fieldsOf(draft, config)).catch((error) => {
         isLost = mayHaveArrived(error)
         throw error
       })
-      return true
     })
     // Whether it has arrived shows there, and nothing is lost here.
     if (isLost) return void openShareOrderPage({ tab: 1 })

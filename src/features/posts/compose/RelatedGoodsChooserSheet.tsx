@@ -5,6 +5,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { flipped } from '~/ui/input/option'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
 
@@ -15,7 +16,7 @@ export default function RelatedGoodsChooserSheet({
   close,
 }: Opened<{ goods: GoodsListItem[]; chosen: string[] }, string[]>) {
   const [chosen, setChosen] = useState(first)
-  const toggle = (id: string) => setChosen(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id])
+  const toggle = (id: string) => setChosen(flipped(chosen, id))
   const confirm = () => (chosen.length ? close(chosen) : showToastMessage('请至少选择一个商品'))
   return (
     <>

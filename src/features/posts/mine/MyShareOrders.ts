@@ -5,7 +5,7 @@ import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
 import { showProfileEditDialog } from './profile'
 
-export type ShareOrderTab = 'inner' | 'outer'
+type ShareOrderTab = 'inner' | 'outer'
 
 /** What the user has told of orders, here and elsewhere. */
 export class MyShareOrders {

@@ -8,7 +8,7 @@ import {
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { mayHaveArrived } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhoto, untilSent } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
@@ -99,7 +99,8 @@ export class OffsiteShareSubmission implements Fields {
     if (!order_sn.trim()) return '请输入订单号'
     if (!link.trim()) return '请填写晒单链接'
     if (!platform) return '请选择晒单平台'
-    if (!title.trim() && namedPlaces[platform.platform]) return platform.platform === '4' ? '请输入贴吧名称' : '请输入平台名称'
+    const place = namedPlaces[platform.platform]
+    if (place && !title.trim()) return `请输入${place.label}`
     return picture ? '' : '请上传图片'
   }
 
@@ -116,12 +117,11 @@ export class OffsiteShareSubmission implements Fields {
       ...(src && { src }),
     }
     let isLost = false
-    const isSent = await withLoading(async () => {
+    const isSent = await doneWithLoading(async () => {
       await shareOrderCommitShareOrder(asked).catch((error) => {
         isLost = mayHaveArrived(error)
         throw error
       })
-      return true
     })
     // The list takes the place of the form, which nobody shall send twice. Without an answer the form stays below it.
     if (isSent) {

@@ -40,7 +40,7 @@ export class Declared {
     return goods
   }
 
-  /** Who confirms how dear goods are declared has their way home checked anew. Some taps make one check. */
+  /** The user agrees to what is declared. For dear goods the way home is checked again then, once for several taps. */
   confirm(yen: number, check: () => unknown) {
     clearTimeout(this.due)
     if (yen > dearFrom) this.due = setTimeout(check, pause)

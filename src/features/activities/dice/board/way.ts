@@ -13,7 +13,7 @@ function placeOf(field: number) {
 const topRow = (fields: number) => Math.max(0, ...Array.from({ length: fields }, (_, field) => placeOf(field).row))
 
 /** The board is 414 wide, whatever the phone is. */
-export const boardWidth = 414
+const boardWidth = 414
 export const lapHeight = 65 * rowsOfLap
 export const boardHeight = (fields: number) => (fields ? 65 * topRow(fields) + 116 : 0)
 

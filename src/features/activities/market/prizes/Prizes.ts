@@ -22,13 +22,11 @@ export class Prizes {
   readonly cards = new CardPage({ page_id: '1593' })
 
   constructor(status: number) {
-    this.lists = new PagedChoice(String(status), prizesAt)
+    this.lists = new PagedChoice(String(status), prizesAt, true)
   }
 
   readonly showStatus = (status: string) => {
-    if (status === this.lists.value) return
-    this.lists.choose(status)
-    if (this.lists.list.hasLoaded) void this.lists.list.refresh()
+    if (status !== this.lists.value) this.lists.choose(status)
   }
 
   /** What is done there shows in every list. */
