@@ -8,7 +8,7 @@ import {
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { mayHaveArrived } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhoto, untilSent } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
