@@ -41,7 +41,8 @@ const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goo
     const left = auction_end_time * 1000 - tickingNow()
     return left <= 0 ? 'over' : left < hour ? 'hurry' : 'running'
   }).get()
-  const shown = { ...goods, discount: '', auction: phase === 'over' ? undefined : goods?.auction }
+  // The countdown says when it ends, so the picture needs no ribbon for that.
+  const shown = { ...goods, discount: '', auction: undefined }
   return (
     <GoodsRow goods={shown} scene={scene}>
       <GoodsTags goods={shown} />

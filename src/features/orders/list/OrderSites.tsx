@@ -6,14 +6,13 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 const isSite = (id?: string): id is string => Boolean(id) && id !== '0'
 
-function sitesOf({ site_id, goods_list }: OrderListItem) {
-  const ids = isSite(site_id) ? [site_id] : goods_list.map((line) => line.site_id || line.goods?.site_id).filter(isSite)
-  return [...new Set(ids)].map((id) => remoteConfig.siteDetail(id)).filter((site) => site?.cnName || site?.small_icon)
-}
+const sitesOf = ({ site_id, goods_list }: OrderListItem) =>
+  isSite(site_id) ? [site_id] : [...new Set(goods_list.map((line) => line.site_id || line.goods?.site_id).filter(isSite))]
 
-/** Where the goods of an order come from. A single site is named, too. */
+/** Where the goods of an order come from. A single site is named, too, and so is the purchase from a shop that belongs to none. */
 export const OrderSites = observer(function OrderSites({ order }: { order: OrderListItem }) {
-  const sites = sitesOf(order)
+  const ids = sitesOf(order)
+  const sites = ids.map((id) => remoteConfig.siteDetail(id)).filter((site) => site?.cnName || site?.small_icon)
   const shown = sites.length > 3 ? sites.slice(0, 2) : sites
   return (
     <>
@@ -34,6 +33,7 @@ export const OrderSites = observer(function OrderSites({ order }: { order: Order
         )}
       </span>
       {sites.length === 1 && <b className="truncate font-medium">{sites[0]?.cnName}</b>}
+      {!ids.length && <b className="truncate font-medium">悦拾购</b>}
     </>
   )
 })
