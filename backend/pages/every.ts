@@ -2,191 +2,201 @@ import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space, t
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
-import type { MakePage } from './parts/page.ts'
+import type { CardData, MakePage } from './parts/page.ts'
 import { pictureGrids } from './parts/pictures.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 import { endOfDay } from './parts/time.ts'
 
 const gap = space(9)
 
+const opening: CardData[] = [
+  {
+    type: 'banner',
+    conf: { rotation_time: 4, scale: '2.34375' },
+    list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
+      img: drawing(`banner-${name}`),
+      action: searchFor('日本'),
+      material_item_id: 100 + index,
+    })),
+  },
+  {
+    type: 'dot',
+    conf: {},
+    list: [
+      ['相机', '1f4f7-sky-face'],
+      ['手办', '1f916-blush-face'],
+      ['腕表', '231a-sand-face'],
+      ['箱包', '1f45c-mint-face'],
+      ['茶器', '1f375-sand-face'],
+      ['唱片', '1f4c0-sky-face'],
+      ['文具', '1f58b-blush-face'],
+    ].map(([name = '', img = '']) => ({ name, img: photo(img), action: searchFor(name) })),
+  },
+  {
+    type: 'news',
+    conf: { name: '快报' },
+    list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '合箱寄出，首重只付一次'].map((name) => ({
+      name,
+      action: 'vo://mall/message_list',
+    })),
+  },
+  { type: 'banner', list: 'broken: it has no configuration' },
+  { type: 'from_the_future', conf: {}, list: [] },
+  {
+    type: 'anchor',
+    page_card_id: 'sections',
+    conf: { version: 'v2', fixed: 'sticky' },
+    list: [
+      ['商品', 'goods'],
+      ['优惠', 'gains'],
+      ['图片', 'pictures'],
+      ['更多', 'more'],
+    ].map(([name, page_card_id]) => ({
+      name,
+      page_card_id,
+      ...tabColours,
+    })),
+  },
+]
+
+const goodsCards = (): CardData[] => [
+  heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
+  { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
+  heading('新品与二手'),
+  { type: 'goods_n', conf: { version: 'v2', rank: 0 }, list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 8) },
+  heading('带标签'),
+  {
+    type: 'goods_n',
+    conf: { version: 'v3', rank: 0, border_color: '#e6e6e6' },
+    list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '包邮'] })),
+  },
+  heading('正在竞拍'),
+  { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
+  gap,
+  {
+    type: 'goods_two',
+    conf: { version: 'v3', border_color: '#e6e6e6' },
+    list: goodsWhere(({ auction }) => Boolean(auction), 2),
+  },
+  {
+    type: 'goods_two',
+    conf: { version: 'v1', border_color: '#e6e6e6' },
+    list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 2),
+  },
+  {
+    type: 'goods_two',
+    conf: { version: 'v2', border_color: '#e6e6e6' },
+    list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 2),
+  },
+  {
+    type: 'goods_two',
+    conf: { version: 'v4', border_color: '#e6e6e6' },
+    list: goodsWhere(({ siteId, kind }) => siteId === '13' && kind.nameZh === '菜刀锅具', 2),
+  },
+  { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: goodsWhere(({ siteId }) => siteId === '4', 1) },
+  gap,
+  {
+    type: 'goods_one',
+    conf: { version: 'v2', bg_main_color: '#f7f7f9' },
+    list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 1),
+  },
+]
+
+const gains = (): CardData[] => [
+  heading('领券', { id: 'gains' }),
+  ...couponCards(),
+  dailyCheckIn,
+  {
+    type: 'timer',
+    conf: {
+      text_first: '距福袋开售 ',
+      text_second: ' 后开抢',
+      time_end_at: endOfDay(2),
+      hide_day: 'v1',
+      scale: 7.5,
+      bg_color: '#fff1f1',
+      time_block_bg_color: '#ea4141',
+      time_block_color: '#ffffff',
+      time_block_padding: 8,
+      time_block_radius: 6,
+      text_first_color: '#191919',
+      text_second_color: '#191919',
+      time_unit_color: '#ea4141',
+      auto_hidden: 'show',
+      action: searchFor('福袋'),
+    },
+    list: [],
+  },
+]
+
+const pictures: CardData[] = [
+  heading('图片', { id: 'pictures' }),
+  picture('banner-spring-slim', searchFor('樱花'), 3.75),
+  {
+    type: 'metro_n',
+    conf: { scale: '2.2', ratio: '1:1' },
+    list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: searchFor('耳机') })),
+  },
+  ...pictureGrids,
+  {
+    type: 'video',
+    conf: { scale: '1.78', padding: '0', bg_color: '#000000' },
+    list: [{ source: '/media/sample.mp4', img: photo('1f4f9-dark-wide'), radius: '0', auto_play: '0' }],
+  },
+]
+
+const others = (): CardData[] => [
+  heading('更多卡片', { id: 'more' }),
+  dailyPicks,
+  ...siteShowcases,
+  space(9, '#f5f5f5'),
+  gap,
+  paragraph('商品来自日本各大平台，由澄岫市集代为购买、验货和寄送。', { align: 'center', color: '#9e9e9e', font_size: 24 }),
+  {
+    type: 'tag',
+    conf: { bg_color: '#ffffff' },
+    list: ['福袋', '抹茶', '手办', 'City Pop', '和服'].map((name) => ({
+      name,
+      action: searchFor(name),
+      color: '#191919',
+      bg_color: '#f5f5f5',
+    })),
+  },
+  {
+    type: 'tag',
+    conf: { version: 'v3', height: '64', content_align: 'space-around', bg_color: '#f7f7f9' },
+    list: ['3', '13', '4', '2'].map((site) => ({
+      name: site,
+      tab_img: drawing(`site-${site}-plate`),
+      tab_img_scale: '2.5',
+      action: `vo://mall/search?site_id=${site}`,
+    })),
+  },
+  {
+    type: 'tabs',
+    page_card_id: 'by-taste',
+    conf: { version: 'v2', fixed: 'sticky' },
+    list: [
+      ['读书人', 'every-books'],
+      ['爱喝茶', 'every-tea'],
+      ['玩音乐', 'every-music'],
+    ].map(([name, page_id]) => ({
+      name,
+      page_id,
+      color: '#6e6e6e',
+      act_color: '#7700d9',
+      bg_color: '#f5f5f5',
+      act_bg_color: '#f1e6fb',
+    })),
+  },
+  ...pairs(goodsOf('漫画书籍', 8)),
+]
+
 /** Every kind of card, for those who build them: whatever looks poor here looks poor everywhere. */
 const every: MakePage = () => ({
   title: '全部卡片',
   conf: { share: { img: drawing('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },
-  cards: [
-    {
-      type: 'banner',
-      conf: { rotation_time: 4, scale: '2.34375' },
-      list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
-        img: drawing(`banner-${name}`),
-        action: searchFor('日本'),
-        material_item_id: 100 + index,
-      })),
-    },
-    {
-      type: 'dot',
-      conf: {},
-      list: [
-        ['相机', '1f4f7-sky-face'],
-        ['手办', '1f916-blush-face'],
-        ['腕表', '231a-sand-face'],
-        ['箱包', '1f45c-mint-face'],
-        ['茶器', '1f375-sand-face'],
-        ['唱片', '1f4c0-sky-face'],
-        ['文具', '1f58b-blush-face'],
-      ].map(([name = '', img = '']) => ({ name, img: photo(img), action: searchFor(name) })),
-    },
-    {
-      type: 'news',
-      conf: { name: '快报' },
-      list: ['东京仓春节期间照常入库', '煤炉新增「同城当日发」商品', '合箱寄出，首重只付一次'].map((name) => ({
-        name,
-        action: 'vo://mall/message_list',
-      })),
-    },
-    { type: 'banner', list: 'broken: it has no configuration' },
-    { type: 'from_the_future', conf: {}, list: [] },
-    {
-      type: 'anchor',
-      page_card_id: 'sections',
-      conf: { version: 'v2', fixed: 'sticky' },
-      list: [
-        ['商品', 'goods'],
-        ['优惠', 'gains'],
-        ['图片', 'pictures'],
-        ['更多', 'more'],
-      ].map(([name, page_card_id]) => ({
-        name,
-        page_card_id,
-        ...tabColours,
-      })),
-    },
-
-    heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
-    { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsOf('相机摄影', 8) },
-    heading('新品与二手'),
-    { type: 'goods_n', conf: { version: 'v2', rank: 0 }, list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 8) },
-    heading('带标签'),
-    {
-      type: 'goods_n',
-      conf: { version: 'v3', rank: 0, border_color: '#e6e6e6' },
-      list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '包邮'] })),
-    },
-    heading('正在竞拍'),
-    { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
-    gap,
-    {
-      type: 'goods_two',
-      conf: { version: 'v3', border_color: '#e6e6e6' },
-      list: goodsWhere(({ auction }) => Boolean(auction), 2),
-    },
-    {
-      type: 'goods_two',
-      conf: { version: 'v1', border_color: '#e6e6e6' },
-      list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 2),
-    },
-    {
-      type: 'goods_two',
-      conf: { version: 'v2', border_color: '#e6e6e6' },
-      list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 2),
-    },
-    {
-      type: 'goods_two',
-      conf: { version: 'v4', border_color: '#e6e6e6' },
-      list: goodsWhere(({ siteId, kind }) => siteId === '13' && kind.nameZh === '菜刀锅具', 2),
-    },
-    { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: goodsWhere(({ siteId }) => siteId === '4', 1) },
-    gap,
-    {
-      type: 'goods_one',
-      conf: { version: 'v2', bg_main_color: '#f7f7f9' },
-      list: goodsWhere(({ usedPrice }) => Boolean(usedPrice), 1),
-    },
-
-    heading('领券', { id: 'gains' }),
-    ...couponCards(),
-    dailyCheckIn,
-    {
-      type: 'timer',
-      conf: {
-        text_first: '距福袋开售 ',
-        text_second: ' 后开抢',
-        time_end_at: endOfDay(2),
-        hide_day: 'v1',
-        scale: 7.5,
-        bg_color: '#fff1f1',
-        time_block_bg_color: '#ea4141',
-        time_block_color: '#ffffff',
-        time_block_padding: 8,
-        time_block_radius: 6,
-        text_first_color: '#191919',
-        text_second_color: '#191919',
-        time_unit_color: '#ea4141',
-        auto_hidden: 'show',
-        action: searchFor('福袋'),
-      },
-      list: [],
-    },
-
-    heading('图片', { id: 'pictures' }),
-    picture('banner-spring-slim', searchFor('樱花'), 3.75),
-    {
-      type: 'metro_n',
-      conf: { scale: '2.2', ratio: '1:1' },
-      list: ['1f3a7-red-studio', '1f392-blue-window'].map((name) => ({ img: photo(name), action: searchFor('耳机') })),
-    },
-    ...pictureGrids,
-    {
-      type: 'video',
-      conf: { scale: '1.78', padding: '0', bg_color: '#000000' },
-      list: [{ source: '/media/sample.mp4', img: photo('1f4f9-dark-wide'), radius: '0', auto_play: '0' }],
-    },
-
-    heading('更多卡片', { id: 'more' }),
-    dailyPicks,
-    ...siteShowcases,
-    space(9, '#f5f5f5'),
-    gap,
-    paragraph('商品来自日本各大平台，由澄岫市集代为购买、验货和寄送。', { align: 'center', color: '#9e9e9e', font_size: 24 }),
-    {
-      type: 'tag',
-      conf: { bg_color: '#ffffff' },
-      list: ['福袋', '抹茶', '手办', 'City Pop', '和服'].map((name) => ({
-        name,
-        action: searchFor(name),
-        color: '#191919',
-        bg_color: '#f5f5f5',
-      })),
-    },
-    {
-      type: 'tag',
-      conf: { version: 'v3', height: '64', content_align: 'space-around', bg_color: '#f7f7f9' },
-      list: ['3', '13', '4', '2'].map((site) => ({
-        name: site,
-        tab_img: drawing(`site-${site}-plate`),
-        tab_img_scale: '2.5',
-        action: `vo://mall/search?site_id=${site}`,
-      })),
-    },
-    {
-      type: 'tabs',
-      page_card_id: 'by-taste',
-      conf: { version: 'v2', fixed: 'sticky' },
-      list: [
-        ['读书人', 'every-books'],
-        ['爱喝茶', 'every-tea'],
-        ['玩音乐', 'every-music'],
-      ].map(([name, page_id]) => ({
-        name,
-        page_id,
-        color: '#6e6e6e',
-        act_color: '#7700d9',
-        bg_color: '#f5f5f5',
-        act_bg_color: '#f1e6fb',
-      })),
-    },
-    ...pairs(goodsOf('漫画书籍', 8)),
-  ],
+  cards: [...opening, ...goodsCards(), ...gains(), ...pictures, ...others()],
   tabs: {
     'every-books': pairs(goodsOf('漫画书籍', 8)),
     'every-tea': pairs(goodsOf('厨房器皿', 8)),

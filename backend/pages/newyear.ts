@@ -28,6 +28,63 @@ const chapters: [id: string, name: string, line: string, words: string[]][] = [
   ['children', '给孩子的', '压岁钱之外，再给一件舍不得放下的。', ['泰迪熊', '剑玉', '和风风筝', '木质拼图', '旋转木马']],
 ]
 
+const countdown = (): CardData => ({
+  type: 'timer',
+  conf: {
+    text_first: '距福袋截单 ',
+    text_first_color: gold,
+    text_first_font_size: 28,
+    time_end_at: endOfDay(2),
+    hide_day: 'v1',
+    scale: 7.5,
+    bg_color: red,
+    time_unit_color: gold,
+    time_unit_font_size: 26,
+    time_block_bg_color: gold,
+    time_block_color: red,
+    time_block_font_size: 28,
+    time_block_font_font_weight: 700,
+    time_block_padding: 10,
+    time_block_radius: 8,
+    auto_hidden: 'show',
+    action: searchFor('福袋'),
+  },
+  list: [],
+})
+
+const coupons: CardData = {
+  type: 'coupon_recommend',
+  conf: {
+    bg_model: 'v1',
+    bg_height: 312,
+    bg_color: paper,
+    padding_left: 30,
+    padding_right: 30,
+    padding_top: 30,
+    coupon_price_color: red,
+    coupon_btn_bg_color: red,
+    coupon_btn_color: '#ffffff',
+    box_color: '#f7c9b8',
+    box_radius: 18,
+    box_padding_top: 12,
+    coupon_ids: '1007\n1002\n1003\n1006',
+  },
+}
+
+/** Leads to the chapters. */
+const sections: CardData = {
+  type: 'anchor',
+  conf: { version: 'v2', fixed: 'sticky', bg_color: paper },
+  list: chapters.map(([page_card_id, name]) => ({
+    name,
+    page_card_id,
+    color: '#8c7256',
+    bg_color: '#ffffff',
+    act_color: '#ffffff',
+    act_bg_color: red,
+  })),
+}
+
 const newyear: MakePage = () => ({
   title: '新年特辑',
   conf: {
@@ -38,29 +95,7 @@ const newyear: MakePage = () => ({
   },
   cards: [
     picture('banner-newyear', searchFor('福袋'), 2.34375),
-    {
-      type: 'timer',
-      conf: {
-        text_first: '距福袋截单 ',
-        text_first_color: gold,
-        text_first_font_size: 28,
-        time_end_at: endOfDay(2),
-        hide_day: 'v1',
-        scale: 7.5,
-        bg_color: red,
-        time_unit_color: gold,
-        time_unit_font_size: 26,
-        time_block_bg_color: gold,
-        time_block_color: red,
-        time_block_font_size: 28,
-        time_block_font_font_weight: 700,
-        time_block_padding: 10,
-        time_block_radius: 8,
-        auto_hidden: 'show',
-        action: searchFor('福袋'),
-      },
-      list: [],
-    },
+    countdown(),
     heading('福袋开抢提醒', {
       color: gold,
       bg_color: red,
@@ -69,36 +104,8 @@ const newyear: MakePage = () => ({
       action_color: gold,
       action: 'vo://mall/click?method=remind&data=newyear',
     }),
-    {
-      type: 'coupon_recommend',
-      conf: {
-        bg_model: 'v1',
-        bg_height: 312,
-        bg_color: paper,
-        padding_left: 30,
-        padding_right: 30,
-        padding_top: 30,
-        coupon_price_color: red,
-        coupon_btn_bg_color: red,
-        coupon_btn_color: '#ffffff',
-        box_color: '#f7c9b8',
-        box_radius: 18,
-        box_padding_top: 12,
-        coupon_ids: '1007\n1002\n1003\n1006',
-      },
-    },
-    {
-      type: 'anchor',
-      conf: { version: 'v2', fixed: 'sticky', bg_color: paper },
-      list: chapters.map(([page_card_id, name]) => ({
-        name,
-        page_card_id,
-        color: '#8c7256',
-        bg_color: '#ffffff',
-        act_color: '#ffffff',
-        act_bg_color: red,
-      })),
-    },
+    coupons,
+    sections,
     ...chapters.flatMap((about) => chapter(...about)),
     heading('店铺上新', {
       color: red,

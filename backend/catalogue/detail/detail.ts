@@ -27,8 +27,6 @@ export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
 
 function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
   const pictures = goods.pictures.map((address) => `${address}?w=800`)
-  const comments = commentsOn(goods)
-  const isSoldOut = goods.stock === 0
   return {
     ...goodsRecord(goods),
     pname_cn: goods.nameZh,
@@ -52,39 +50,17 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     tags: [],
     tags_v2: tagsOf(goods),
     introduce_group: feeGroups(goods, feeShare),
-    others: {
-      goods_type: isAuction(goods) ? '3' : '1',
-      num_likes: goods.likes,
-      per_add_count: stepOf(goods),
-      fetch_one_more: 0,
-      shop_name: goods.seller.nameZh,
-      is_main_store: 1,
-      auction: auctionRecord(goods),
-      rel_keywords_title: '大家还在搜',
-      rel_keywords: goods.kind.department.kinds.map(({ nameZh }, index) => ({
-        id: String(index),
-        name: nameZh,
-        action: `vo://mall/search?site_id=${goods.siteId}&keywords=${encodeURIComponent(nameZh)}`,
-      })),
-    },
+    others: othersOf(goods),
     ext_info: {
       detail: [descriptionOf(goods)],
       base_info: Object.fromEntries(baseInfoOf(goods)),
-      user_mark: ratingOf(comments),
+      user_mark: ratingOf(commentsOn(goods)),
       others: { size_info: sizeChart(goods) },
     },
-    comment: {
-      comment_self: postPage({ about: goods }, 1, 3),
-      comment_third: {
-        total: comments.length,
-        has_next: Number(comments.length > 2),
-        last_id: comments[1]?.id,
-        list: comments.slice(0, 2).map((comment) => remarkRecord(comment, goods)),
-      },
-    },
+    comment: saidOf(goods),
     can_send_ask: 1,
     spu_info: spuInfo(goods),
-    no_stock_suggest_pid: isSoldOut ? variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid : undefined,
+    no_stock_suggest_pid: goods.stock ? undefined : variantsOf(goods)?.list.find((variant) => variant.goods.stock)?.goods.pid,
     allow_value_add_service: true,
     async_fetch: {
       seller: 1,
@@ -92,6 +68,37 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
       ...(goods.siteId === '1' && goods.isNew && usedOffersOf(goods).length > 0 && { to_another: { flag: 1 } }),
     },
     top: goods.siteId === '2' ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh } : undefined,
+  }
+}
+
+/** What else its site tells of it. */
+const othersOf = (goods: Goods): GoodsReply['others'] => ({
+  goods_type: isAuction(goods) ? '3' : '1',
+  num_likes: goods.likes,
+  per_add_count: stepOf(goods),
+  fetch_one_more: 0,
+  shop_name: goods.seller.nameZh,
+  is_main_store: 1,
+  auction: auctionRecord(goods),
+  rel_keywords_title: '大家还在搜',
+  rel_keywords: goods.kind.department.kinds.map(({ nameZh }, index) => ({
+    id: String(index),
+    name: nameZh,
+    action: `vo://mall/search?site_id=${goods.siteId}&keywords=${encodeURIComponent(nameZh)}`,
+  })),
+})
+
+/** What buyers tell here, and the first comments on its own site. */
+function saidOf(goods: Goods): GoodsReply['comment'] {
+  const comments = commentsOn(goods)
+  return {
+    comment_self: postPage({ about: goods }, 1, 3),
+    comment_third: {
+      total: comments.length,
+      has_next: Number(comments.length > 2),
+      last_id: comments[1]?.id,
+      list: comments.slice(0, 2).map((comment) => remarkRecord(comment, goods)),
+    },
   }
 }
 

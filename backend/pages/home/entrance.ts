@@ -54,13 +54,16 @@ export const news = (): CardData => ({
   ].map(([name, action]) => ({ name, action })),
 })
 
-/** Leads to the sections of a long page, by the ids of their headings. */
-export const sections = (...list: [id: string, name: string][]): CardData => ({
+/** Leads to the sections of the page, by the ids of their headings. */
+export const sections: CardData = {
   type: 'anchor',
   conf: { version: 'v2', fixed: 'sticky', bg_color: '#ffffff' },
-  list: list.map(([page_card_id, name]) => ({
-    page_card_id,
-    name,
-    ...tabColours,
-  })),
-})
+  list: [
+    ['sale', '抢购'],
+    ['auctions', '竞拍'],
+    ['tea', '茶室'],
+    ['halls', '主题馆'],
+    ['coupons', '抢券'],
+    ['tastes', '按喜好'],
+  ].map(([page_card_id, name]) => ({ page_card_id, name, ...tabColours })),
+}

@@ -1,6 +1,7 @@
 import { type Chance, chanceOf } from '../../../catalogue/chance.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import { here, inMarket } from '../../../catalogue/here.ts'
+import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { noServices } from '../../../catalogue/prices/services.ts'
 import { at, day, minute, now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
@@ -46,9 +47,18 @@ function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = i
     })
 }
 
+/** What a member found then, at its seller's price or a part of it. */
+const boughtThen = ({ chance, taken }: Member, past: PastOrder): Bought[] =>
+  choosePast(chance, past, taken).map((goods) => ({
+    goods,
+    count: 1,
+    services: { ...noServices, ...past.services },
+    price: past.offered && Math.round((goods.price * past.offered) / 100),
+  }))
+
 function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
-  const { shopper, orders, chance, taken } = member
-  const { isUnpaid, offered = 100, services, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
+  const { shopper, orders, chance } = member
+  const { isUnpaid, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
   const orderedAt = now() - past.daysAgo * day - chance.whole(3, 20) * minute
   const balance = balanceOf(shopper)
   const usesBalance = chance.percent(40)
@@ -56,12 +66,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const after = (days: number | undefined, act: () => void): Deed[] =>
     days === undefined ? [] : [{ at: orderedAt + days * day, act }]
   const buy = (daysBefore = 0): Deed[] => {
-    const bought = choosePast(chance, past, taken).map((item) => ({
-      goods: item,
-      count: 1,
-      services: { ...noServices, ...services },
-      price: offered < 100 ? Math.round((item.price * offered) / 100) : undefined,
-    }))
+    const bought = boughtThen(member, past)
     const place = () => {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
       const quote = orders.quote(bought, { usesBalance, isJoined })
@@ -70,30 +75,20 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
     const pay = () => orders.pay(made.at(-1) as Order)
     return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
   }
-  const withEach = (act: (order: Order) => void) => () => {
-    // What was split goes home in its parts.
-    for (const order of made.flatMap((one) => (one.ending === '已拆单' ? one.children : one))) act(order)
-  }
   const merge = () => {
     made = [orders.combine(made)]
   }
+  // What was split goes home in its parts.
+  const withEach = (days: number | undefined, act: (order: Order) => void) =>
+    after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
   return [
     ...(mergedAfter ? buy(1) : []),
     ...buy(),
     ...after(mergedAfter, merge),
     ...deeds.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
-    ...after(
-      sent,
-      withEach((order) => sendHome(member, order, past)),
-    ),
-    ...after(
-      received,
-      withEach((order) => orders.receive(order)),
-    ),
-    ...after(
-      shown,
-      withEach((order) => orders.show(order)),
-    ),
+    ...withEach(sent, (order) => sendHome(member, order, past)),
+    ...withEach(received, (order) => orders.receive(order)),
+    ...withEach(shown, (order) => orders.show(order)),
   ]
 }
 
