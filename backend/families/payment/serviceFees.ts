@@ -20,7 +20,7 @@ import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
 import { type Fee, payForService, serviceTypes } from '../../people/orders/warehouse/services.ts'
 import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
-import { beginPayment, payTypes } from '../payment/pay.ts'
+import { beginPayment, payTypes } from './pay.ts'
 
 /** Says what is to be paid. It is asked once more when the money is there, and refuses what can't be done any more. */
 type FindFee = () => Fee
