@@ -33,7 +33,7 @@ export function planAuction(finalPrice: number, chance: Chance, openedAt: number
   }
 }
 
-export type Auctioned = Goods & { auction: AuctionPlan }
+type Auctioned = Goods & { auction: AuctionPlan }
 export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
 
 /** Where an auction stands at a moment, or stood: it has gone round before the market opened, too. */

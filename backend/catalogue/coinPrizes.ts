@@ -135,7 +135,7 @@ export const rafflePlans: RafflePlan[] = [
   past('101', '春日花见赏', '1f338-blush', 20, 80, ['樱花盆景', '1fab4'], ['花见团子 6串', '1f361']),
 ]
 
-export interface ExchangeGoods extends CoinGoods {
+interface ExchangeGoods extends CoinGoods {
   /** In coins. */
   price: number
 }

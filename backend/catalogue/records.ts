@@ -115,10 +115,10 @@ export const sellerRecord = (seller: Seller) => ({
   num_ratings: String(seller.goodRatings + seller.badRatings),
   num_sell_items: String(goodsOfSeller(seller.id).length),
   goods_cnt: String(goodsOfSeller(seller.id).length),
-  ratings: { good: seller.goodRatings, normal: 0, bad: seller.badRatings },
+  ratings: { good: seller.goodRatings, bad: seller.badRatings },
   review_ratio: Math.round((seller.goodRatings / (seller.goodRatings + seller.badRatings)) * 1000) / 1000,
   star_rating_score: seller.score.toFixed(1),
-  review: { score: seller.score.toFixed(1), count: String(seller.goodRatings + seller.badRatings) },
+  review: { score: seller.score.toFixed(1) },
   show_block_seller: 1,
   support_search: 1,
 })

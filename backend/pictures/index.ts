@@ -16,7 +16,7 @@ import { drawTicket } from './tickets.ts'
 import { drawMembership } from './vip.ts'
 import { drawWinter } from './winter.ts'
 
-export interface Picture {
+interface Picture {
   type: string
   body: string | Uint8Array
 }
@@ -62,7 +62,8 @@ export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
 
 function draw(name: string, width: number): Picture | Promise<Picture> | undefined {
   if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
-  const lettering = drawLettering(name.split('-'))
+  const [kind = '', first = '', part = '', more] = name.split('-')
+  const lettering = drawings.get(kind)?.(first, part, more)
   if (lettering) return print(lettering).then((body) => ({ type: 'image/webp', body }))
   const subject = subjectOf(name)
   return subject && takePhoto(subject, width).then((body) => ({ type: 'image/webp', body }))
@@ -73,26 +74,26 @@ function plainIcon(code: string): Picture | undefined {
   return file ? { type: 'image/webp', body: readFileSync(file) } : undefined
 }
 
-function drawLettering([kind, name = '', part = '', more]: string[]) {
-  if (kind === 'site') return siteMark(name, part)
-  if (kind === 'banner') return drawBanner(name, part)
-  if (kind === 'hero') return drawHero(name)
-  if (kind === 'tile') return drawTile(name)
-  if (kind === 'step') return drawStep(name)
-  if (kind === 'sale') return drawSaleHeading()
-  if (kind === 'poster') return drawPoster(name)
-  if (kind === 'skin') return drawSkin(name, part, more)
-  if (kind === 'ticket') return drawTicket(name)
-  if (kind === 'pay') return drawPayer(name)
-  if (kind === 'day') return drawDay(name, part)
-  if (kind === 'identity') return drawIdentityCard(name)
-  if (kind === 'duty') return drawDutyPaper(name, part, more)
-  if (kind === 'winter') return drawWinter(name)
-  if (kind === 'vip') return drawMembership(name, Number(part))
-  return undefined
-}
+/** What is drawn with lines and letters, by the first word of its name. The others follow. */
+const drawings = new Map<string, (name: string, part: string, more?: string) => string | undefined>([
+  ['site', siteMark],
+  ['banner', drawBanner],
+  ['hero', drawHero],
+  ['tile', drawTile],
+  ['step', drawStep],
+  ['sale', drawSaleHeading],
+  ['poster', drawPoster],
+  ['skin', drawSkin],
+  ['ticket', drawTicket],
+  ['pay', drawPayer],
+  ['day', drawDay],
+  ['identity', drawIdentityCard],
+  ['duty', drawDutyPaper],
+  ['winter', drawWinter],
+  ['vip', (name, band) => drawMembership(name, Number(band))],
+])
 
-function siteMark(id: string | undefined, form: string | undefined) {
+function siteMark(id: string, form: string) {
   const site = findSite(id)
   if (!site) return undefined
   const mark = { letters: site.letters, colour: site.color, ink: site.ink }

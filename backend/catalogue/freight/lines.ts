@@ -2,7 +2,7 @@
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
 /** Where a parcel enters the country. */
-export interface Port {
+interface Port {
   code: string
   name: string
 }

@@ -5,7 +5,7 @@ import { toYuan } from '../prices/money.ts'
 import type { Duty } from './lines.ts'
 
 /** What customs call a kind of goods, and take for it. */
-export interface TaxCategory {
+interface TaxCategory {
   /** Eight digits, by which declarations name it. */
   number: string
   name: string
@@ -70,7 +70,7 @@ export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post')
 
 /** Customs leave a smaller sum to whoever imports for himself. In yuan. */
 export const dutyFreeBelow = 50
-export const tradeRate = 9.1
+const tradeRate = 9.1
 
 /** What the service passes on to the customs for a parcel, in yen. For trade the way home counts as part of the price. */
 export function dutyOn(declared: Declared[], duty: Duty, freight: number) {

@@ -19,7 +19,6 @@ export const vipRecord = ({ uid, level }: Buyer) => ({
 export const postRecord = (post: Post) => ({
   id: post.id,
   type: 1,
-  uid: post.author.uid,
   title: post.title,
   content: post.content,
   images: post.pictures.map(({ address, ...size }) => ({ image: address, ...size })),

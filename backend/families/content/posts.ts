@@ -53,14 +53,13 @@ export const post: Family = {
     postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }) => {
     const goods = goodsOrRefuse(pid)
-    const all = commentsOn(goods)
     const fits = fames[fame ?? '']
-    const found = all.filter(({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length > 0))
+    const found = commentsOn(goods).filter(
+      ({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length > 0),
+    )
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {
       total: found.length,
-      all_total: all.length,
-      img_total: all.filter(({ images }) => images.length > 0).length,
       has_next: Number(hasMore),
       last_id: list.at(-1)?.id,
       list: list.map((comment) => remarkRecord(comment, goods)),

@@ -37,15 +37,11 @@ async function picturesIn(json: string | undefined, market: Market, known: OwnPo
 const scoreIn = (text = '') => Math.min(5, Math.max(0, Number(text) || 0))
 
 export const comment: Family = {
-  '/Comment/getOrderCommentConfig': (
-    { order_sn },
-    { user },
-  ): Reply<typeof commentGetOrderCommentConfig> & { order_sn: string } => {
+  '/Comment/getOrderCommentConfig': ({ order_sn }, { user }): Reply<typeof commentGetOrderCommentConfig> => {
     const order = ordersOf(user).find(order_sn)
     refuseUnlessOpen(order)
     const { expressType, shippingDays } = journeyOf(order)
     return {
-      order_sn: order.sn,
       express_type: expressType,
       shipping_time: `${shippingDays}天`,
       order_goods_list: order.items.map(({ id, goods, price }) => ({

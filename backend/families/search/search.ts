@@ -61,7 +61,7 @@ export const search: Family = {
   }),
   '/Search/getHotWords': ({ site_id = '' }) => wordsOf(site_id),
   /** The main host leaves the sorting to the app, which has short names for a bar. */
-  '/Search/getSortList': ({ site_id }, { host }) => ({ site_id, default: '', list: host.startsWith('ai') ? sortOptions : [] }),
+  '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
   '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
     const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }

@@ -130,7 +130,7 @@ const rawBrands = (siteId: string) => [
 const subscription = { new_goods_subscribe: { score: 10 } }
 
 export const searchFilters: Family = {
-  '/Search/getFilters': ({ site_id = '' }) => ({ fields: fieldsOf(site_id), site_id, ...subscription }),
+  '/Search/getFilters': ({ site_id = '' }) => ({ fields: fieldsOf(site_id), ...subscription }),
   '/NewGoodsSubscribe/getSearchFilters': ({ site_id = '' }) => ({ ...makings[site_id], ...subscription }),
   '/Search/getConfig': ({ site_id = '', type }) =>
     type === '1' ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),

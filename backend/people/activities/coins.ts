@@ -12,7 +12,7 @@ export const coinsForOrder = 20
 export const coinsForFriend = 30
 
 /** Coins that came or went. */
-export interface CoinChange {
+interface CoinChange {
   id: string
   at: number
   amount: number

@@ -10,10 +10,10 @@ const pages = {
   diceBoard: { path: '/pages/activity/monopoly/monopoly', points: 0 },
   coinMarket: { path: '/pages/index/index', points: 20 },
 }
-export type InvitedTo = keyof typeof pages
+type InvitedTo = keyof typeof pages
 
 /** A friend who came by a shopper's card. */
-export interface Invitation {
+interface Invitation {
   id: string
   to: InvitedTo
   nickname: string

@@ -10,10 +10,10 @@ import { tell } from '../messages/index.ts'
 import { isNewcomer } from '../standing.ts'
 
 /** The codes by which the app knows how far a prize is. */
-export const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4 } as const
+const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4 } as const
 
 /** Where a prize comes from: a raffle, or the shelf of what can be had without luck. */
-export interface Source {
+interface Source {
   raffle?: string
   level?: Level
 }

@@ -20,7 +20,7 @@ const keptFor = 30 * day
 const places = { 1: 5, 4: 15, 8: 40 }
 export const placesOf = (shopper: Shopper) => entryAt(places, Math.max(1, progressOf(shopper).level))?.value ?? 0
 
-export interface Subscription {
+interface Subscription {
   id: string
   watch: Watch
   isStopped: boolean

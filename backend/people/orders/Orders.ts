@@ -22,7 +22,7 @@ import { Timetable, waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
 
 /** What the way home of an order costs, and what pays it beside money. */
-export interface Freight {
+interface Freight {
   quote: FreightQuote
   coupon?: KeptCoupon
 }

@@ -25,10 +25,7 @@ export interface Buying {
 }
 
 /** What the buyer says and shows, and the request that brought it. */
-export type Story = Pick<
-  OwnPost,
-  'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'
->
+type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'>
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
 

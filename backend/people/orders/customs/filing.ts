@@ -27,7 +27,7 @@ export const stateAt = (codes: string[], filings: Filings) =>
 
 const canBeFiled = (state: Filing) => state === filing.none || state === filing.refused
 
-export interface Filed {
+interface Filed {
   pid: string
   /** What the shopper would call it. */
   name?: string
