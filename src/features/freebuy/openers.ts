@@ -1,27 +1,15 @@
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
-import { type Layer, layers } from '~/navigation/layers'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
+import { solePage } from '~/navigation/solePage'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** The tabs of the free purchases, each with the status that the back end knows it by. */
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
-interface ListsArgs {
-  tab: FreePurchaseListTab
-}
-const openLists = userPage<ListsArgs>(() => import('./lists/ListsPage'))
-
-/** The page of the lists that is open. */
-export const openedLists: { layer?: Layer; turnTo?: (tab: FreePurchaseListTab) => void } = {}
-
-/** What the user has asked for, and what became of it. There is one such page: it comes back where it is open already. */
-export async function openFreePurchaseListPage({ tab }: ListsArgs) {
-  const { layer, turnTo } = openedLists
-  if (!layer || layer.phase === 'leaving') return openLists({ tab })
-  if (await layers.closeAllAbove(layer)) turnTo?.(tab)
-}
+/** What the user has asked for, and what became of it. */
+export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(() => import('./lists/ListsPage')))
 
 /** Takes the link of goods that are to be bought anywhere in Japan. */
 export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/LinkPage'))

@@ -1,12 +1,13 @@
 import { Undo2 } from 'lucide-react'
 import { toJS } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { type PointerEvent, useEffect } from 'react'
+import { useEffect } from 'react'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
 import { mayLose } from '~/ui/feedback/mayLose'
 import { turnBack } from './choose'
+import { followPen } from './followPen'
 import type { DrawOptions } from './openers'
 import { PenDrawing, penColors } from './PenDrawing'
 import { redrawPhoto } from './redraw'
@@ -67,29 +68,16 @@ export default observer(function DrawPage({ photo, send, close, layer }: Opened<
   )
 })
 
-/** The photo with the strokes over it: both fit themselves into the same place. */
-const Sheet = observer(function Sheet({
-  drawing,
-  photo,
-  onUnreadable,
-}: {
+interface SheetProps {
   drawing: PenDrawing
   photo: File
   onUnreadable: () => void
-}) {
+}
+
+/** The photo with the strokes over it: both fit themselves into the same place. */
+const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetProps) {
   const [address] = usePictureAddresses([photo])
   const { size, strokes } = drawing
-  const start = (event: PointerEvent<SVGSVGElement>) => {
-    if (!event.isPrimary) return
-    event.currentTarget.setPointerCapture(event.pointerId)
-    drawing.start(...placeIn(event.currentTarget, event))
-  }
-  const draw = (event: PointerEvent<SVGSVGElement>) => {
-    if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
-    // Not every browser tells the steps between two frames.
-    const steps = event.nativeEvent.getCoalescedEvents?.() ?? [event]
-    for (const step of steps) drawing.goTo(...placeIn(event.currentTarget, step))
-  }
   return (
     <div className="relative min-h-0 flex-1">
       <img
@@ -107,8 +95,7 @@ const Sheet = observer(function Sheet({
           strokeLinejoin="round"
           role="img"
           aria-label="在图片上涂画"
-          onPointerDown={start}
-          onPointerMove={draw}
+          {...followPen(drawing)}
         >
           {strokes.map(({ path, color, width }, index) => (
             <path key={index} d={path} stroke={color} strokeWidth={width} />
@@ -118,9 +105,3 @@ const Sheet = observer(function Sheet({
     </div>
   )
 })
-
-/** Where on the photo a finger is. */
-function placeIn(sheet: SVGSVGElement, { clientX, clientY }: { clientX: number; clientY: number }): [number, number] {
-  const { x, y } = new DOMPoint(clientX, clientY).matrixTransform(sheet.getScreenCTM()?.inverse())
-  return [x, y]
-}

@@ -15,7 +15,6 @@ export interface SearchFieldProps {
   onTranslateTip?: () => void
   /** `false` leaves out the word "搜索". */
   button?: boolean
-  clearable?: boolean
   magnifier?: boolean
   /** Class of the box's colour. */
   boxColor?: string
@@ -24,7 +23,7 @@ export interface SearchFieldProps {
 /** The box that a keyword is typed into. */
 export const SearchField = observer(function SearchField(props: SearchFieldProps) {
   const { input, onSearch, onClear, hint, translateTip, onTranslateTip, boxColor = 'bg-mist' } = props
-  const { button = true, clearable = true, magnifier = true } = props
+  const { button = true, magnifier = true } = props
   const search = () => {
     input.blur()
     onSearch(input.text)
@@ -64,7 +63,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
             input.hasFocus = false
           }}
         />
-        {clearable && input.hasText && (
+        {input.hasText && (
           <button
             type="button"
             className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50"

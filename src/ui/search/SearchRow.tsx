@@ -6,7 +6,7 @@ import { DropDown } from '~/ui/layout/DropDown'
 import { SearchField } from './SearchField'
 import type { SearchInputHolder } from './SearchInputHolder'
 
-interface SearchRowProps extends ChoiceProps<string> {
+export interface SearchRowProps extends ChoiceProps<string> {
   /** Its page may empty it, for another tab. */
   input: SearchInputHolder
   hint: string

@@ -58,17 +58,6 @@ export default {
       ]}
     />
   ),
-  'GridTable: yellow': (
-    <GridTable
-      className="border-[#FFE900]"
-      headClassName="bg-[#FFE900]"
-      rowClassName="bg-[#FFFBCD]"
-      rows={[
-        ['当前出价', '加价单位'],
-        ['1円~1,000円未满', '10円'],
-      ]}
-    />
-  ),
   Notes: (
     <Notes
       notes={[

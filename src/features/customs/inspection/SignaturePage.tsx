@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type PointerEvent, type RefObject, useRef } from 'react'
+import { type RefObject, useRef } from 'react'
 import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
 import type { Opened } from '~/navigation/opener'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -7,6 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { followPen } from '~/ui/photo/followPen'
 import { penWidth, type Signature } from './Signature'
 
 export default observer(function SignaturePage({ signature, close }: Opened<{ signature: Signature }, UploadedFile>) {
@@ -47,18 +48,7 @@ interface PaperProps {
   signature: Signature
 }
 
-const Paper = observer(function Paper({ ref, signature: { strokes, start, goTo } }: PaperProps) {
-  const begin = (event: PointerEvent<SVGSVGElement>) => {
-    if (!event.isPrimary) return
-    event.currentTarget.setPointerCapture(event.pointerId)
-    start(...placeIn(event.currentTarget, event))
-  }
-  const draw = (event: PointerEvent<SVGSVGElement>) => {
-    if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
-    // Not every browser tells the steps between two frames.
-    const steps = event.nativeEvent.getCoalescedEvents?.() ?? []
-    for (const step of steps.length ? steps : [event]) goTo(...placeIn(event.currentTarget, step))
-  }
+const Paper = observer(function Paper({ ref, signature }: PaperProps) {
   return (
     <svg
       ref={ref}
@@ -68,17 +58,11 @@ const Paper = observer(function Paper({ ref, signature: { strokes, start, goTo }
       strokeLinejoin="round"
       role="img"
       aria-label="签名区域"
-      onPointerDown={begin}
-      onPointerMove={draw}
+      {...followPen(signature)}
     >
-      {strokes.map((path, place) => (
+      {signature.strokes.map((path, place) => (
         <path key={place} d={path} />
       ))}
     </svg>
   )
 })
-
-function placeIn(paper: SVGSVGElement, { clientX, clientY }: { clientX: number; clientY: number }): [number, number] {
-  const { left, top } = paper.getBoundingClientRect()
-  return [clientX - left, clientY - top]
-}

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { type FreePurchaseOrder, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import type { Layer } from '~/navigation/layers'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
-import { type FreePurchaseListTab, freePurchaseListTabs, openedLists } from '../openers'
+import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
 import { Wishes } from './Wishes'
 
 const pageSize = 10
@@ -18,7 +18,7 @@ export class Lists {
   ) {
     makeAutoObservable<this, 'opened'>(this, { wishes: false, opened: false }, { autoBind: true })
     this.turnTo(tab)
-    Object.assign(openedLists, { layer, turnTo: this.turnTo })
+    openFreePurchaseListPage.isOpen(layer, (wanted) => this.turnTo(wanted.tab))
   }
 
   /** What was applied for and is in the state of the tab that shows. */

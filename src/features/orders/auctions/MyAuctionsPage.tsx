@@ -6,13 +6,11 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
-import { BackButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { SearchRow } from '~/ui/search/SearchRow'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { noPicture } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReturned } from '~/ui/state/useReturned'
+import { ListHead } from '../ListHead'
 import { NoOrders } from '../NoOrders'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
 import { AuctionCard } from './AuctionCard'
@@ -38,17 +36,14 @@ export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionT
 const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
   const { input, tab, sort, choose, search, sortBy } = auctions
   return (
-    <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
-      <SearchRow
-        start={<BackButton />}
-        input={input}
-        hint="搜索商品标题/拍卖编号"
-        onSearch={search}
-        name="排序"
-        options={auctionSortOptions[tab].map(({ key, label }) => ({ value: key, label }))}
-        value={sort}
-        onChange={sortBy}
-      />
+    <ListHead
+      input={input}
+      hint="搜索商品标题/拍卖编号"
+      onSearch={search}
+      sorting={auctionSortOptions[tab]}
+      value={sort}
+      onChange={sortBy}
+    >
       <Tabs
         options={auctionLists.map(({ tab, label }) => ({ value: tab, label }))}
         value={tab}
@@ -56,8 +51,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
         name="状态"
         even
       />
-      <OfflineStrip />
-    </header>
+    </ListHead>
   )
 })
 

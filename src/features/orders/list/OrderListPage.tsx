@@ -5,13 +5,11 @@ import { pageStands } from '~/device/idle'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
-import { BackButton } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { SearchRow } from '~/ui/search/SearchRow'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReturned } from '~/ui/state/useReturned'
+import { ListHead } from '../ListHead'
 import { NoOrders } from '../NoOrders'
 import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
 import { OrderCard } from './OrderCard'
@@ -40,20 +38,16 @@ export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
 const Top = observer(function Top({ orders }: { orders: OrderList }) {
   const { input, tab, shown, choose, search, sortBy } = orders
   return (
-    <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
-      <SearchRow
-        start={<BackButton />}
-        input={input}
-        hint="搜索订单号、商品名"
-        onSearch={search}
-        name="排序"
-        options={shown.sorting?.options.map(({ key, label }) => ({ value: key, label })) ?? []}
-        value={shown.sort}
-        onChange={sortBy}
-      />
+    <ListHead
+      input={input}
+      hint="搜索订单号、商品名"
+      onSearch={search}
+      sorting={shown.sorting?.options}
+      value={shown.sort}
+      onChange={sortBy}
+    >
       <OrderTabs tab={tab} onChange={choose} />
-      <OfflineStrip />
-    </header>
+    </ListHead>
   )
 })
 

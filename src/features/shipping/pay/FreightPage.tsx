@@ -16,12 +16,12 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { FailureView } from '~/ui/state/FailureView'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReconnected } from '~/ui/state/useReconnected'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
+import { NoFreight } from '../NoFreight'
 import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
@@ -48,11 +48,7 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
       {pricing.value ? (
         <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />
       ) : (
-        <FailureView message={pricing.failure} onRetry={pricing.refresh}>
-          <Button look="secondary" className="mt-12 min-w-172" onClick={() => openOrderDetailPage({ order_sn })}>
-            查看订单
-          </Button>
-        </FailureView>
+        <NoFreight order_sn={order_sn} pricing={pricing} />
       )}
     </Page>
   )

@@ -34,7 +34,7 @@ export default {
       <DisplayPrice jpy="128000" rmb="6169" />
       <DisplayPrice jpy="128000" rmb="6169" prefix="新品" />
       <DisplayPrice jpy="96000" rmb="4627" prefix="二手" tone="grape" />
-      <DisplayPrice jpy="128000" rmb="6169" prefix="预约" prefixTone="green" />
+      <DisplayPrice jpy="128000" rmb="6169" prefix="预约" />
       <DisplayPrice jpy="128000" rmb="" />
     </Column>
   ),

@@ -20,7 +20,6 @@ export interface PriceTextProps {
   tone?: PriceTone
   prefix?: string
   prefixSize?: number
-  prefixTone?: PriceTone
   /** Stands in for a missing price, which shows as "-" otherwise. */
   placeholder?: string
 }
@@ -60,7 +59,6 @@ function Price({
   tone = 'red',
   prefix,
   prefixSize = 13,
-  prefixTone = 'grey',
   placeholder,
 }: Omit<PriceTextProps, 'yuan' | 'rate'>) {
   if (placeholder && !isPrice(amount)) return <span className="text-13 text-slate">{placeholder}</span>
@@ -71,7 +69,7 @@ function Price({
   return (
     <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
       {prefix && (
-        <span className={`mr-3 whitespace-nowrap ${tones[prefixTone]}`} style={scaled(prefixSize, most)}>
+        <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, most)}>
           {prefix}
         </span>
       )}

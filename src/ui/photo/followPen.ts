@@ -1,0 +1,26 @@
+import type { PointerEvent } from 'react'
+
+interface Pen {
+  start: (x: number, y: number) => void
+  goTo: (x: number, y: number) => void
+}
+
+/** Lets a finger write on a drawing: `<svg {...followPen(pen)}>`. The pen hears of places in the drawing's own measure. */
+export const followPen = ({ start, goTo }: Pen) => ({
+  onPointerDown: (event: PointerEvent<SVGSVGElement>) => {
+    if (!event.isPrimary) return
+    event.currentTarget.setPointerCapture(event.pointerId)
+    start(...placeIn(event.currentTarget, event))
+  },
+  onPointerMove: (event: PointerEvent<SVGSVGElement>) => {
+    if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
+    // Not every browser tells the steps between two frames.
+    const steps = event.nativeEvent.getCoalescedEvents?.() ?? []
+    for (const step of steps.length ? steps : [event]) goTo(...placeIn(event.currentTarget, step))
+  },
+})
+
+function placeIn(drawing: SVGSVGElement, { clientX, clientY }: { clientX: number; clientY: number }): [number, number] {
+  const { x, y } = new DOMPoint(clientX, clientY).matrixTransform(drawing.getScreenCTM()?.inverse())
+  return [x, y]
+}
