@@ -1,9 +1,9 @@
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 
 interface NoOrdersProps {
-  /** Only some were asked for, by words or by a tab: the words on the button that shows more, and what that does. */
+  /** The way to more orders, for who has searched them or looks behind a tab. Left out where there are none at all. */
   more?: { text: string; act: () => unknown }
-  /** What to say of that. */
+  /** What such a list says. */
   noneHere?: string
 }
 

@@ -113,9 +113,8 @@ export type OrderAction = keyof typeof orderActions
 /** Sends an order to another address of the user's. */
 export async function changeAddress(order: AnyOrder) {
   const address = await openAddressListPage({ select: true })
-  return (
-    Boolean(address) && send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address?.id ?? '' }))
-  )
+  if (!address) return false
+  return send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address.id }))
 }
 
 /** For actions that only open a page. What is changed there, that page tells by itself. */

@@ -17,10 +17,12 @@ export interface OrderFact {
   good?: boolean
 }
 
+/** Nothing where it isn't known of an order. */
+export type PossibleFact = OrderFact | false | '' | undefined
+
 interface OrderFactsProps {
   title: string
-  /** What isn't known of this order is left out. */
-  facts: (OrderFact | false | '' | undefined)[]
+  facts: PossibleFact[]
   /** Stands above them all, and is never folded away. */
   first?: OrderFact
   /** How many show at first. */

@@ -36,7 +36,7 @@ export interface OrderDetailArgs extends OrderArgs {
   known?: OrderListItem
 }
 export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
-/** Answers the tab that shows what became of the order, if it is none any more. */
+/** Answers which tab of the order list to show, where the order is gone: deleted, merged with others, or taken apart. */
 export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
 
 export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const

@@ -116,6 +116,7 @@ export class Discarding {
     await this.askPrice()
   }
 
+  /** Takes a goods out of what is thrown away. */
   keep({ order_goods_id }: OrderGoods) {
     this.draft.applications.delete(order_goods_id)
     return this.askPrice()

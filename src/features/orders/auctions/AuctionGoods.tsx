@@ -9,7 +9,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 interface AuctionGoodsProps {
   auction: AuctionOrder
   onOpen: () => unknown
-  /** Also where it was bought at the auction's own price. */
+  /** Tells the current price also of what was bought at the auction's own price. */
   showsBoth?: boolean
   className?: string
 }

@@ -7,7 +7,7 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { isMerged, isOneOf, isSentHome } from '../kinds'
-import { charge, deduction, type OrderFact, OrderFacts, Proved } from '../OrderFacts'
+import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../OrderFacts'
 import { openSupplementaryFeePage } from '../openers'
 
 const { unpaid, paid, bought, stored, cancelled, expired, forfeited, refunded } = orderStatus
@@ -18,7 +18,7 @@ const paidApart = 2
 export const ShippingFacts = ({ order }: { order: Order }) =>
   order.order_pay_model === paidApart && !hasNoParcel(order) && <OrderFacts title="国际物流" facts={factsOf(order)} />
 
-function factsOf(order: Order): (OrderFact | false | '' | undefined)[] {
+function factsOf(order: Order): PossibleFact[] {
   const { order_status, express_no, package_weight, safety_buckle, parcel_info: parcel } = order
   const isChosen = order_status !== stored
   const refund = isSentHome(order) && parcel?.weight_diff_refund_amount
@@ -57,7 +57,7 @@ function factsOf(order: Order): (OrderFact | false | '' | undefined)[] {
 
 const isLarge = 3
 
-function weights(order: Order): (OrderFact | false)[] {
+function weights(order: Order): PossibleFact[] {
   const { show_vol_weight, large_status, parcel_info: parcel, isPrePackageCompleted } = order
   if (show_vol_weight === 1 || large_status === isLarge)
     return [
