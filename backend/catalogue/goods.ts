@@ -35,7 +35,7 @@ export interface Goods {
   usedPrice?: number
   isNew: boolean
   condition: Condition
-  /** Nothing left says that it is sold out. */
+  /** 0 once it is sold out. */
   stock: number
   /** When a pre-sale is delivered, such as "2025年3月下旬". */
   presaleTime?: string

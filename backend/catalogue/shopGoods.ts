@@ -5,7 +5,7 @@ import { bags, fashion } from './kinds/fashion.ts'
 import { fanGoods } from './kinds/hobby.ts'
 import { kitchen, snacks } from './kinds/home.ts'
 import type { Department, Kind } from './kinds/index.ts'
-import { productOf } from './making/photos.ts'
+import { productOf, showsKnife } from './making/photos.ts'
 import { asNew, usedConditions } from './making/wording.ts'
 import type { Seller } from './sellers.ts'
 import { workshops } from './workshops.ts'
@@ -87,12 +87,12 @@ export interface ShopOffer {
 }
 
 const offersInShop = 8
-/** Knives may not be sent to China. */
-const isKnife = ({ pictures: [picture = ''] }: Kind['items'][number]) => picture.startsWith('1f52a')
 
 export function offersOf({ domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
-  const all = department.kinds.flatMap((kind) => kind.items.filter((item) => !isKnife(item)).map((item) => ({ kind, item })))
+  const all = department.kinds.flatMap((kind) =>
+    kind.items.filter(({ pictures }) => !showsKnife(pictures[0])).map((item) => ({ kind, item })),
+  )
   const shuffled = all.map((one) => ({ ...one, at: chanceOf(`${domain} ${one.item.name}`).next() })).sort((a, b) => a.at - b.at)
   return shuffled.slice(0, offersInShop).map(({ kind, item, at }, place) => ({
     link: `https://${domain}/items/${place + 1}`,

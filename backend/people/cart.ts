@@ -67,7 +67,7 @@ export class Cart {
     const step = stepOf(entry.goods)
     if (!(count >= step)) throw new Refusal(1, `该商品最少购买${step}件`)
     if (count % step) throw new Refusal(1, `该商品需按${step}件的倍数购买`)
-    // What is sold meanwhile leaves more here than there is: that comes down step by step.
+    // Others may have bought some meanwhile, so that more lie here than are left. They can still be taken out one by one.
     if (count > most && count > entry.count) throw new Refusal(1, `该商品最多可购买${most}件`)
     entry.count = count
   }

@@ -1,13 +1,11 @@
 import { goodsDetail } from '../catalogue/detail/detail.ts'
 import { findGoods } from '../catalogue/goods.ts'
+import { showsKnife } from '../catalogue/making/photos.ts'
 import type { Connected } from '../sockets.ts'
 
 const clean = 3000
 const risky = 3001
 const finished = 3004
-
-/** Knives, by the emoji that their pictures are named after. */
-const isForbidden = (picture: string) => picture.includes('1f52a')
 
 /** Looks at goods' pictures and says which may not be shown. */
 export const connected: Connected = ({ say }) => {
@@ -15,14 +13,14 @@ export const connected: Connected = ({ say }) => {
   return {
     images(text) {
       const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
-      for (const [pid, { url }] of Object.entries(urls)) tell({ code: isForbidden(url) ? risky : clean, pid })
+      for (const [pid, { url }] of Object.entries(urls)) tell({ code: showsKnife(url) ? risky : clean, pid })
       tell({ code: finished })
     },
     goods(text) {
       const { pid } = JSON.parse(text) as { pid: string }
       const goods = findGoods(pid)
       const pictures = goods ? (goodsDetail(goods).all_image_list as string[]) : []
-      for (const url of pictures.filter(isForbidden)) tell({ code: risky, pid, data: url })
+      for (const url of pictures.filter(showsKnife)) tell({ code: risky, pid, data: url })
       tell({ code: finished })
     },
   }

@@ -1,5 +1,6 @@
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
+import { showsKnife } from '../catalogue/making/photos.ts'
 import { goodsRecord } from '../catalogue/records.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
 import { workshops } from '../catalogue/workshops.ts'
@@ -39,9 +40,6 @@ interface PictureSearch {
   id: string
   common: { get: object }
 }
-
-/** Knives may not be shown. */
-const forbidden = '1f52a'
 
 /** The same thing at a shop that the service buys from only on request. */
 const goodsAt = ({ id, name, picture, domain }: (typeof workshops)[number], title: string) => ({
@@ -87,7 +85,7 @@ export const connected: Connected = ({ say, market, visitor }) => {
       if (!picture) return tell({ code: failed, data: [] })
       const seen = await recognise(picture)
       const { name, nameZh, pictures } = (seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]).item
-      if (pictures[0]?.startsWith(forbidden)) return tell({ code: refusedPicture, data: [] })
+      if (showsKnife(pictures[0])) return tell({ code: refusedPicture, data: [] })
       const id = `picture-${found.size + 1}`
       const words = nameZh.split(' ').slice(0, 2).join(' ')
       for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })

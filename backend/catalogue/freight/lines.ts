@@ -57,6 +57,9 @@ export const lines: Line[] = [
   { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', first: 2100, next: 480 },
 ]
 
+/** The way that most parcels take: the first line, by its first port. */
+export const usualWay = 'NBHTT_CC'
+
 export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 
 /** The line of that code, or the one that has that port. */

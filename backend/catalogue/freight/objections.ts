@@ -45,7 +45,7 @@ const notCarried: { what: string; names: string[]; by: (way: Way) => boolean; te
   },
 ]
 
-/** The shopper may know better what is in a parcel than its category does. */
+/** What can't go that way, for shoppers to read: they know best what is in their parcel. */
 export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
 
 function refusedGoods(way: Way, cargo: Cargo) {
@@ -73,7 +73,7 @@ const rules: Rule[] = [
     '包裹商品总价超过1000元人民币，请拆单或选择EMS',
 ]
 
-/** Of several goods the one that is least far decides. */
+/** How far the goods of a parcel are with the customs: as far as the last of them. */
 export const filingAt = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filing.none)) as Filing
 

@@ -66,3 +66,6 @@ export function apart<Shown extends { item: Item; pictures: string[] }>(list: Sh
 /** Black things are lost on black, white ones on white. */
 const blends = (thing: string, ground: Ground) =>
   (/black|navy|brown|^265f/.test(thing) && ground === 'dark') || (thing.endsWith('white') && ground === 'marble')
+
+/** Knives may neither be shown nor sent to China. Pictures are named after the emojis that they are drawn from. */
+export const showsKnife = (picture = '') => picture.includes('1f52a')

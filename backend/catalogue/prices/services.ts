@@ -25,6 +25,8 @@ export interface Service {
   gives?: number[]
 }
 
+/** The seller's box is made stronger from outside. */
+export const strongerBox = 10
 /** Sent home in the seller's own box, which nobody may open. */
 export const sealedBox = 12
 /** Sent home in the seller's own box, which may be opened. */
@@ -65,7 +67,7 @@ export const services: Service[] = [
   },
   {
     kind: 'packaging_type',
-    type: 10,
+    type: strongerBox,
     title: '外部加固',
     price: 300,
     icon: '1f4e6',

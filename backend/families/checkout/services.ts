@@ -1,7 +1,7 @@
 import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
-import { goodCare, objectionTo, type Service, servicesOfKind } from '../../catalogue/prices/services.ts'
+import { goodCare, objectionTo, type Service, servicesOfKind, strongerBox } from '../../catalogue/prices/services.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
@@ -68,7 +68,7 @@ export const services: Family = {
         recommend_service: [
           { ...photos[0], cancel_tip: '首次购买建议保留拍照服务，到仓后即可确认商品状态。确定关闭吗？' },
           { ...insurance?.service_list?.[0], ...insurance, insurance_type: goodCare },
-          { ...packaging?.service_list?.[0], ...packaging, packaging_type: 10 },
+          { ...packaging?.service_list?.[0], ...packaging, packaging_type: strongerBox },
           { ...none, can_select: 1, short_tip: '商品到仓后不做检查，直接等待您申请发货。' },
         ],
       },

@@ -9,6 +9,7 @@ import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
 import { findGoods, type Goods, goodsOfSeller, goods as onSale } from '../../catalogue/goods.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { colourNames } from '../../catalogue/making/wording.ts'
 import { domesticShipping, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
@@ -47,7 +48,7 @@ function recommendations({ mtime, site_id, count }: Fields, visitor?: Shopper) {
   return { list: all.slice(from, to).map(recommended), ...(to < all.length && { mtime: to }) }
 }
 
-/** How a shopper stands to a goods. */
+/** What a goods is to a shopper, who may have kept it, or bid for it. */
 function relationTo(goods: Goods, visitor?: Shopper) {
   if (!visitor) return { is_collect: 0 }
   return {
@@ -147,12 +148,9 @@ export const goods: Family = {
   /** The service that recommends goods answers without the envelope that others have. */
   '/api/i2i': ({ pid, page }) => {
     const similar = similarGoods(goodsOrRefuse(pid), 120)
-    const from = (Number(page) || 0) * 20
-    return Response.json({
-      similar_products: similar.slice(from, from + 20).map(recommended),
-      page: Number(page) || 0,
-      has_more: from + 20 < similar.length,
-    })
+    const place = Number(page) || 0
+    const { list, hasMore } = pageOf(similar, place + 1)
+    return Response.json({ similar_products: list.map(recommended), page: place, has_more: hasMore })
   },
 }
 

@@ -1,7 +1,7 @@
 import type * as api from '../../../src/api/shipping/tariffs.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
-import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
+import { isDeclared, type Line, usualWay } from '../../catalogue/freight/lines.ts'
 import { type Declared, type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
@@ -13,11 +13,10 @@ import { chargeIn, findWay, quoteFreight } from '../../people/orders/shipping/fr
 import { goodsOrRefuse } from '../goods/goods.ts'
 import { standingOf } from './making/pricing.ts'
 
-const usual = 'NBHTT_CC'
 /** The recipient pays the others himself: they are reckoned like post. */
-function declaredWay(code = usual) {
+function declaredWay(code = usualWay) {
   const way = findWay(code)
-  return way && isDeclared(way.line) ? way : findWay(usual)
+  return way && isDeclared(way.line) ? way : findWay(usualWay)
 }
 
 /** What customs take for one goods, and how they come to that. */
@@ -91,7 +90,7 @@ export const tariffs: Family = {
         freight: linePaid(parcel),
         isSettled: Boolean(clearedParcel(first)),
       })
-    const way = declaredWay(express_type || usual)
+    const way = declaredWay(express_type || usualWay)
     if (!way) return []
     const reinforcement = reinforce_type.split(',').map(Number)
     const quote = quoteFreight(cargoOfOrders(asked), way, { reinforcement }, standingOf(user))
@@ -100,7 +99,7 @@ export const tariffs: Family = {
 
   '/Goods/getGoodsParcelTax': ({ pid, filing_mode }, { visitor }): Reply<typeof api.goodsGetGoodsParcelTax> => {
     const goods = goodsOrRefuse(pid)
-    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : usual)
+    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : usualWay)
     if (!way) return {}
     const declared = { goods, count: 1, price: priceNow(goods) }
     const standing = visitor ? standingOf(visitor) : { percent: 100 }

@@ -54,7 +54,7 @@ export const endingAuctions = ({ pick }: Picker): CardData[] =>
     list: pick(8, endsSoon),
   })
 
-/** What waits for the user is butter. */
+/** On yellow, as all that waits for the user is. */
 export const newcomersCoupons: CardData[] = [
   {
     type: 'coupon_recommend',

@@ -4,7 +4,7 @@ import type { CardData } from './page.ts'
 const showcase = (words: string, ...names: string[]) =>
   names.map((name) => ({ action: searchFor(words), banner_img: name.startsWith('banner') ? drawing(name) : photo(name) }))
 
-/** What stands 9 within the box is in line with the page's other cards. */
+/** These cards keep 9 free within their box. So their pictures are in line with those of other cards, at 15. */
 const ground = { bg_color: '#ffffff', padding_left: 12, padding_right: 12 }
 
 /** Four subjects that roll through their pictures. */

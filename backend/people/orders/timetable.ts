@@ -5,7 +5,7 @@ import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { nextOfBid } from './bids.ts'
-import { type Order, outermost } from './order.ts'
+import type { Order } from './order.ts'
 import { type HoldKind, holds, type OrderStage, stages, storageTime } from './stages.ts'
 
 /** When things happen to the orders of a shopper. */
@@ -56,16 +56,13 @@ export class Timetable {
 /** The service waits so long for others who buy from the same shop. */
 const joinedDays = 3
 
-/** Customs take one declared parcel for each person at a time. */
-export const waitsForAnother = (order: Order, others: Order[]) =>
-  isDeclaredParcel(order) &&
-  others.some(
-    (other) =>
-      other !== order &&
-      other.stage === 'customs' &&
-      outermost(other) === other &&
-      isDeclaredParcel(other) &&
-      other.address?.consignee === order.address?.consignee,
+export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
+
+/** The declared parcels to a person that are at the customs just now. These take one at a time. */
+export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
+  orders.filter(
+    (order) => order.stage === 'customs' && !order.within && isDeclaredParcel(order) && order.address?.consignee === consignee,
   )
 
-export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
+export const waitsForAnother = (order: Order, all: Order[]) =>
+  isDeclaredParcel(order) && atCustomsFor(order.address?.consignee, all).some((other) => other !== order)

@@ -1,5 +1,4 @@
 import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
-import { isDeclared } from '../../../catalogue/freight/lines.ts'
 import type { Sent } from '../../../family.ts'
 import type { Shopper } from '../../../market.ts'
 import { isVerified } from '../../../people/account/identities.ts'
@@ -8,15 +7,9 @@ import { isLoose, isMerged, type Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { linesFor, type Wishes } from '../../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { atCustomsFor } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
 import { standingOf } from './pricing.ts'
-
-/** Declared parcels to a person that are still at the customs: the next one has to wait for them. */
-const stillDeclared = (shopper: Shopper, consignee?: string) =>
-  ordersOf(shopper).all.filter(
-    ({ stage, within, parcel, address }) =>
-      stage === 'customs' && !within && parcel && isDeclared(parcel.quote.way.line) && address?.consignee === consignee,
-  )
 
 /** How goods that lie in one parcel can still travel apart. */
 function partingOf(order: Order) {
@@ -39,7 +32,7 @@ export function offersFor(
     cargo,
     orderSns: orders.map(({ sn }) => sn),
     isVerified: isVerified(shopper),
-    waitsFor: stillDeclared(shopper, consignee).map(({ sn }) => sn),
+    waitsFor: atCustomsFor(consignee, ordersOf(shopper).all).map(({ sn }) => sn),
     isBeingMeasured: first?.hold?.kind === 'measure',
     parting: first && !others.length ? partingOf(first) : undefined,
     reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],

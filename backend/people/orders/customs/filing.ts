@@ -9,15 +9,17 @@ import { isFree, type Order, type OrderItem } from '../order.ts'
 export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Filings =>
   filings ?? (wishes.isFiled ? filedEverywhere : filedBefore(goods))
 
-/** A goods isn't any more what customs know. Where that is wanted, they look at it anew, and let it in. */
+/** Customs don't know a goods any more from which something was taken away. Where that is wanted, they look at it anew, and let it in. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
-  const filings: Filings = isWanted ? { NBHTT_CC: filing.inReview, TJHTT_CC: filing.inReview } : {}
+  const filings = isWanted ? atPorts(filing.inReview) : {}
   item.filings = filings
-  if (isWanted) orders.later(2, () => Object.assign(filings, { NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }))
+  if (isWanted) orders.later(reviewDays, () => Object.assign(filings, atPorts(filing.passed)))
 }
 
 const trade = 'NBHTT_BC'
 const ports = ['NBHTT_CC', 'TJHTT_CC']
+const atPorts = (state: Filing): Filings => Object.fromEntries(ports.map((code) => [code, state]))
+
 /** A line stands for all of its ports. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 

@@ -2,6 +2,7 @@ import type { Chance } from '../../../catalogue/chance.ts'
 import { sampleBehind, sampleNamed } from '../../../catalogue/detail/samples/index.ts'
 import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
+import { usualWay } from '../../../catalogue/freight/lines.ts'
 import { objectionTo } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
 import { canJoin } from '../../../catalogue/prices/bill.ts'
@@ -20,14 +21,11 @@ export interface Wanted {
   isLarge?: boolean
   /** Of two, the seller has only one left. */
   isHalfGone?: boolean
-  /** Has to be sent by post, for which all else is too dear. */
+  /** Too dear for every line but the post. */
   isDear?: boolean
 }
 
 const usual: [number, number] = [1500, 3000]
-
-/** The line that most parcels take. */
-const usualWay = 'NBHTT_CC'
 
 function canTravel(item: Goods) {
   const way = findWay(usualWay)

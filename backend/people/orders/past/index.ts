@@ -1,4 +1,5 @@
 import { type Chance, chanceOf } from '../../../catalogue/chance.ts'
+import { usualWay } from '../../../catalogue/freight/lines.ts'
 import type { Goods } from '../../../catalogue/goods.ts'
 import { here, inMarket } from '../../../catalogue/here.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
@@ -39,7 +40,7 @@ function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
   return isForRelative && parents ? { ...parents, ...relative, id: '' } : home
 }
 
-function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : 'NBHTT_CC' }: PastOrder) {
+function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
   const way = findWay(line)
   if (way)
     orders.send(order, {

@@ -1,14 +1,12 @@
 import type { Cargo, Piece } from '../../../catalogue/freight/cargo.ts'
 import { inSharedBox, isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
+import { strongerBox } from '../../../catalogue/prices/services.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
 import { countOf, isMerged, type Order, type OrderItem, statusText } from '../order.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
 import { owedBy } from './owedFees.ts'
-
-/** Strengthened from outside, which was bought with the goods. */
-const reinforced = 10
 
 /** What an order has cost until its goods were in the warehouse, in yen. */
 export const spentOn = ({ bill: { goods, shipping, handling, fee } }: Order) => goods + shipping + handling + fee
@@ -20,7 +18,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   grams: item.grams,
   isLarge: item.isLarge,
   isFragile: isFragile(item.goods) || Boolean(order.wishes.fragile?.includes(item.goods.pid)),
-  isReinforced: item.services.packaging_type === reinforced,
+  isReinforced: item.services.packaging_type === strongerBox,
   filing: filingsOf(item, order),
 })
 

@@ -11,7 +11,7 @@ interface Word {
 
 /** What a shopper found wrong with a goods in the warehouse, and what became of it. */
 export interface Complaint {
-  /** That of the goods. */
+  /** The same as that of the goods. */
   id: string
   comment: string
   /** Keys of the shopper's own pictures. */
@@ -22,7 +22,7 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-/** How the app asks for the photos of a goods that came wrong. */
+/** How the app knows the warehouse's own check of goods that came wrong. */
 export const wrongGoods = 4
 
 /** Once the goods have left, or are thrown away, nothing can be claimed from the seller. */

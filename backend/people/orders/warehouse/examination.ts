@@ -18,7 +18,7 @@ export interface Photos {
   isWrong?: boolean
 }
 
-/** How it knows that experts look at a goods. */
+/** How the app knows the check by experts. */
 const authenticating = 5
 
 /** How long photos wait for an answer. After that all is well. */
