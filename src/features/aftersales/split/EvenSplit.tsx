@@ -17,10 +17,11 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
         <label className="block rounded-12 bg-butter p-12">
           <b className="font-semibold text-16">希望拆单单数</b>
           <input
-            className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none"
+            className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
             inputMode="numeric"
             autoComplete="off"
             maxLength={4}
+            placeholder="最少为2"
             value={packages.number}
             onChange={({ target }) => packages.write(target.value)}
           />
