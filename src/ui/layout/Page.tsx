@@ -8,7 +8,8 @@ interface PageProps extends ComponentProps<'div'> {
 }
 
 /**
- * Scrolls what it holds. A `TitleBar` at its start and a `BottomBar` at its end stay in place.
+ * Scrolls what it holds. A `TitleBar` at its start and a `BottomBar` at its end stay in place, and what is brought into view keeps clear
+ * of them.
  * A `PagedList` between them takes the room that is left, and scrolls by itself.
  */
 export function Page({ ground = 'bg-white', className = '', ref, ...rest }: PageProps) {
@@ -18,7 +19,7 @@ export function Page({ ground = 'bg-white', className = '', ref, ...rest }: Page
   return (
     <div
       ref={scroller}
-      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none not-has-[>footer,>*>.scroller,>*>*>.scroller]:pb-[env(safe-area-inset-bottom)] [:where(&>*)]:shrink-0 ${ground} ${className}`}
+      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 not-has-[>footer,>*>.scroller,>*>*>.scroller]:pb-[env(safe-area-inset-bottom)] [:where(&>*)]:shrink-0 ${ground} ${className}`}
       {...rest}
     />
   )
