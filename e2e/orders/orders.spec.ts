@@ -63,7 +63,7 @@ test('money comes back to where it was taken from, and list and counts follow', 
   await expect(balance).toHaveText(before[1] ?? '', { useInnerText: true })
 })
 
-test('an order that was cancelled while the line died shows so as soon as that is back', async ({ app, page, context }) => {
+test('what happened to orders while the line was dead shows as soon as that is back', async ({ app, page, context }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=0')
   const cancel = app.button('取消订单')
@@ -79,6 +79,13 @@ test('an order that was cancelled while the line died shows so as soon as that i
   await expect(cancel).toHaveCount(2)
   await context.setOffline(false)
   await expect(cancel).toHaveCount(1)
+
+  // Nothing is asked for meanwhile, and yet it is no longer true: the time to pay has run out.
+  await context.setOffline(true)
+  await expect(page.getByText('网络不给力，正在重新连接…')).toBeVisible()
+  await app.market({ ahead: 25 * 60 * minute })
+  await context.setOffline(false)
+  await expect(cancel).toHaveCount(0)
 })
 
 test('a second window follows what is done in the first, and whoever comes back to it what went on by itself', async ({

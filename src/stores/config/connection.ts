@@ -8,8 +8,10 @@ class Connection {
   isLost = false
   /** Something could not be had, so the configuration is asked for soon. */
   isInDoubt = false
-  /** How often the back end came back. */
+  /** How often the back end came back, if only for a request that got no answer. */
   returns = 0
+  /** How often all was dead, and then well again. */
+  recoveries = 0
   private hasMissed = false
 
   constructor() {
@@ -21,6 +23,7 @@ class Connection {
   }
 
   reached() {
+    if (this.isLost) this.recoveries++
     if (this.isLost || this.hasMissed) this.returns++
     this.isLost = this.isInDoubt = this.hasMissed = false
   }
