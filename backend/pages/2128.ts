@@ -1,4 +1,4 @@
-import { diceRewardText, lastField, milestones, prizes, rewardOn } from '../catalogue/diceRewards.ts'
+import { diceRewardText, lastField, milestones, prizes, rewardOn } from '../catalogue/activities/diceRewards.ts'
 import { friendsPerDay } from '../people/activities/invitations.ts'
 import { article } from './parts/article.ts'
 

@@ -1,6 +1,6 @@
+import { offersOf, type RequestShop, shopBehind } from '../catalogue/freebuy/shopGoods.ts'
+import { workshops } from '../catalogue/freebuy/workshops.ts'
 import { inYen } from '../catalogue/prices/money.ts'
-import { offersOf, type RequestShop, shopBehind } from '../catalogue/shopGoods.ts'
-import { workshops } from '../catalogue/workshops.ts'
 import { plain, type WebPage } from './shell.ts'
 
 /** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */

@@ -1,4 +1,4 @@
-import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../backend/catalogue/shopGoods.ts'
+import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../backend/catalogue/freebuy/shopGoods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]

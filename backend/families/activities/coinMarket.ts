@@ -18,7 +18,7 @@ import type {
   coinPrizeSetAddress,
   coinPrizes,
 } from '../../../src/api/activities/coinPrizes.ts'
-import type * as Catalogue from '../../catalogue/coinPrizes.ts'
+import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'

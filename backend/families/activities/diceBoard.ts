@@ -6,7 +6,7 @@ import type {
   monopolyIndex,
   monopolySignDay,
 } from '../../../src/api/activities/diceBoard.ts'
-import { type DiceReward, diceRewardText, lastField, prizes, rewardOn } from '../../catalogue/diceRewards.ts'
+import { type DiceReward, diceRewardText, lastField, prizes, rewardOn } from '../../catalogue/activities/diceRewards.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'

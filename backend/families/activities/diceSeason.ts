@@ -1,5 +1,5 @@
 import type { DiceTheme } from '../../../src/api/activities/diceTheme.ts'
-import { prizes } from '../../catalogue/diceRewards.ts'
+import { prizes } from '../../catalogue/activities/diceRewards.ts'
 import type { Sent } from '../../family.ts'
 import { drawing, photo } from '../../pages/parts/cards.ts'
 

@@ -1,7 +1,7 @@
 import type { Skin } from '../../../src/api/content/skins.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
 import type { Family, Sent } from '../../family.ts'
-import { skinLooks } from '../../pictures/skins.ts'
+import { skinLooks } from '../../pictures/drawings/skins.ts'
 
 /** The skins and how far they are for the user: one owned, one on offer, one still to come. */
 const offers = [

@@ -8,9 +8,9 @@ import type {
   RequestedGoods,
 } from '../../../src/api/freebuy/freePurchase.ts'
 import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
+import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/shopGoods.ts'
 import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'

@@ -4,11 +4,11 @@ import type {
   freePurchaseGetOrderList,
   Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
+import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { shopBehind } from '../../catalogue/shopGoods.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Family, idsIn, isYes, type Reply, type Sent } from '../../family.ts'

@@ -1,7 +1,7 @@
 import type { goodsGetGoodsByOriginUrlV1 } from '../../../src/api/goods/goodsLinks.ts'
+import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { shopBehind } from '../../catalogue/shopGoods.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import type { Family, Reply } from '../../family.ts'
 

@@ -6,6 +6,7 @@ import type {
   siteGetSitePopAd,
   siteGetSubCat,
 } from '../../../src/api/sellers/sites.ts'
+import { workshops } from '../../catalogue/freebuy/workshops.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -13,7 +14,6 @@ import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { now } from '../../catalogue/time.ts'
-import { workshops } from '../../catalogue/workshops.ts'
 import type { Family, Fields, Reply, Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { mayFind } from '../../people/lists/blocks.ts'

@@ -1,4 +1,4 @@
-import { tiles } from '../../pictures/home.ts'
+import { tiles } from '../../pictures/drawings/home.ts'
 import { cardPage, drawing, heading, pairs, paragraph, photo, searchFor, sheet, space, tabColours } from '../parts/cards.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'

@@ -1,5 +1,5 @@
+import { type CoinGoods, exchangeGoods, type RafflePlan, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
-import { type CoinGoods, exchangeGoods, type RafflePlan, rafflePlans } from '../../catalogue/coinPrizes.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'

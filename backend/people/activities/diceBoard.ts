@@ -1,5 +1,5 @@
+import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/activities/diceRewards.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
-import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/diceRewards.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'

@@ -1,6 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { chanceOf } from '../../catalogue/chance.ts'
-import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/coinPrizes.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'

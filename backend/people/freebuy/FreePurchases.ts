@@ -1,5 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { shopBehind } from '../../catalogue/shopGoods.ts'
+import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { day, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'

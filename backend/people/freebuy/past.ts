@@ -1,4 +1,4 @@
-import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../catalogue/shopGoods.ts'
+import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'

@@ -1,5 +1,5 @@
+import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { offerBehind } from '../../catalogue/shopGoods.ts'
 import type { Wish } from './wishes.ts'
 
 /** Customs lets none of it through. A cup for sake is no sake. */

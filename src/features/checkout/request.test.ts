@@ -4,7 +4,7 @@ import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/free
 import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
-import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/shopGoods'
+import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/freebuy/shopGoods'
 import type { Fault, Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { Checkout } from './Checkout'

@@ -1,4 +1,4 @@
-import { rushed } from '../catalogue/prices/coupons.ts'
+import { rushed } from '../../catalogue/prices/coupons.ts'
 import { font } from './logos.ts'
 
 const width = 730

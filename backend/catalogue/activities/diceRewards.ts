@@ -1,5 +1,5 @@
-import { type Coupon, diceCoupons } from './prices/coupons.ts'
-import { inYen } from './prices/money.ts'
+import { type Coupon, diceCoupons } from '../prices/coupons.ts'
+import { inYen } from '../prices/money.ts'
 
 /** One of these. */
 export interface DiceReward {

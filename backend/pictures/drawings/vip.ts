@@ -1,4 +1,4 @@
-import { bandOf, levels } from '../catalogue/membership/levels.ts'
+import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { asset, font } from './logos.ts'
 
 /** Of each band: the emoji that stands for it, the colours of its name, and of the disc behind a privilege. */

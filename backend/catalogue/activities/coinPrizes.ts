@@ -1,4 +1,4 @@
-import { day, minute } from './time.ts'
+import { day, minute } from '../time.ts'
 
 const hour = 60 * minute
 
