@@ -6,7 +6,7 @@ import { appEvents } from '~/api/road/events'
 import { askService } from '~/features/outside/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { buttonsOf } from './buttons'
 import { orderActions } from './OrderActions'
 import { showPriorityPurchaseDialog } from './openers'
@@ -74,12 +74,7 @@ test('nothing is sent before the shopper is sure, and afterwards every page hear
 
 test('what was done is called done, also where the answer that said so was lost', async () => {
   const order = await paidOrder()
-  const line = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    vi.stubGlobal('fetch', line)
-    await line(...asked)
-    throw new TypeError('Failed to fetch')
-  })
+  loseAnswerOf('/Order/userRefundOrder')
   expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
   expect(await isStill(order)).toBe(orderStatus.refunded)
 })

@@ -4,7 +4,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose, type Order } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { openPackagesPage } from '../openers'
 import { Splitting } from './Splitting'
 
@@ -65,12 +65,7 @@ test('whoever is refused finds what he has chosen', async () => {
 
 test('after a lost answer the page shows what was bound', async () => {
   choose()
-  const send = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const answer = await send(...asked)
-    if (String(asked[0]).includes('/Split/savePackage')) throw new TypeError('Failed to fetch')
-    return answer
-  })
+  loseAnswerOf('/Split/savePackage')
   await splitting.bind(next())
   expect([left(), next().goods]).toEqual([[1, 1], []])
 })

@@ -7,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { lowestOffer } from '~backend/people/offers'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { Bargain } from './Bargain'
 
 vi.mock('~/ui/feedback/confirm')
@@ -86,12 +86,7 @@ test.each([false, true])('an offer whose answer was lost shows as made (with a m
   const bargain = await bargainFor(first)
   bargain.type(String(lowestOffer(first)))
   bargain.write(writes)
-  const reach = fetch
-  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    const answer = await reach(input, init)
-    if (input.includes('/Order/cheaper')) throw new TypeError('Failed to fetch')
-    return answer
-  })
+  loseAnswerOf('/Order/cheaper')
   feedback.toast = undefined
   await bargain.ask()
   expect([bargain.terms.value?.user_can_cheap, feedback.toast]).toEqual([false, undefined])

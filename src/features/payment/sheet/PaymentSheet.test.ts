@@ -9,7 +9,7 @@ import type { Market, Shopper } from '~backend/market'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
 import { isLoose } from '~backend/people/orders/order'
-import { useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, useStandInBackEnd } from '~backend/testing'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
 
@@ -87,12 +87,7 @@ test('what the balance has paid is not paid again because the answer was lost', 
   const before = balanceOf(shopper).total
   const sheet = await opened({ mode: 'reweigh', order_sn: inWarehouse().sn })
   if (!sheet.usesBalance) await sheet.useBalance(true)
-  const send = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const answer = await send(...asked)
-    if (String(asked[0]).includes('/payValueAddService?')) throw new TypeError('Failed to fetch')
-    return answer
-  })
+  loseAnswerOf('/payValueAddService?')
   await sheet.submit()
   // It is being weighed already, so there is nothing left to pay.
   expect(close).toHaveBeenCalledExactlyOnceWith()

@@ -8,7 +8,7 @@ import type { Market, Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { ShippingChoice } from '../choice/ShippingChoice'
 import { openLogisticsSelectionPage } from '../openers'
 import { Merging } from './Merging'
@@ -66,13 +66,7 @@ test('orders go on as one, at the prices that each line had before they were mer
 
 test('orders go on as one also when the answer that said so was lost', async () => {
   const merging = await ticked()
-  const send = fetch
-  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
-    const answer = await send(...asked)
-    if (!String(asked[0]).includes('combineOrder')) return answer
-    vi.stubGlobal('fetch', send)
-    throw new TypeError('Failed to fetch')
-  })
+  loseAnswerOf('/Order/combineOrder')
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
   expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
