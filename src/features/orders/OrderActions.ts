@@ -24,6 +24,7 @@ import { openLogisticsSelectionPage, openMergeOrderPage } from '~/features/shipp
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { addServices } from './addServices'
+import { priorityQuota } from './hurry/priorityQuota'
 import {
   openLargeGoodsConfirmationPage,
   openOrderTrackingPage,
@@ -31,7 +32,6 @@ import {
   showPriorityPurchaseDialog,
   showValueAddServiceChooserDialog,
 } from './openers'
-import { priorityQuota } from './priorityQuota'
 
 /** An order as the list or its own page knows it. */
 type AnyOrder = Order | OrderListItem

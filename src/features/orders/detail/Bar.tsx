@@ -7,8 +7,8 @@ import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { buttonsOf, type OrderButton } from '../buttons'
+import { priorityQuota } from '../hurry/priorityQuota'
 import type { OrderAction } from '../OrderActions'
-import { priorityQuota } from '../priorityQuota'
 
 interface BarProps {
   order: Order

@@ -1,7 +1,7 @@
 import type { Order } from '~/api/orders/order'
 import { yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { freightDifference } from '../freightDifference'
+import { freightDifference } from '../fees/freightDifference'
 import { isMerged } from '../kinds'
 import { charge, deduction, OrderFacts } from '../OrderFacts'
 

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { VipBadge } from '~/ui/vip/VipBadge'
-import { priorityQuota } from '../priorityQuota'
+import { priorityQuota } from './priorityQuota'
 
 /** Asks whether one of the month's few turns goes to this order. */
 export default observer(function PriorityPurchaseDialog({ close }: Opened<object, boolean>) {

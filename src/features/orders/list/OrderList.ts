@@ -4,8 +4,8 @@ import { orderGetListV1, ordersOnPage } from '~/api/orders/operations'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
+import { priorityQuota } from '../hurry/priorityQuota'
 import { type OrderListTab, orderListTabs } from '../openers'
-import { priorityQuota } from '../priorityQuota'
 
 /** The orders behind a tab, found by a search and sorted in some way. */
 class ShownOrders {
