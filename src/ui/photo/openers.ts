@@ -30,7 +30,7 @@ export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) =
 export const pickPhotosFromCameraOrAlbum = async () => (await openPhotoSources({ multiple: true })) ?? []
 
 /** Answers the part of the photo that the user keeps. */
-export const cropImage = risingPage<{ photo: File }, File>(() => import('./CropPage'))
+export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))
 
 export interface DrawOptions {
   photo: File
@@ -38,4 +38,4 @@ export interface DrawOptions {
   send?: (drawn: File) => Promise<unknown>
 }
 /** Answers the photo with what the user drew on it, or nothing when it stayed as it was. */
-export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./DrawPage'))
+export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./editing/DrawPage'))

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { encodeWithin } from './encodeWithin'
 import { shrinkImageForUpload } from './shrink'
 
-vi.mock('./redraw', () => ({ redrawPhoto: () => Promise.reject(new Error('not a picture')) }))
+vi.mock('./editing/redraw', () => ({ redrawPhoto: () => Promise.reject(new Error('not a picture')) }))
 
 const png = [0x89, 0x50, 0x4e, 0x47]
 const jpeg = [0xff, 0xd8, 0xff, 0xe0]

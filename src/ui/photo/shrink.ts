@@ -1,6 +1,6 @@
+import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
 import { namedAfterFormat } from './format'
-import { redrawPhoto } from './redraw'
 
 /** What the back end takes, in bytes, with a little room. */
 const uploadLimit = 5_120_000

@@ -7,7 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { followPen } from '~/ui/photo/followPen'
+import { followPen } from '~/ui/photo/editing/followPen'
 import { penWidth, type Signature } from './Signature'
 
 export default observer(function SignaturePage({ signature, close }: Opened<{ signature: Signature }, UploadedFile>) {

@@ -18,7 +18,7 @@ vi.mock('~/ui/photo/openers', () => ({
 }))
 vi.mock('../openers', () => ({ showPictureHistorySheet: async () => chosen.former }))
 // Only a browser can cut pictures.
-vi.mock('~/ui/photo/redraw', () => ({ redrawPhoto: async (photo: File) => photo }))
+vi.mock('~/ui/photo/editing/redraw', () => ({ redrawPhoto: async (photo: File) => photo }))
 
 const photoOf = async (name: string) => {
   const { body } = (await drawPicture(name)) as { body: Uint8Array<ArrayBuffer> }

@@ -1,5 +1,5 @@
 import type { PictureBox } from '~/api/search/byPicture'
-import { type Area, redrawPhoto } from '~/ui/photo/redraw'
+import { type Area, redrawPhoto } from '~/ui/photo/editing/redraw'
 
 /** Something that the back end found on a picture. */
 export interface Thing {

@@ -1,4 +1,4 @@
-import { encodeWithin } from './encodeWithin'
+import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
 /** More pixels than that help nobody who looks at the photo, and some phones cannot draw them. */

@@ -6,12 +6,12 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
 import { mayLose } from '~/ui/feedback/mayLose'
-import { turnBack } from './choose'
+import { turnBack } from '../choose'
+import type { DrawOptions } from '../openers'
+import { usePictureAddresses } from '../usePictureAddresses'
 import { followPen } from './followPen'
-import type { DrawOptions } from './openers'
 import { PenDrawing, penColors } from './PenDrawing'
 import { redrawPhoto } from './redraw'
-import { usePictureAddresses } from './usePictureAddresses'
 
 export default observer(function DrawPage({ photo, send, close, layer }: Opened<DrawOptions, File>) {
   const drawing = usePageState(() => new PenDrawing())

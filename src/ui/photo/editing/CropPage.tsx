@@ -2,9 +2,9 @@ import { useState } from 'react'
 import Cropper from 'react-easy-crop'
 import type { Opened } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
-import { turnBack } from './choose'
+import { turnBack } from '../choose'
+import { usePictureAddresses } from '../usePictureAddresses'
 import { type Area, redrawPhoto } from './redraw'
-import { usePictureAddresses } from './usePictureAddresses'
 
 /** Width to height. */
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }

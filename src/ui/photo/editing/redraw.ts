@@ -1,5 +1,5 @@
 import { SilentError } from '~/api/road/request'
-import { namedAfterFormat } from './format'
+import { namedAfterFormat } from '../format'
 
 /** In pixels of the photo. */
 export interface Area {
