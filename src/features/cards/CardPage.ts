@@ -71,6 +71,7 @@ export class CardPage {
     await this.load(
       async () => {
         const { card_list, page_info } = last ?? (await whole)
+        fetchPictures(card_list.slice(0, firstScreen))
         return { cards: await parseCardList(card_list.slice(0, firstScreen)), info: page_info }
       },
       (first) => {
@@ -184,4 +185,13 @@ export class CardPage {
   private partOf(cards: readonly Card[], has_more: boolean): CardPagePart {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }
+}
+
+const pictures = /(?<=")(https?:\/)?\/[^"]+\.(webp|png|jpe?g|svg)\b[^"]*/g
+
+/** Those that each card begins with are on their way while the cards are drawn. */
+function fetchPictures(cards: unknown[]) {
+  if (!globalThis.Image) return
+  for (const card of cards)
+    for (const address of [...new Set(JSON.stringify(card).match(pictures))].slice(0, 5)) new Image().src = address
 }

@@ -5,7 +5,6 @@ import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
 import { CardPage } from '~/features/cards/CardPage'
 import { connection } from '~/stores/config/connection'
-import { remoteConfig } from '~/stores/config/remoteConfig'
 import { KeptAnswer } from '~/stores/KeptAnswer'
 import { userStore } from '~/stores/user/user'
 import type { HomeFeeds } from './feeds/HomeFeeds'
@@ -30,10 +29,9 @@ export class HomeTabState {
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void pageStands().then(this.openFeeds),
     )
-    // The cards differ from user to user, and so may the tests that somebody is in; the feeds don't. Who signs out without a connection
-    // gets the new cards once it is back.
+    // The cards differ from user to user, the feeds don't. Who signs out without a connection gets the new cards once it is back.
     reaction(
-      () => `${userStore.currentUserId} ${remoteConfig.config?.abt || '{}'}`,
+      () => userStore.currentUserId,
       () => when(() => !connection.isLost, this.cards.refresh),
     )
     let leftAt = 0
