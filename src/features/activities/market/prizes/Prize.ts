@@ -1,7 +1,7 @@
 import { type CoinPrize, coinPrizeDetail } from '~/api/activities/coinPrizes'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'
-import { claimPrize, receivePrize } from './deeds'
+import { claimPrize, receivePrize } from './claiming'
 
 /** One prize of the user's, on its way home. */
 export class Prize {

@@ -3,8 +3,8 @@ import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
 import { Section } from '~/ui/layout/Section'
 import { fullTime } from '~/ui/text/time/dates'
+import { kindName, statusName } from './names'
 import type { Prizes } from './Prizes'
-import { kindName, statusName } from './words'
 
 /** A prize of the user's, and what it waits for. */
 export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes }) => {

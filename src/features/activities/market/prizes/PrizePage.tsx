@@ -14,8 +14,8 @@ import { Coins } from '../coins/Coin'
 import { Cover } from '../winning/Cover'
 import { CoverSkeleton } from '../winning/CoverSkeleton'
 import { AboutPrize, DeliveryNotice } from './AboutPrize'
+import { statusName } from './names'
 import { Prize } from './Prize'
-import { statusName } from './words'
 
 const { unclaimed, waiting, sent, done } = PrizeStatus
 

@@ -4,7 +4,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { openPrizePage } from '../openers'
-import { claimPrize, receivePrize } from './deeds'
+import { claimPrize, receivePrize } from './claiming'
 
 const prizesAt = (status: string) =>
   new Paged<CoinPrize>(

@@ -10,9 +10,9 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { noPicture } from '~/ui/state/skeletons'
+import { statusName } from './names'
 import { PrizeCard } from './PrizeCard'
 import { Prizes } from './Prizes'
-import { statusName } from './words'
 
 const { unclaimed, waiting, sent, done, all } = PrizeStatus
 const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: String(status), label: statusName(status) }))

@@ -6,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { coinWallet } from '../coins/wallet'
 import { openPrizesPage, showWonPrize } from '../openers'
-import { claimPrize } from '../prizes/deeds'
+import { claimPrize } from '../prizes/claiming'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
