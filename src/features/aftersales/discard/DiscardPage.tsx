@@ -22,7 +22,7 @@ import { Discarding } from './Discarding'
 /** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
 export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
-  useEvents('order', discarding.orders.refresh)
+  useEvents('order', discarding.hear)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
@@ -104,7 +104,12 @@ const Bar = observer(function Bar({ discarding, onCancel }: { discarding: Discar
       <Button size="large" look="secondary" onClick={onCancel}>
         取消
       </Button>
-      <Button size="large" className="flex-1" disabled={!discarding.chosen.length} onClick={discarding.pay}>
+      <Button
+        size="large"
+        className="flex-1"
+        disabled={!discarding.chosen.length || discarding.failure !== ''}
+        onClick={discarding.pay}
+      >
         支付弃件费用
       </Button>
     </BottomBar>

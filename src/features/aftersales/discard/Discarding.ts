@@ -91,6 +91,12 @@ export class Discarding {
     return this.price && String(amountOf(this.price.total_price_jp) + this.photoFee)
   }
 
+  /** Orders have changed: what could be thrown away may be on its way out already. */
+  hear() {
+    void this.orders.refresh()
+    void this.askPrice()
+  }
+
   askPrice() {
     this.price = undefined
     this.failure = ''
