@@ -4,6 +4,7 @@ import { FoldedText } from './FoldedText'
 import { GridTable } from './GridTable'
 import { HighlightedTopicText, KeywordHighlightText } from './HighlightedText'
 import { Notes } from './Notes'
+import { OrderNumber } from './OrderNumber'
 import { StaggeredReveal, TypewriterText } from './reveal'
 import { StrikethroughText } from './StrikethroughText'
 
@@ -58,6 +59,7 @@ export default {
       ]}
     />
   ),
+  OrderNumber: <OrderNumber sn="CX2512280017" />,
   Notes: (
     <Notes
       notes={[
