@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
+import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { get, sendApiRequest } from '~/api/road/request'
 import { operations } from './answer.ts'
+import { placeOf } from './people/account/regions.ts'
 import { useStandInBackEnd } from './testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
@@ -32,19 +34,13 @@ test('each phone number is somebody, and somebody else than every other', async 
   expect((await signIn('13800001111')).uid).toBe(uids[2])
 })
 
-interface Region {
-  region_id: number
-  parent_id: number
-}
-
-test('every province has cities and every city districts, each with its parent', async () => {
-  const provinces = await ask<Region[]>('/Region/getProvince')
+test('every province has cities, and they have districts', async () => {
+  const provinces = await regionGetProvince({})
   expect(provinces.length).toBe(34)
-  for (const { region_id } of provinces) {
-    const cities = await ask<Region[]>('/Region/getCity', { province_id: String(region_id) })
-    expect(cities[0]?.parent_id).toBe(region_id)
-    const districts = await ask<Region[]>('/Region/getDistrict', { city_id: String(cities[0]?.region_id) })
-    expect(districts[0]?.parent_id).toBe(cities[0]?.region_id)
+  for (const province of provinces) {
+    const [city] = await regionGetCity({ province_id: province.id })
+    const [district] = await regionGetDistrict({ city_id: city?.id ?? 0 })
+    expect(placeOf(district?.id ?? 0)).toMatchObject({ province: province.id, city: city?.id })
   }
 })
 

@@ -19,6 +19,7 @@ import type {
   coinPrizes,
 } from '../../../src/api/activities/coinPrizes.ts'
 import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
+import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'
@@ -29,12 +30,10 @@ import { type Prize, prizesOf } from '../../people/activities/prizes.ts'
 
 const pageSize = 5
 
-/** One page of a list, counted from 1, and whether there is another. */
+/** One page of a list, and whether there is another. */
 function pageIn<Item>(all: Item[], page = '1') {
-  const current_page = Math.max(1, Number.parseInt(page, 10) || 1)
-  const end = current_page * pageSize
-  const data = all.slice(end - pageSize, end)
-  return { current_page, next_page_url: end < all.length ? `?page=${current_page + 1}` : '', data }
+  const { list, hasMore } = pageOf(all, page, pageSize)
+  return { data: list, next_page_url: hasMore ? `?page=${Number(page) + 1}` : '' }
 }
 
 const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<CoinGoods> => ({

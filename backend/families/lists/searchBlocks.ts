@@ -6,33 +6,28 @@ import type {
 } from '../../../src/api/lists/searchBlocks.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
-import { fullTimeText, now, timeText } from '../../catalogue/time.ts'
+import { fullTimeText } from '../../catalogue/time.ts'
 import type { Family, Fields, Reply, Sent } from '../../family.ts'
-import { type Blocked, blocksOf } from '../../people/lists/blocks.ts'
+import { blocksOf } from '../../people/lists/blocks.ts'
+import type { Kept } from '../../people/lists/shelf.ts'
 
-const block = (blocked: Map<string, Blocked>, id = '', about: Blocked) => {
-  const others = [...blocked].filter(([other]) => other !== id)
-  blocked.clear()
-  for (const [key, value] of [[id, { ...about, blocked_at: timeText(now()) }] as const, ...others]) blocked.set(key, value)
-}
-
-const dayOf = (moment = '') => fullTimeText(Date.parse(moment)).split(' ')[0]
+const dayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
-const goodsRecord = ([pid, goods]: [string, Blocked]): Sent<BlockedGoodsItem> => ({
-  pid,
-  value: pid,
+const goodsRecord = ({ thing: goods, at }: Kept<Fields>): Sent<BlockedGoodsItem> => ({
+  pid: goods.pid,
+  value: goods.pid,
   pname: goods.pname ?? '',
   pimg: goods.pimg ?? '',
   site_id: goods.site_id ?? '',
   site_name: siteName(goods.site_id),
   have_stock: Number(goods.have_stock) || 0,
   price_jp: goods.price_jp ?? '',
-  blocked_at: dayOf(goods.blocked_at),
+  blocked_at: dayOf(at),
 })
 
 /** Cards know only the id of their seller. */
-function sellerRecord([id, { name, avatar, site_id = '', blocked_at }]: [string, Blocked]): Sent<BlockedSellerItem> {
+function sellerRecord({ thing: { org_seller_id: id, name, avatar, site_id = '' }, at }: Kept<Fields>): Sent<BlockedSellerItem> {
   const known = findSeller(id)
   return {
     seller_id: id,
@@ -41,7 +36,7 @@ function sellerRecord([id, { name, avatar, site_id = '', blocked_at }]: [string,
     avatar: avatar || known?.avatar || '',
     site_id,
     site_name: siteName(site_id),
-    blocked_at: dayOf(blocked_at),
+    blocked_at: dayOf(at),
   }
 }
 
@@ -54,12 +49,12 @@ function pageOf<Item>(all: Item[], { cursor, page_size }: Fields) {
 }
 
 export const searchBlocks: Family = {
-  '/UserSearchBlock/blockGoods': (goods, { user }) => block(blocksOf(user).goods, goods.pid, goods),
+  '/UserSearchBlock/blockGoods': (goods, { user }) => blocksOf(user).goods.put(goods),
   '/UserSearchBlock/unblockGoods': ({ pid = '' }, { user }) => void blocksOf(user).goods.delete(pid),
-  '/UserSearchBlock/blockSeller': (seller, { user }) => block(blocksOf(user).sellers, seller.org_seller_id, seller),
+  '/UserSearchBlock/blockSeller': (seller, { user }) => blocksOf(user).sellers.put(seller),
   '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }, { user }) => void blocksOf(user).sellers.delete(org_seller_id),
   '/UserSearchBlock/blockedGoods': (fields, { user }): Reply<typeof userSearchBlockBlockedGoods> =>
-    pageOf([...blocksOf(user).goods].map(goodsRecord), fields),
+    pageOf(blocksOf(user).goods.latestFirst.map(goodsRecord), fields),
   '/UserSearchBlock/blockedSellers': (fields, { user }): Reply<typeof userSearchBlockBlockedSellers> =>
-    pageOf([...blocksOf(user).sellers].map(sellerRecord), fields),
+    pageOf(blocksOf(user).sellers.latestFirst.map(sellerRecord), fields),
 }

@@ -7,7 +7,7 @@ function regionsIn(all: Record<string, string>, parent: number, digits: number) 
   const beginning = String(parent).slice(0, digits)
   return Object.entries(all)
     .filter(([code]) => code.startsWith(beginning))
-    .map(([code, name]) => ({ region_id: Number(code), parent_id: parent, region_name: name }))
+    .map(([code, name]) => ({ region_id: Number(code), region_name: name }))
 }
 
 export const allProvinces = () => regionsIn(provinces, 0, 0)

@@ -1,37 +1,33 @@
 import type { Goods } from '../../catalogue/goods.ts'
-import { type Seller, sellers } from '../../catalogue/sellers.ts'
-import { timeText } from '../../catalogue/time.ts'
+import { sellers } from '../../catalogue/sellers.ts'
+import type { Fields } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 import { pastGoods } from './pastGoods.ts'
-import { gathered, type Shelf } from './shelf.ts'
-
-/** What the app told of something when it was blocked, and the moment. */
-export type Blocked = Partial<Record<string, string>>
+import { gathered } from './shelf.ts'
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 
-/** What a shopper doesn't want to find, newest first, under the id of the goods or the seller's id on its site. */
+/** What a shopper doesn't want to find, each as the app told of it. */
 export const blocksOf = remembered((shopper: Shopper) => ({
-  goods: blockedEarlier(
-    gathered(shopper, 'blocked goods', { idOf: ({ pid }: Goods) => pid, pick: pastGoods, times: 5, days: 40 }),
-    ({ nameZh, pictures, siteId }) => ({ pname: nameZh, pimg: pictures[0], site_id: siteId }),
-  ),
-  sellers: blockedEarlier(
-    gathered(shopper, 'blocked sellers', {
-      idOf: ({ id }: Seller) => id,
-      pick: (chance) => chance.oneOf(privateSellers),
-      times: 2,
-      days: 90,
-    }),
-    ({ siteId }) => ({ site_id: siteId }),
-  ),
+  goods: gathered(shopper, 'blocked goods', {
+    idOf: ({ pid = '' }: Fields) => pid,
+    pick(chance, place): Fields {
+      const { pid, nameZh, pictures, siteId } = pastGoods(chance, place)
+      return { pid, pname: nameZh, pimg: pictures[0], site_id: siteId }
+    },
+    times: 5,
+    days: 40,
+  }),
+  sellers: gathered(shopper, 'blocked sellers', {
+    idOf: ({ org_seller_id = '' }: Fields) => org_seller_id,
+    pick(chance): Fields {
+      const { id, siteId } = chance.oneOf(privateSellers)
+      return { org_seller_id: id, site_id: siteId }
+    },
+    times: 2,
+    days: 90,
+  }),
 }))
-
-function blockedEarlier<Thing>(shelf: Shelf<Thing>, about: (thing: Thing) => Blocked) {
-  return new Map<string, Blocked>(
-    shelf.latestFirst.map(({ thing, at }) => [shelf.idOf(thing), { ...about(thing), blocked_at: timeText(at) }]),
-  )
-}
 
 /**
  * Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. Whoever visits a
