@@ -14,7 +14,7 @@ import { photo } from '../../pages/parts/cards.ts'
 import { diceBoardOf } from '../../people/activities/diceBoard.ts'
 import { friendsOfToday } from '../../people/activities/invitations.ts'
 import { pointsOf } from '../../people/rewards/points.ts'
-import { winter } from './diceSeason.ts'
+import { winter } from './making/diceSeason.ts'
 
 const looks = {
   points: { name: '积分', image: photo('icon-1fa99'), subtitle: '已放入您的积分' },

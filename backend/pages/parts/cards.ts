@@ -54,3 +54,18 @@ type CardGoods = ReturnType<typeof cardGoods>
 /** Goods two side by side. A single one at the end is left out. */
 export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
   goods.flatMap((_, place) => (place % 2 ? [{ type: 'goods_two', conf, list: goods.slice(place - 1, place + 1) }] : []))
+
+/** Invites to send home together what lies in the warehouse. */
+export const shippingBanner: CardData = {
+  type: 'image_n',
+  conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },
+  list: [
+    {
+      img: drawing('banner-shipping-slim'),
+      height: '184.5',
+      item_scale: '3.74',
+      item_radius: '23',
+      action: 'vo://mall/order_list?stat=30',
+    },
+  ],
+}

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest'
-import { userGetPersonalInfo } from '~/api/account/account'
 import type { Way } from '../../../catalogue/freight/objections.ts'
 import { inMarket } from '../../../catalogue/here.ts'
-import { signInAs, useStandInBackEnd } from '../../../testing.ts'
-import { ordersOf } from '../index.ts'
+import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import { dividedBill } from '../joining.ts'
 import { isFree, type Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
@@ -12,13 +10,9 @@ import { debtOf, learnShippingFees, owe, owedBy, oweShipping } from './owedFees.
 
 async function startWithOrders() {
   const market = useStandInBackEnd()
-  await signInAs('13800001111')
-  await userGetPersonalInfo({})
-  const shopper = [...market.shoppers.values()].at(-1)
-  if (!shopper) throw new Error('nobody has signed in')
-  const orders = ordersOf(shopper)
+  const orders = await signInMember(market)
   const stored = orders.all.filter((order) => isFree(order) && !order.madeBy && !order.packed)
-  return { market, shopper, orders, stored: stored as [Order, Order, ...Order[]] }
+  return { market, shopper: orders.shopper, orders, stored: stored as [Order, Order, ...Order[]] }
 }
 
 test('the next parcel pays what a member owes, and another that was priced with it is refused', async () => {

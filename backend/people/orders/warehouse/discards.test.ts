@@ -5,8 +5,7 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../../testing.ts'
-import { ordersOf } from '../index.ts'
+import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import type { Orders } from '../Orders.ts'
 import { isLoose, type Order, type OrderItem } from '../order.ts'
 import { discardFee } from './discards.ts'
@@ -16,10 +15,7 @@ let market: Market
 let orders: Orders
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await signInAs('13800001111')
-  await userGetPersonalInfo({})
-  const [shopper] = market.shoppers.values()
-  if (shopper) orders = ordersOf(shopper)
+  orders = await signInMember(market)
 })
 
 const loose = (fits: (order: Order) => boolean) => orders.all.find((order) => isLoose(order) && fits(order)) as Order

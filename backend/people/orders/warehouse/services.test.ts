@@ -13,10 +13,9 @@ import {
 import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../../testing.ts'
+import { signInMember, useStandInBackEnd } from '../../../testing.ts'
 import { messagesOf } from '../../messages/index.ts'
 import { weighedAgain } from '../course.ts'
-import { ordersOf } from '../index.ts'
 import { canMerge } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
@@ -30,10 +29,7 @@ let market: Market
 let orders: Orders
 beforeEach(async () => {
   market = useStandInBackEnd()
-  await signInAs('13800001111')
-  await userGetPersonalInfo({})
-  const [shopper] = market.shoppers.values()
-  if (shopper) orders = ordersOf(shopper)
+  orders = await signInMember(market)
 })
 
 async function pass(minutes: number) {
