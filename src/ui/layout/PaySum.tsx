@@ -19,10 +19,10 @@ interface PaySumProps {
   note?: ReactNode
 }
 
-/** What will be paid, at the left of the button that pays it. */
+/** What will be paid, at the left of the button that pays it, which goes beneath before the sum breaks in two. */
 export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
   <div className="min-w-min flex-1">
-    <p className="flex items-baseline gap-x-4 whitespace-nowrap">
+    <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">
       <b className="font-semibold text-14">{label}</b>
       <span>
         {/* Nothing left to pay is a sum like any other, not a price that nobody knows. */}
