@@ -2,6 +2,8 @@ import type { Route } from '@playwright/test'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 
+test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
 test('back closes one page, however quickly it is tapped again and again', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()

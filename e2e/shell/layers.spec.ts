@@ -2,6 +2,8 @@ import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
+test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
 const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 && siteId === '4')
 
 /** The back end has forgotten the user by the time it comes back from another app. */

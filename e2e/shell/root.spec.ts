@@ -163,3 +163,19 @@ test('the phone can keep the app among its own', async ({ app, page }) => {
   expect([name, display]).toEqual(['澄岫市集', 'standalone'])
   for (const { src, type } of icons) expect((await page.request.get(src)).headers()['content-type']).toBe(type)
 })
+
+test('an app that has a newer version by now says so where a page of the old one is gone', async ({ app, page }) => {
+  await app.start()
+  await expect(app.tab('首页')).toBeVisible()
+  await page.route(/assets\/Search/, (route) => route.fulfill({ status: 404 }))
+  await page.route(/\/$/, (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<script type="module" src="/assets/new.js"></script>' }),
+  )
+  await app.button('搜索').first().click()
+  await expect(app.heading('澄岫市集已更新')).toBeVisible()
+  await page.unrouteAll()
+  await app.button('重新打开').click()
+  await expect(app.heading('澄岫市集已更新')).toBeHidden()
+  await app.button('搜索').first().click()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+})

@@ -2,7 +2,7 @@ import { loadOnce } from '~/device/loadOnce'
 import { showSignInPanel } from '~/features/signin/openers'
 import { linkSettings } from '~/navigation/links'
 import { signInPanel } from '~/navigation/signInGuard'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { explainMissingCode } from './missingCode'
 
 export const loadLinks = loadOnce(() => import('../links/openActionLink'))
 
@@ -14,5 +14,5 @@ export function connectNavigation() {
   }
   signInPanel.show = showSignInPanel
   linkSettings.paths = async () => (await import('../links/routes')).routes
-  addEventListener('vite:preloadError', () => showToastMessage('网络不给力，请稍后再试'))
+  addEventListener('vite:preloadError', explainMissingCode)
 }

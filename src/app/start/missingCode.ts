@@ -1,0 +1,18 @@
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage } from '~/ui/feedback/feedback'
+
+/** Whether the host has a newer version of the app than the one that runs. The code that this one hasn't loaded yet is gone then. */
+async function isReplaced() {
+  const own = document.querySelector('script[type=module][src]')?.getAttribute('src')
+  const page = await fetch('/', { cache: 'no-store' })
+    .then((answer) => (answer.ok ? answer.text() : ''))
+    .catch(() => '')
+  return Boolean(own && page.includes('<script') && !page.includes(own))
+}
+
+/** Says why a page can't open whose code didn't arrive. */
+export async function explainMissingCode() {
+  if (!(await isReplaced())) return showToastMessage('网络不给力，请稍后再试')
+  if (await showConfirmDialog({ title: '澄岫市集已更新', content: '重新打开后即可继续使用', confirmText: '重新打开' }))
+    location.reload()
+}
