@@ -46,3 +46,12 @@ test('a goods page stands while the code that draws its description is lost on t
   await page.unroute(code)
   await expect(page.locator('.html-content').first()).toBeVisible()
 })
+
+test('the duty that a goods may cost is explained to anybody, and leads back to it', async ({ app }) => {
+  await app.start(linkTo(sampleNamed('大件商品')))
+  await app.button(/推测关税/).click()
+  await expect(app.heading('关税预估')).toBeVisible()
+  await app.button('返回').last().click()
+  await expect(app.heading('关税预估')).toHaveCount(0)
+  await expect(app.button(/推测关税/)).toBeVisible()
+})

@@ -39,10 +39,9 @@ function dueFirst(goods: Goods, feeShare: number) {
 
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, feeShare = 1) {
-  const later = [
-    row('国际运费', '到仓后按重量计算'),
-    row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`),
-  ]
+  const duty = row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`)
+  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}`
+  const later = [row('国际运费', '到仓后按重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [
     { type: 'fee', title: isAuction(goods) ? '出价时付' : '下单时付', list: dueFirst(goods, feeShare) },

@@ -53,7 +53,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
         { 4: '优先代购\n每月1次', 6: '优先代购\n每月3次', 9: '优先代购\n每月8次' },
         'vo://mall/order_list?stat=10',
       ],
-      ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月2次' }, 'vo://mall/my/auction'],
+      ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月2次' }, 'vo://mall/order_list?stat=10'],
     ],
   ],
   [

@@ -41,6 +41,10 @@ const answers = [
   '已再次向卖家核实，结果没有变化。您可以确认异常关闭，或联系客服。',
 ]
 
+/** The photos of a goods. Those of a wrong one belong to its check. */
+export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
+  `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.isWrong ? `&service_type=${wrongGoods}` : ''}`
+
 /** In days. */
 const answerTime = 2
 
@@ -50,9 +54,7 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
     if (!isOpen(item, order)) return
     const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
     complaint.words.push({ from: 'admin', text, at: now() })
-    const kind = item.photos?.isWrong ? `&service_type=${wrongGoods}` : ''
-    const link = `/unboxing_photos?order_sn=${order.sn}&order_goods_id=${item.id}${kind}`
-    orders.tell(outermost(order), { title: '异常反馈有新回复', text, link })
+    orders.tell(outermost(order), { title: '异常反馈有新回复', text, link: photosLink(item, order) })
   })
 }
 

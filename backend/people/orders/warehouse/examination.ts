@@ -7,7 +7,7 @@ import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
-import { isOpen, wrongGoods } from './complaints.ts'
+import { isOpen, photosLink, wrongGoods } from './complaints.ts'
 
 /** What the shopper has paid for to be photographed of a goods, and whether he has looked at it. */
 export interface Photos {
@@ -57,7 +57,10 @@ function photograph(order: Order, orders: Orders) {
     const isWrong = chanceOf(`${item.id} as it came`).whole(1, 12) === 1
     item.photos = { count: photosBought(item), takenAt: now(), isWrong }
   }
-  orders.tell(outermost(order), { title: '开箱照片已上传', text: '请在12小时内查看并确认。' })
+  const [item, another] = items
+  // Those of several goods are reached from their order.
+  const link = item && !another ? photosLink(item, order) : undefined
+  orders.tell(outermost(order), { title: '开箱照片已上传', text: '请在12小时内查看并确认。', link })
 }
 
 /** The warehouse finds out that something is missing. */
