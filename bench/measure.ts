@@ -25,7 +25,7 @@ export const knowTheApp = () => localStorage.setItem('preference_key_is_new_user
 /** Taps one of the cards that are in view, by its name. Answers after how many milliseconds a page with that name has been painted. */
 export async function openCard(place: number) {
   const frame = () => new Promise(requestAnimationFrame)
-  const top = [...document.querySelectorAll('.page')].at(-1) ?? document
+  const top = [...document.querySelectorAll('.page:not(.leaving)')].at(-1) ?? document
   const inView = () =>
     [...top.querySelectorAll<HTMLElement>('.scroller h3')].filter((name) => {
       const { top, bottom, left, right } = name.getBoundingClientRect()
