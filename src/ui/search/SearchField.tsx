@@ -66,7 +66,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {input.hasText && (
           <button
             type="button"
-            className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50"
+            className="grid h-40 w-30 shrink-0 place-items-center active:opacity-50 @max-[130px]:not-in-focus-within:hidden"
             aria-label="清空"
             onClick={clear}
           >

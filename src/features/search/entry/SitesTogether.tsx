@@ -30,7 +30,7 @@ const TickedSites = observer(function TickedSites() {
           全部
         </CheckBox>
       </header>
-      <div className="-mx-15 mt-2 grid auto-cols-[max(64px,17.5%)] grid-flow-col grid-rows-2 gap-y-12 sideways px-5 py-4">
+      <div className="-mx-15 mt-2 grid auto-cols-[max(64px*var(--text-scale,1),17.5%)] grid-flow-col grid-rows-2 gap-y-12 sideways px-5 py-4">
         {sites.map((site) => (
           <Site key={site.id} site={site} chosen={chosen.includes(site.id)} onClick={() => toggle(site.id)} />
         ))}
@@ -48,7 +48,7 @@ const ChosenSites = observer(function ChosenSites() {
   return (
     <section>
       <Head title="已选搜索站点" more="修改默认搜索站点" onMore={change} />
-      <div className="-mx-15 mt-6 grid auto-cols-[max(64px,17.5%)] grid-flow-col sideways px-5 py-4">
+      <div className="-mx-15 mt-6 grid auto-cols-[max(64px*var(--text-scale,1),17.5%)] grid-flow-col sideways px-5 py-4">
         {chosen.map((id) => {
           const site = remoteConfig.siteDetail(id)
           return site && <Site key={id} site={site} onClick={change} />

@@ -40,7 +40,7 @@ const Group = observer(function Group({ group, choice }: { group: SearchSiteGrou
       <CheckBox checked={hasAll} mixed={count > 0 && !hasAll} onChange={() => choice.toggleGroup(group)}>
         <b className="font-semibold text-14">{group.name}</b>
       </CheckBox>
-      <div className="mt-4 grid grid-cols-[repeat(auto-fill,minmax(100px,1fr))] gap-8">
+      <div className="mt-4 grid grid-cols-[repeat(auto-fill,minmax(calc(100px*var(--text-scale,1)),1fr))] gap-8">
         {group.sites.map(({ site_id, small }) => (
           <Choice
             key={site_id}
