@@ -3,7 +3,7 @@ import type * as api from '../../../src/api/shipping/filing.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { postDuty, taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
-import { fileGoods, filingsOf, portsOf, stateAt } from '../../people/orders/customs/filing.ts'
+import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 
@@ -51,15 +51,15 @@ export const filings: Family = {
   '/Express/userApplyFilingInfo': ({ express_type, filing_list }, { user }) => {
     fileGoods(
       ordersOf(user),
-      express_type ?? '',
+      portsOf(express_type),
       filedIn(listIn(filing_list)).map(({ pid, advice_name }) => ({ pid, name: advice_name.trim() })),
     )
     return true
   },
   '/Express/userEditFilingInfo': ({ order_goods_id, brand }, { user }) => {
     const orders = ordersOf(user)
-    const { item } = orders.item(order_goods_id)
-    fileGoods(orders, '', [{ pid: item.goods.pid, name: brand?.trim() }])
+    const { item, order } = orders.item(order_goods_id)
+    fileGoods(orders, refusedAt(item, order), [{ pid: item.goods.pid, name: brand?.trim() }])
     return true
   },
 }

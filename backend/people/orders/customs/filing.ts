@@ -1,9 +1,10 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
+import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { isFree, type Order, type OrderItem } from '../order.ts'
+import { isFree, type Order, type OrderItem, statusOf } from '../order.ts'
 
 /** What customs know of a goods in an order. */
 export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Filings =>
@@ -11,9 +12,9 @@ export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Fil
 
 /** Customs don't know a goods any more from which something was taken away. Where that is wanted, they look at it anew, and let it in. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
-  const filings = isWanted ? atPorts(filing.inReview) : {}
-  item.filings = filings
-  if (isWanted) orders.later(reviewDays, () => Object.assign(filings, atPorts(filing.passed)))
+  item.filings = isWanted ? atPorts(filing.inReview) : {}
+  // Meanwhile it may have been filed as trade, too.
+  if (isWanted) orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filing.passed) } }))
 }
 
 const trade = 'NBHTT_BC'
@@ -37,9 +38,12 @@ interface Filed {
 
 const reviewDays = 2
 
-/** Asks the customs about goods. Those who can tell exactly what a goods is are not sent back. */
-export function fileGoods(orders: Orders, line: string, asked: Filed[]) {
-  const codes = portsOf(line)
+/** Where the customs have sent a goods back. */
+export const refusedAt = (item: OrderItem, order: Order) =>
+  Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filing.refused ? code : []))
+
+/** Asks the customs about goods at all these ports. Those who can tell exactly what a goods is are not sent back. */
+export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
   const open = asked.filter((one) => holding(one).some(({ item, order }) => canBeFiled(stateAt(codes, filingsOf(item, order)))))
@@ -68,10 +72,10 @@ export function fileGoods(orders: Orders, line: string, asked: Filed[]) {
   }
 }
 
-/** What the shopper is to do so that customs let a goods in. */
+/** What the shopper is to do so that customs let a goods in, as long as its way home is open. */
 export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
-  const isRefused = Object.values(filingsOf(item, order)).includes(filing.refused)
-  if (!isRefused) return []
+  const isOnItsWay = (statusOf(order) ?? orderStatus.unpaid) > orderStatus.stored
+  if (isOnItsWay || !refusedAt(item, order).length) return []
   return [
     {
       text: '备案未通过',

@@ -4,6 +4,7 @@ import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { feedback } from '~/ui/feedback/feedback'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
+import { ordersOf } from '~backend/people/orders/index'
 import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { explainGoods } from '../explainGoods'
 import { showFilingAdviceSheet } from '../openers'
@@ -72,4 +73,28 @@ test('a goods that customs sent back is explained from its order', async () => {
   expect(showFilingAdviceSheet).toHaveBeenLastCalledWith({ pname: line.pname, advice })
   const [after] = (await orderGetDetailV2({ order_sn })).order_goods_list
   expect(after?.tags_v2.some(({ button }) => button.length)).toBe(false)
+})
+
+test('a goods that was sent back only as trade is explained there, and not asked about once it is on its way', async () => {
+  const { order_goods_list } = await refusedOrder()
+  const [line] = order_goods_list
+  const [shopper] = market.shoppers.values()
+  if (!line || !shopper) throw new Error('nothing was ordered')
+  const orders = ordersOf(shopper)
+  const { item, order } = orders.item(line.order_goods_id)
+  const known = { NBHTT_CC: 2, TJHTT_CC: 2 } as const
+  item.filings = { ...known, NBHTT_BC: -2 }
+  const isAskedAbout = async () =>
+    (await orderGetDetailV2({ order_sn: order.sn })).order_goods_list[0]?.tags_v2.some(({ button }) => button.length)
+
+  const { stage } = order
+  order.stage = 'sent'
+  expect(await isAskedAbout()).toBe(false)
+  order.stage = stage
+  expect(await isAskedAbout()).toBe(true)
+  vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '毛绒玩具', model: '' })
+  expect(await explainGoods(line)).toBe(true)
+  market.ahead += 3 * minute
+  expect(await isAskedAbout()).toBe(false)
+  expect(item.filings).toEqual({ ...known, NBHTT_BC: 2 })
 })
