@@ -37,13 +37,14 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
         {showsFees && <FeeRules title="弃件收费标准" notes={fees} />}
       </div>
       <div className="px-15 py-6">
+        {/* A label is for the first control in it, and not for the question mark. */}
         {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch */}
         <label className="flex min-h-40 items-center justify-between gap-12 text-14">
+          <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />
           <span className="order-first">
             是否对丢弃商品拍照
             <Help label="拍照" help={() => setShowsPhotoFees(!showsPhotoFees)} />
           </span>
-          <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />
         </label>
         {showsPhotoFees && <FeeRules title="弃件后拍照收费标准" notes={photoFees} />}
         {photoFee > 0 && (

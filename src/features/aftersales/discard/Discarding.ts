@@ -53,6 +53,7 @@ export class Discarding {
   price?: DiscardPrice
   /** Why there is none. */
   failure = ''
+  private isPaying = false
   private readonly answer = new NewestAnswer()
 
   constructor(
@@ -60,9 +61,18 @@ export class Discarding {
     private readonly close: (isPaid: boolean) => void,
   ) {
     this.draft = draftOf(this.name, () => new Draft())
-    makeAutoObservable<this, 'order_sn' | 'close' | 'answer'>(
+    makeAutoObservable<this, 'order_sn' | 'close' | 'answer' | 'isPaying'>(
       this,
-      { orders: false, draft: false, price: observableRef, order_sn: false, close: false, answer: false, pay: false },
+      {
+        orders: false,
+        draft: false,
+        price: observableRef,
+        order_sn: false,
+        close: false,
+        answer: false,
+        isPaying: false,
+        pay: false,
+      },
       { autoBind: true },
     )
     this.orders = new Loaded(async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list)
@@ -91,8 +101,9 @@ export class Discarding {
     return this.price && String(amountOf(this.price.total_price_jp) + this.photoFee)
   }
 
-  /** Orders have changed: what could be thrown away may be on its way out already. */
+  /** Orders have changed: what could be thrown away may be on its way out already. Once it is paid there is no price any more. */
   hear() {
+    if (this.isPaying) return
     void this.orders.refresh()
     void this.askPrice()
   }
@@ -132,7 +143,10 @@ export class Discarding {
     if (!this.chosen.length || !(await showConfirmDialog(lastWarning))) return
     const { order_sn, chosen, draft } = this
     const params = { order_sn, discard_data: chosen.map(discardFields), need_photo: draft.wantsPhoto ? 1 : 0 }
-    if (!(await showPaymentMethodSheet({ mode: 'payAction', scene: 'discard', params }))) return
+    this.isPaying = true
+    const isPaid = await showPaymentMethodSheet({ mode: 'payAction', scene: 'discard', params })
+    this.isPaying = false
+    if (!isPaid) return
     forgetDraft(this.name)
     this.close(true)
   })
