@@ -64,3 +64,20 @@ test('whoever only looks around signs in to draw, and hears what is missing for 
   await app.button('返回').click()
   await expect(app.button('选择地址')).toBeVisible()
 })
+
+test('coins that are spent in one window are gone in the other, for whoever comes back to it', async ({ app, page, context }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/activity?path=pomel-market')
+  await openRaffle(app)
+  const second = await context.newPage()
+  await second.goto('/?link=vo://mall/activity?path=pomel-market')
+  await second.getByRole('button', { name: '昭和玩具箱' }).click()
+  await expect(balance(second)).toHaveText('500')
+
+  await app.button(/^立即抽赏/).click()
+  await app.button('关闭').click()
+  await expect(balance(page)).toHaveText('490')
+  await second.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(balance(second)).toHaveText('490')
+  await expect(second.getByText('剩余 0')).toHaveCount(await page.getByText('剩余 0').count())
+})

@@ -42,7 +42,8 @@ export const shareOrder: Family = {
     const before = elsewhere.find((post) => post.platform === platform)
     const address = `/${img}`
     const shown = { platform, title: title.trim(), link: link.trim(), picture: address }
-    if (before && before.state !== 'refused' && before.link === shown.link) return
+    const isAgain = before?.link === shown.link && before.picture === address && before.title === shown.title
+    if (isAgain && before.state !== 'refused') return
     if (before?.state === 'approved' || (order.stage !== 'received' && !before)) throw new Refusal(4106, '该订单不能晒单')
     if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
     if (!market.uploads.has(address)) throw new Refusal(4834, '图片上传失败，请重新选择')

@@ -65,9 +65,11 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     orders.show(order)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
-  later(shopper, reviewMinutes, () =>
-    tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() }),
-  )
+  later(shopper, reviewMinutes, () => {
+    // Another one may have taken its place.
+    if (!toldOf(order).elsewhere.includes(post)) return
+    tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })
+  })
 }
 
 function isOn({ platform, link }: Shown) {

@@ -1,4 +1,5 @@
 import { orderAddress } from '../account/address'
+import { untilHeard } from '../road/changes'
 import {
   jsonToId,
   jsonToIntOrNone,
@@ -45,6 +46,8 @@ export const coinPrizes = get<{ status: number; page: number }, { next_page_url:
 )
 /** `prize_id` is the id of the user's own prize, as everywhere here. */
 export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
-/** Says where a prize goes. The same once more changes nothing. */
-export const coinPrizeSetAddress = post<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost)
-export const coinPrizeReceived = post<{ id: string }, void>('/Pomel/Award/Received', nothing, onActivityHost)
+/** Says where a prize goes. */
+export const coinPrizeSetAddress = untilHeard(
+  post<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost),
+)
+export const coinPrizeReceived = untilHeard(post<{ id: string }, void>('/Pomel/Award/Received', nothing, onActivityHost))

@@ -9,14 +9,13 @@ afterEach(() => void vi.useRealTimers())
 const titles = ({ raffles }: Market) => raffles.list.items.map(({ title }) => title.slice(0, 4))
 const settled = ({ raffles }: Market) => when(() => raffles.list.hasLoaded && !raffles.list.isLoading)
 
-test('raffles move on by their own times, and a list notices that it is old', async () => {
+test('a list knows when it will be old, and has moved on a second later', async () => {
   const market = new Market()
   await settled(market)
-  expect([market.isOutdated, ...titles(market)]).toEqual([false, '昭和玩具', '京都器物', '手办福袋'])
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 21 * 60_000 })
-  expect(market.isOutdated).toBe(true)
-  await market.refresh()
-  expect([market.isOutdated, ...titles(market)]).toEqual([false, '京都器物', '文具盲盒', '手办福袋'])
+  expect(titles(market)).toEqual(['昭和玩具', '京都器物', '手办福袋'])
+  vi.useFakeTimers({ toFake: ['Date'], now: (market.changesAt ?? 0) * 1000 + 1000 })
+  await market.catchUp()
+  expect(titles(market)).toEqual(['京都器物', '文具盲盒', '手办福袋'])
 })
 
 test('only what is over goes on, page by page, and a slow answer stays with its own stage', async () => {

@@ -1,10 +1,9 @@
 import { type CoinRaffle, coinOffers, coinRaffles, type RaffleStage, raffleStages } from '~/api/activities/coinMarket'
-import { tickingNow } from '~/device/clock'
 import { Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { Loaded } from '~/ui/state/Loaded'
+import { momentOf } from '~/ui/text/time/timeLeft'
 import { openOfferPage, openRafflePage } from './openers'
-import { stageOf } from './stage'
 
 const rafflesAt = (stage: RaffleStage) =>
   new Paged<CoinRaffle>(
@@ -24,10 +23,14 @@ export class Market {
     return this.raffles.value as RaffleStage
   }
 
-  /** A raffle has begun or ended since its list was read. */
-  get isOutdated() {
+  /** When the next raffle leaves the list, in seconds since 1970: it begins or ends then. */
+  get changesAt() {
     const { stage, raffles } = this
-    return stage !== 'ended' && raffles.list.items.some((raffle) => stageOf(raffle, tickingNow()) !== stage)
+    if (stage === 'ended') return undefined
+    const moments = raffles.list.items.flatMap(
+      ({ start_time, end_time }) => momentOf(stage === 'preview' ? start_time : end_time) ?? [],
+    )
+    return moments.length ? Math.min(...moments) / 1000 : undefined
   }
 
   readonly showStage = (stage: RaffleStage) => {
@@ -36,8 +39,9 @@ export class Market {
     void this.offers.refresh()
   }
 
-  readonly refresh = async () => {
-    await Promise.all([this.raffles.refresh(), this.offers.refresh()])
+  /** Prizes go, and raffles begin and end, whoever looks. */
+  readonly catchUp = async () => {
+    await Promise.all([this.raffles.list.catchUp(), this.offers.catchUp()])
   }
 
   /** Some of its prizes may be gone when the user comes back. */

@@ -1,8 +1,7 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { ChevronDown } from 'lucide-react'
-import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import type { CoinGoods, CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -19,6 +18,8 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
+import { useEnd } from '~/ui/state/useEnd'
+import { useReturned } from '~/ui/state/useReturned'
 import { Coin, Coins } from './coins/Coin'
 import { Market } from './Market'
 import { openCoinsPage, openPrizesPage } from './openers'
@@ -35,14 +36,6 @@ export default function MarketPage() {
     market.showStage(stage)
     scroller.current?.scrollTo(0, 0)
   }
-  useEffect(
-    () =>
-      reaction(
-        () => market.isOutdated,
-        (isOutdated) => isOutdated && market.refresh(),
-      ),
-    [market],
-  )
   return (
     <Page ref={scroller} ground={marketGround}>
       <TitleBar
@@ -80,6 +73,8 @@ const StageTabs = observer(function StageTabs({ market, onChange }: { market: Ma
 const Raffles = observer(function Raffles({ market }: { market: Market }) {
   const { stage, openRaffle, raffles } = market
   const { list } = raffles
+  useEnd(market.changesAt, market.catchUp)
+  useReturned(market.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

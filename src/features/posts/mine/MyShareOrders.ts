@@ -33,6 +33,12 @@ export class MyShareOrders {
     void this.outer.reloadAround(({ order_sn }) => orders.includes(order_sn))
   }
 
+  /** Posts are looked at by themselves. */
+  catchUp() {
+    void this.inner.catchUp()
+    void this.outer.catchUp()
+  }
+
   /** Asks, once, for the name and face that the posts are known by, when one of them is missing. */
   async askForProfile() {
     if (this.hasAskedForProfile) return

@@ -9,6 +9,7 @@ import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReturned } from '~/ui/state/useReturned'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
 import { MyReviewCard } from './MyReviewCard'
 import { MyShareOrders } from './MyShareOrders'
@@ -24,6 +25,7 @@ export default observer(function MyShareOrdersPage({ tab = 1 }: { tab?: number }
   const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
   useEffect(() => void mine.askForProfile(), [mine])
   useEvents('order', mine.follow)
+  useReturned(mine.catchUp)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的晒单">

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { shareOrderGetList } from '~/api/content/postsElsewhere'
 import { commentGetCommentList } from '~/api/content/reviews'
 import { feedback } from '~/ui/feedback/feedback'
@@ -80,4 +81,19 @@ test('without an answer the form stays, and what has arrived counts once', async
   await submission.submit()
   await submission.submit()
   expect(await told()).toHaveLength(1)
+})
+
+test('a link that is corrected in time is the only one that is judged', async () => {
+  submission.change({ order_sn: await order(), link: 'https://example.com/8412093317', title: '中古包吧' })
+  await choose(3)
+  await pick()
+  await submission.submit()
+  market.ahead = 60_000
+  submission.change({ link })
+  await submission.submit()
+  market.ahead = 2.5 * 60_000
+  expect(await told()).toHaveLength(1)
+  market.ahead = 4 * 60_000
+  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(news.filter(({ title }) => title.startsWith('站外晒单')).map(({ title }) => title)).toEqual(['站外晒单已通过'])
 })

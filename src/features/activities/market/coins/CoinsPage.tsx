@@ -9,6 +9,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
+import { useReturned } from '~/ui/state/useReturned'
 import { fullTime } from '~/ui/text/time/dates'
 import { marketGround } from '../Stall'
 import { Coin, Coins, CountedNumber } from './Coin'
@@ -16,6 +17,7 @@ import { CoinAccount, type CoinBook } from './CoinAccount'
 
 export default function CoinsPage() {
   const account = usePageState(() => new CoinAccount())
+  useReturned(account.book.catchUp)
   return (
     <Page ground={marketGround}>
       <TitleBar title="柚子币" transparent />

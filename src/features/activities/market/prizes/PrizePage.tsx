@@ -9,6 +9,7 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useReturned } from '~/ui/state/useReturned'
 import { fullTime } from '~/ui/text/time/dates'
 import { Coins } from '../coins/Coin'
 import { Cover } from '../winning/Cover'
@@ -22,6 +23,7 @@ const { unclaimed, waiting, sent, done } = PrizeStatus
 /** Where a prize of the user's is, and what it still needs to get home. */
 export default function PrizePage({ id, close }: Opened<{ id: string }>) {
   const prize = usePageState(() => new Prize(id, close))
+  useReturned(prize.record.catchUp)
   return (
     <Page ground="bg-ground">
       <TitleBar title="奖品详情" />

@@ -29,6 +29,9 @@ export class Prizes {
     if (status !== this.lists.value) this.lists.choose(status)
   }
 
+  /** They are sent, and arrive, by themselves. */
+  readonly catchUp = () => this.lists.list.catchUp()
+
   /** What is done there shows in every list. */
   readonly open = async ({ id }: CoinPrize) => {
     await openPrizePage({ id })

@@ -10,6 +10,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { noPicture } from '~/ui/state/skeletons'
+import { useReturned } from '~/ui/state/useReturned'
 import { statusName } from './names'
 import { PrizeCard } from './PrizeCard'
 import { Prizes } from './Prizes'
@@ -20,6 +21,7 @@ const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: Str
 export default observer(function PrizesPage({ status = unclaimed, close }: Opened<{ status?: number }>) {
   const prizes = usePageState(() => new Prizes(status))
   const { list } = useShownList(prizes.lists)
+  useReturned(prizes.catchUp)
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的奖品" />

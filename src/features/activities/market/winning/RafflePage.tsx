@@ -5,6 +5,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useReturned } from '~/ui/state/useReturned'
 import { RaffleTime } from '../RaffleCard'
 import { marketGround } from '../Stall'
 import { leftOf, stageOf } from '../stage'
@@ -16,6 +17,7 @@ import { Raffle } from './Raffle'
 
 export default function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
+  useReturned(raffle.record.catchUp)
   return (
     <Page ground={marketGround}>
       <TitleBar transparent onPicture />
