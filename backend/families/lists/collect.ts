@@ -111,18 +111,19 @@ const lists: Record<string, (user: Shopper, fields: Fields) => Sent<FavouriteGoo
 
 const unknownType = () => new Refusal(1, '收藏类型有误')
 
+/** What is kept already keeps its place. */
 function keep(user: Shopper, type: string | undefined, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
   if (type === '2') {
     const seller = findSeller(id)
     if (!seller) throw new Refusal(1, '店铺不存在')
-    if (isFavourite(seller, user)) throw new Refusal(1, '您已收藏过该店铺')
-    return shops.put(seller)
+    if (!isFavourite(seller, user)) shops.put(seller)
+    return
   }
   if (type !== '1' && type !== '3') throw unknownType()
   const item = goodsOrRefuse(id)
-  if (isFavourite(item, user)) throw new Refusal(1, '您已收藏过该商品')
   if (isAuction(item) !== (type === '3')) throw unknownType()
+  if (isFavourite(item, user)) return
   if (isAuction(item)) auctions.put(item)
   else goods.put(item)
 }

@@ -1,3 +1,4 @@
+import { untilHeard } from '../road/changes'
 import { jsonToString, listOf, listOrMembersOf, orNone, type Reader, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { sellerInfo } from '../sellers/sellerInfo'
@@ -41,9 +42,11 @@ export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string 
 /** `status` 1 asks for auctions that run, 0 for those that are over. */
 export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
 
-/** `value` is the `pid` of goods, or a seller's `id`. */
-export const collectCollect = post<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing)
-export const collectCancelCollect = post<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing)
+/** `value` is the `pid` of goods, or a seller's `id`. What is a favourite already stays one. */
+export const collectCollect = untilHeard(post<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing))
+export const collectCancelCollect = untilHeard(
+  post<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing),
+)
 
 const filterOptions = record({
   /** The key of the option that a list starts with. */

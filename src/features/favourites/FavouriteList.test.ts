@@ -102,7 +102,7 @@ test.each([
 ] as const)('when %s, nobody sees what is gone', async (_, path, kind, stays) => {
   const state = await opened(goodsKind)
   const [first] = state.list.items
-  market.faults = [{ path, kind, times: stays ? 1 : 2 }]
+  market.faults = [{ path, kind, times: 2 }]
   await state.remove(first)
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
   expect(state.list.failure !== '').toBe(!stays)

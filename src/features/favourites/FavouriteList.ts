@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { type CollectFilterOptions, collectCancelCollect } from '~/api/lists/collect'
+import { appEvents } from '~/api/road/events'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -115,13 +116,14 @@ export class FavouriteList<Entry extends object> {
       await collectCancelCollect({ type, values: ids }).finally(() => this.list.reloadAround(isAmongThem))
       this.ticks.clear()
       if (tellGone) ids.forEach(tellGone)
+      appEvents.publish('favourite', ids)
       wallet.refresh().catch(() => {})
       // The list could not be read anew: nobody shall see what is gone.
       if (this.list.items.some(isAmongThem)) await this.list.restart()
     })
   })
 
-  /** Something was kept or let go elsewhere. What is new comes first: who has read on doesn't lose the place for it. */
+  /** Something was kept, let go, or sold elsewhere. What is new comes first: who has read on doesn't lose the place for it. */
   async catchUp(ids: string[]) {
     const isAmongThem = (entry: Entry) => ids.includes(this.kind.idOf(entry))
     if (this.list.items.some(isAmongThem)) await this.list.reloadAround(isAmongThem)

@@ -1,5 +1,5 @@
 import { ShoppingBag } from 'lucide-react'
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import type { FavouriteGoods } from '~/api/lists/collect'
 import { addToCart } from '~/features/cart/addToCart'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -15,20 +15,32 @@ import { goodsKind, goodsScene } from '../kinds'
 
 export function FavouriteGoodsList({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(goodsKind))
+  const draw = useMemo(
+    () =>
+      ({ goods }: FavouriteGoods) => <Goods goods={goods ?? {}} onRefused={() => state.catchUp([goods?.pid ?? ''])} />,
+    [state],
+  )
   return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
 }
 
 const sample: FavouriteGoods = { goods: { ...sampleGoods, final_price_jp: '12800', tags: ['全新'] } }
 const nameOf = ({ goods }: FavouriteGoods) => goods?.pname ?? ''
-const draw = ({ goods }: FavouriteGoods) => <Goods goods={goods ?? {}} />
 
+/** Answers whether the goods are in the cart. */
 const add = oneAtATime(async ({ pid = '', origin_pid, site_id = '' }: ShownGoods) => {
-  if (origin_pid) await addToCart({ pid, origin_pid, site_id, count: 1 }, goodsScene)
-  else showToastMessage('该商品暂时无法加入购物袋')
+  if (origin_pid) return addToCart({ pid, origin_pid, site_id, count: 1 }, goodsScene)
+  showToastMessage('该商品暂时无法加入购物袋')
+  return false
 })
 
+interface GoodsProps {
+  goods: ShownGoods
+  /** Hears when the goods can't be had as it was shown: it may have sold out since. */
+  onRefused: () => unknown
+}
+
 /** What it costs now, whether it can be had, and the short way into the cart. */
-const Goods = ({ goods }: { goods: ShownGoods }) => (
+const Goods = ({ goods, onRefused }: GoodsProps) => (
   <GoodsRow goods={goods} scene={goodsScene}>
     <GoodsTags goods={{ ...goods, discount: '' }} />
     <div className="-my-4 flex min-h-32 items-center justify-between gap-6">
@@ -37,7 +49,7 @@ const Goods = ({ goods }: { goods: ShownGoods }) => (
         <button
           className="relative in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-ink/6 before:absolute before:-inset-5 active:opacity-60"
           aria-label={`加入购物袋：${goods.pname}`}
-          onClick={() => add(goods)}
+          onClick={async () => (await add(goods)) || onRefused()}
         >
           <ShoppingBag size={17} strokeWidth={1.75} />
         </button>

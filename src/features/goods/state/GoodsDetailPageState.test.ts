@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { collectCollect, collectGetListType1 } from '~/api/lists/collect'
 import { aiSettings } from '~/api/road/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -7,7 +8,7 @@ import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './GoodsPictures'
@@ -122,6 +123,16 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
     shipping_fee_jp: page.parts.shippingFee?.shipping_fee_jp,
   })
   await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
+})
+
+test('a goods that another window has made a favourite becomes one here too', async () => {
+  await signInAs('13800001110')
+  const page = await pageOf(onSale[0] as Goods)
+  await collectCollect({ type: 1, value: page.pid })
+  await page.favourite.toggleGoods()
+  expect(page.favourite.isGoodsKept).toBe(true)
+  await page.favourite.toggleGoods()
+  expect(await collectGetListType1({ page: 1 })).toEqual([])
 })
 
 test('what was said on a slow site follows the goods', async () => {
