@@ -27,6 +27,10 @@ const isOurs = ({ code }: Line) => code === 'HTT_CC'
 const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
 const isForBooks = ({ duty }: Line) => duty === 'books'
 
+/** Why a line doesn't take a parcel of that weight. */
+export const tooHeavyFor = ({ limit }: Line, grams: number) =>
+  grams > limit && `包裹重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
+
 /** From here on airlines want to know the size. In cubic centimetres. */
 const bulkyFrom = 30_000
 
@@ -57,7 +61,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
-  ({ line }, _cargo, grams) => grams > line.limit && `包裹重量${kilograms(grams)}kg，超过该物流的上限${kilograms(line.limit)}kg`,
+  ({ line }, _cargo, grams) => tooHeavyFor(line, grams),
   refusedGoods,
   ({ line }, { pieces }) =>
     isForBooks(line) &&

@@ -1,4 +1,5 @@
 import type * as api from '../../../src/api/shipping/choice.ts'
+import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { countedWeight, goodsPriceOf, goodsWeight, volumeOfCargo } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { volumeWeight } from '../../catalogue/freight/weights.ts'
@@ -51,6 +52,21 @@ const declaredGoods = (order: Order) =>
     .filter(countOf)
     .map((item) => ({ goods_name_en: taxCategoryOf(item.goods, item.price).nameEn, buy_count: countOf(item), price: item.price }))
 
+/**
+ * The lines, each packed as the shopper wants it. One that can't take the parcel like that says so and stays packed as before: nobody could
+ * choose it any more to take that back.
+ */
+function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
+  const choices = choicesFor(order)
+  const wanted = Object.entries(order.packed ? {} : objectIn(reinforce))
+  const before = new Map(wanted.map(([code]) => [code, choices.reinforcementFor(code).join()]))
+  for (const [code, types] of wanted) choices.reinforce(code, String(types ?? ''))
+  const lines = offers()
+  for (const { type = '', can_select } of lines.flatMap((line) => line.children ?? [line]))
+    if (!can_select) choices.reinforce(type, before.get(type))
+  return lines
+}
+
 /** Choosing how an order travels. */
 export const choice: Family = {
   '/Express/getOrderInfoByOrderSn': (
@@ -62,9 +78,6 @@ export const choice: Family = {
     // While something is done with it, the lines say so.
     if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
     const { packed, address, children, hold } = order
-    // Which ways of packing are wanted for each line.
-    if (!packed)
-      for (const [code, types] of Object.entries(objectIn(reinforce))) choicesFor(order).reinforce(code, String(types ?? ''))
     const wishes = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
     return {
       order_sn,
@@ -81,7 +94,7 @@ export const choice: Family = {
           use_insure: Number(packed?.isInsured ?? false),
         },
       }),
-      express_list: offersFor(user, [order], wishes),
+      express_list: linesPackedAs(reinforce, order, () => offersFor(user, [order], wishes)),
     }
   },
 

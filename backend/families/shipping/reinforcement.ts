@@ -1,6 +1,7 @@
 import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
 import { type Cargo, countedWeight } from '../../catalogue/freight/cargo.ts'
+import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
@@ -10,7 +11,7 @@ import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
-import { reinforcementPrice, type Standing } from '../../people/orders/shipping/freight.ts'
+import { findWay, quoteFreight, reinforcementPrice, type Standing, type Wishes } from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { standingOf } from './making/pricing.ts'
 
@@ -88,6 +89,12 @@ function materialsIn(json?: string) {
   return Object.fromEntries(named)
 }
 
+/** Why a line wouldn't take the parcel any more, packed and filled like that. */
+function refusalOf(order: Order, code: string, packed: Wishes, standing: Standing) {
+  const way = findWay(code)
+  return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).grams)
+}
+
 /** Making the box of a parcel stronger, and filling it. */
 export const reinforcement: Family = {
   '/Express/getReinforceListV1': ({ order_sn }, { user }): Reply<typeof api.expressGetReinforceListV1> => {
@@ -128,7 +135,11 @@ export const reinforcement: Family = {
     const order = ordersOf(user).loose(order_sn)
     const types = typesIn(reinforce_type)
     const chosen = materialsIn(named)
-    if (types.includes(plainPacking) && Object.keys(chosen).length) throw new Refusal(4305, '该材料不能选择')
+    if (Object.keys(chosen).length) {
+      if (types.includes(plainPacking)) throw new Refusal(4305, '该材料不能选择')
+      const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, standingOf(user))
+      if (refusal) throw new Refusal(4302, refusal)
+    }
     choicesFor(order).fill(express_type, types, chosen)
   },
 }

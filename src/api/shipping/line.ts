@@ -55,7 +55,8 @@ export const shippingService = record({
   qty: jsonToInt,
   min_qty: jsonToInt,
   qty_editable: jsonToInt,
-  isExpand: jsonToBool,
+  /** Whether more about it shows from the start. Else that depends on whether it is chosen. */
+  isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
   insurance_type: jsonToInt,
   /** In how many columns `content_list` stands; 0 for three. */
   line_size: jsonToInt,

@@ -53,7 +53,7 @@ export class Departure {
     if (way.need_auth) return (await wantsToIdentify(way)) && this.detour(choice.identify)
     if (!(await mayWait(way))) return this.detour(choice.changeConsignee)
     if (!choice.info.order_goods_pic_confirm && !(await this.confirmPhotos())) return false
-    return choice.isInsured || !(await wantsInsuranceNow(way)) || this.detour(choice.insure)
+    return choice.isInsured || Boolean(choice.insuranceLock) || !(await wantsInsuranceNow(way)) || this.detour(choice.insure)
   }
 
   private async detour(take: () => Promise<unknown>) {
@@ -76,7 +76,8 @@ export class Departure {
     const { order_sn, reinforcement: reinforce_type = '', isInsured: use_insure } = this.choice
     const wish = { order_sn, express_type, reinforce_type }
     const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(wish))
-    if (!reminders || !(await areKnown(reminders, '确认申请'))) return
+    if (!reminders) return void this.choice.pricing.refresh()
+    if (!(await areKnown(reminders, '确认申请'))) return
     const asked = {
       ...wish,
       use_insure,

@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { beforeEach, expect, type Mock, test, vi } from 'vitest'
 import { orderGetListV1 } from '~/api/orders/operations'
 import { expressApplyAirLargeVolumeMeasure } from '~/api/shipping/choice'
+import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { otherApps } from '~/features/outside/otherApps'
@@ -137,8 +138,14 @@ test('a box that makes the parcel too heavy for its line goes back to the one be
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
   expect([choice.reinforcement, choice.way]).toEqual(['1', before])
+  // Whoever opens the page anew finds the line as it was, too.
+  await take((await stored(1)).choice, '航空小包')
+  expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
   await reinforce(choice, '2')
   expect([choice.reinforcement, choice.way?.order_weight]).toEqual(['2', '1960'])
+  const filled = { order_sn: choice.order_sn, express_type: 'JP_MAIL_AIR', reinforce_type: '2' }
+  const foam = JSON.stringify([{ code: 'foam', qty: 1 }])
+  await expect(expressSaveBufferMaterialSelection({ ...filled, materials: foam })).rejects.toThrow('上限2kg')
 })
 
 test('an order that another window has sent is neither sent nor paid again', async () => {

@@ -41,7 +41,7 @@ interface Figures extends LogisticsChoice {
 /** How an order travels home: by which line, packed how, and what that costs. The back end works out each price. */
 export class ShippingChoice {
   readonly pricing: Priced<Options, Figures>
-  methods: PackingMethod[] = []
+  private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
   /** It goes on with orders that were merged just now: they are paid before they are packed. */
@@ -56,9 +56,9 @@ export class ShippingChoice {
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
     this.pricing = new Priced(start, this.ask, this.follow)
     this.declared = new Declared(order_sn)
-    makeAutoObservable<this, 'ask' | 'follow' | 'knowsMethods'>(
+    makeAutoObservable<this, 'ask' | 'follow' | 'knowsMethods' | 'offeredMethods'>(
       this,
-      { pricing: false, methods: observableRef, declared: false, ask: false, follow: false, knowsMethods: false },
+      { pricing: false, offeredMethods: observableRef, declared: false, ask: false, follow: false, knowsMethods: false },
       { autoBind: true },
     )
     if (!merged) this.knowsMethods = this.findMethods()
@@ -83,6 +83,11 @@ export class ShippingChoice {
   /** The line or port that is chosen. It can be taken. */
   get way() {
     return findWay(this.info?.express_list ?? [], this.pricing.options.code)
+  }
+
+  /** Whether it is paid or packed first, as long as that is open. */
+  get methods() {
+    return this.isPacked ? [] : this.offeredMethods
   }
 
   get packing() {
@@ -151,7 +156,7 @@ export class ShippingChoice {
   }
 
   private setMethods(methods: PackingMethod[]) {
-    this.methods = methods
+    this.offeredMethods = methods
   }
 
   /** How it travels, once it can. */

@@ -16,8 +16,8 @@ export const GiftMark = () => (
 
 /** Comes with the parcel by itself: there is nothing to choose, only to know. */
 export function GiftCard({ gift }: { gift: ShippingService }) {
-  const { title, insurance_type, origin_price_text, sub_title, sub_action, attach_service } = gift
-  const [isOpen, setIsOpen] = useState(true)
+  const { title, insurance_type, origin_price_text, sub_title, sub_action, attach_service, isExpand = true } = gift
+  const [isOpen, setIsOpen] = useState(isExpand)
   return (
     <section className="my-8 rounded-12 bg-mint px-12 pb-12">
       <button

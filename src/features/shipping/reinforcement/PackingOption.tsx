@@ -25,7 +25,7 @@ interface PackingOptionProps {
 export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
   const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
   const isChosen = reinforcement.isChosen(option)
-  const [wish, setWish] = useState<boolean | undefined>(option.isExpand || undefined)
+  const [wish, setWish] = useState(option.isExpand)
   const isOpen = wish ?? isChosen
   const unfold = () => {
     setWish(!isOpen)

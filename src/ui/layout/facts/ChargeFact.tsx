@@ -22,7 +22,7 @@ interface ChargeFactProps {
 
 /** A line of a bill or an order just as the back end describes it. */
 export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
-  const act = actionOf(row, acts, scene)
+  const act = actionOf(row, acts, scene) ?? explanationOf(row)
   const value = <Value row={row} />
   return (
     <Fact
@@ -57,19 +57,25 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
   return acts[link] ?? (copy_value ? () => copyTextToClipboard(copy_value) : undefined)
 }
 
+const explanationOf = ({ dialog_title: title, dialog_content }: ChargeRow) =>
+  title || dialog_content ? () => showNotice(<HtmlContentView html={dialog_content} />, { title }) : undefined
+
 /** Nothing else happens when it is tapped. */
 const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
 
 const leadsOn = ({ is_check_style, text }: ChargeRow) =>
   !is_check_style && Boolean(text?.action) && !text?.action.startsWith('vo://mall/copy')
 
-const Label = ({ row, scene }: Pick<ChargeFactProps, 'row' | 'scene'>) => (
-  <>
-    {row.title}
-    {row.action && row.action !== ownAction && <Help label={row.title} help={() => openActionLink(row.action, { scene })} />}
-    {row.dialog_title && <Help label={row.title} help={() => showNotice(row.dialog_content, { title: row.dialog_title })} />}
-  </>
-)
+function Label({ row, scene }: Pick<ChargeFactProps, 'row' | 'scene'>) {
+  const explain = explanationOf(row)
+  return (
+    <>
+      {row.title}
+      {row.action && row.action !== ownAction && <Help label={row.title} help={() => openActionLink(row.action, { scene })} />}
+      {explain && <Help label={row.title} help={explain} />}
+    </>
+  )
+}
 
 function Value({ row }: { row: ChargeRow }) {
   const { origin_text, text, tips, is_check_style, is_check } = row
