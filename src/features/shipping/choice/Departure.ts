@@ -15,13 +15,24 @@ import type { ShippingChoice } from './ShippingChoice'
 /** Sends off what was chosen: asks what is to be asked, and has it paid, or packed first. */
 export class Departure {
   isRunning = false
+  /** The order is on its way out: nobody chooses how it travels any more. */
+  private isLeaving = false
 
   constructor(
     private readonly choice: ShippingChoice,
     /** Leaves the page, since there is nothing left to choose. */
     private readonly leave: () => void,
   ) {
-    makeAutoObservable<this, 'choice' | 'leave'>(this, { choice: false, leave: false }, { autoBind: true })
+    makeAutoObservable<this, 'choice' | 'leave' | 'isLeaving'>(
+      this,
+      { choice: false, leave: false, isLeaving: false },
+      { autoBind: true },
+    )
+  }
+
+  /** Hears that the order has changed. */
+  hear() {
+    if (!this.isLeaving) void this.choice.pricing.refresh()
   }
 
   /** A second tap does nothing, and nobody goes on with a price that belongs to something else. */
@@ -85,9 +96,13 @@ export class Departure {
       use_coupon: use_coupon === 1,
       use_coupon_id: coupon_info?.coupon_info?.id ?? '',
     }
-    if (!(await doneWithLoading(() => expressApplyPrePackageService(asked)))) return
-    this.leave()
-    void openOrderDetailPage({ order_sn })
+    this.isLeaving = true
+    if (await doneWithLoading(() => expressApplyPrePackageService(asked))) {
+      this.leave()
+      return void openOrderDetailPage({ order_sn })
+    }
+    this.isLeaving = false
+    this.hear()
   }
 }
 

@@ -1,7 +1,8 @@
 import { when } from 'mobx'
-import { beforeEach, expect, type Mock, test, vi } from 'vitest'
+import { beforeEach, expect, type Mock, onTestFinished, test, vi } from 'vitest'
 import { orderGetListV1 } from '~/api/orders/operations'
-import { expressApplyAirLargeVolumeMeasure } from '~/api/shipping/choice'
+import { appEvents } from '~/api/road/events'
+import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shipping/choice'
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
@@ -221,6 +222,16 @@ test('a parcel stays until all that is to be known of it is ticked', async () =>
   await departure.submit()
   expect(vi.mocked(showPreShipmentConfirmSheet).mock.lastCall?.[0].reminders).toMatchObject([{ title: '关税由收件人自行缴纳' }])
   expect(payment).toBeUndefined()
+})
+
+test('who has a parcel packed first leaves without a word about lines that are closed since', async () => {
+  const { choice, departure, leave } = await stored()
+  onTestFinished(appEvents.subscribe('order', () => departure.hear()))
+  await choice.choosePacking(choice.methods[1] as PackingMethod)
+  await post(choice)
+  await departure.submit()
+  await when(() => !choice.pricing.isAsking)
+  expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
 })
 
 test('without an address the shopper chooses one first', async () => {
