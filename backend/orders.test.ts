@@ -81,7 +81,7 @@ test('merged orders are one, which asks first where they go together, and which 
   expect(await api.orderCombineOrder({ order_sns, user_address_id: '' })).toBe(order_sn)
   const [child] = orders as [OrderListItem]
   expect(await codeOf(api.orderUserRefundOrder(child))).toBe(4121)
-  expect((await api.orderGetDetailV2(child)).status).toBe('9')
+  expect(await api.orderGetDetailV2(child)).toMatchObject({ status: '9', top_tips_desc: expect.stringContaining(order_sn) })
   const listed = (await allOrders('30')).map((order) => order.order_sn)
   expect(listed).toContain(order_sn)
   expect(listed).not.toContain(child.order_sn)

@@ -17,5 +17,6 @@ export const buildSettings = {
   deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
   gateway: env.VITE_GATEWAY as string,
   customsProgram: { id: env.VITE_CUSTOMS_PROGRAM as string, path: env.VITE_CUSTOMS_PROGRAM_PATH as string },
+  postProgram: env.VITE_POST_PROGRAM as string,
   declaringAgent: env.VITE_DECLARING_AGENT as string,
 }

@@ -138,11 +138,13 @@ export const vip: Family = {
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
     const { hurried, left } = priorityOf(user)
-    const { wishes, stage, hold } = ordersOf(user).find(order_sn)
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    const { wishes, stage, hold } = order
     if (wishes.isFirst) return
     if (stage !== 'paid' || hold || wishes.isJoined || wishes.isHurried) throw new Refusal(1, '这个订单不能申请优先代购')
     if (left <= 0) throw new Refusal(1, '本月优先代购次数已用完')
-    wishes.isFirst = true
+    orders.putFirst(order)
     hurriedOrders(user).set(thisMonth(''), [...hurried, order_sn])
   },
 }

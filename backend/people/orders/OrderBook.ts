@@ -3,7 +3,7 @@ import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal } from '../../family.ts'
 import { type BidStatus, bidStatusOf } from './bids.ts'
-import { isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
+import { checkOutermost, isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
 import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
 
 const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage)
@@ -55,7 +55,7 @@ export class OrderBook {
 
   /** Refuses to touch what lies in another order, or what something else is being done with. */
   ready(order: Order, allowed?: HoldKind) {
-    if (order.within) throw new Refusal(4121, `该订单已合入${outermost(order).sn}，请在合单订单中操作`)
+    checkOutermost(order)
     if (order.hold && order.hold.kind !== allowed) throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
     return order
   }

@@ -142,6 +142,13 @@ export class Orders extends OrderBook {
     this.move(order, isWanted ? 'bought' : 'refunded')
   }
 
+  /** Has it bought before others'. What would have been by now is bought now, not before somebody asked for it. */
+  putFirst(order: Order) {
+    order.wishes.isFirst = true
+    const due = this.times.next(order)?.at ?? now()
+    order.since += Math.max(0, now() - due)
+  }
+
   /** Buys at once what else would have to wait for its turn. */
   hurry(order: Order, coupon: KeptCoupon) {
     this.ready(order)

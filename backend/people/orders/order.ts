@@ -142,10 +142,19 @@ export function statusText(order: Order) {
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
+/** Says where to go with an order that lies in another one. Nothing for all others. */
+export const whereItLies = (order: Order) => (order.within ? `该订单已合入${outermost(order).sn}，请在合单订单中操作` : '')
+
+/** Refuses what is only done with the order that it lies in. */
+export function checkOutermost(order: Order) {
+  if (order.within) throw new Refusal(4121, whereItLies(order))
+}
+
 /** Until its parcel has come so far, an order can go to somebody else. */
 export function checkAddressable(order: Order, until: 'stored' | 'packed') {
+  checkOutermost(order)
   const status = statusOf(order) ?? orderStatus.unpaid
-  if (order.within || status > orderStatus[until]) throw new Refusal(4703, '包裹已在打包，不能修改地址')
+  if (status > orderStatus[until]) throw new Refusal(4703, '包裹已在打包，不能修改地址')
 }
 
 /** Lies in the warehouse by itself, and nothing is being done with it. */

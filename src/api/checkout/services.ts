@@ -23,11 +23,11 @@ const serviceValues = {
 /** The warehouse's services that are chosen for one goods, each by its number. 0 is none of that kind. */
 export type ServiceValues = Record<keyof typeof serviceValues, number>
 export type ServiceKind = keyof ServiceValues
+export const serviceKinds = Object.keys(serviceValues) as ServiceKind[]
 
 export const noServices: ServiceValues = { pic_type: 0, packaging_type: 0, insurance_type: 0, authenticate_type: 0 }
 
-export const hasAnyService = (chosen: ServiceValues) =>
-  Boolean(chosen.pic_type || chosen.packaging_type || chosen.insurance_type || chosen.authenticate_type)
+export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind) => chosen[kind])
 
 /** The `vas_options` of every request that takes the services of a goods. */
 export const serviceOptions = (chosen: ServiceValues) => ({

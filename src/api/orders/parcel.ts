@@ -1,5 +1,6 @@
 import {
   jsonToBool,
+  jsonToDoubleOrNone,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
@@ -7,6 +8,7 @@ import {
   listOf,
   listOrMembersOf,
   orNone,
+  type Reader,
   type RecordOf,
   record,
 } from '../road/read'
@@ -30,6 +32,12 @@ const bufferMaterial = record({
 })
 export type BufferMaterial = RecordOf<typeof bufferMaterial>
 export const bufferMaterials = listOrMembersOf(bufferMaterial)
+
+/** Duty comes with fractions, which nobody pays. */
+const wholeYen: Reader<number | undefined> = (json) => {
+  const yen = jsonToDoubleOrNone(json)
+  return yen && Math.trunc(yen)
+}
 
 /** The way home of an order, as it was paid. Amounts are in yen; what was not part of the bill is missing. */
 export const parcelInfo = record({
@@ -55,9 +63,9 @@ export const parcelInfo = record({
   buffer_material_service_fee_jp: jsonToInt,
   climbing_fee_jp: jsonToString,
   large_declare_fee_jp: jsonToInt,
-  parcel_tax_fee_jp: jsonToIntOrNone,
+  parcel_tax_fee_jp: wholeYen,
   show_tariff_detail: jsonToInt,
-  superior_tax_fee_jp: jsonToInt,
+  superior_tax_fee_jp: wholeYen,
   is_superior_tax: jsonToInt,
   express_diff_price_jp: jsonToString,
   additional_fee_jp: jsonToString,

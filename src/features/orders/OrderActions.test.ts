@@ -1,18 +1,23 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { noServices } from '~/api/checkout/services'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
+import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
 import { appEvents } from '~/api/road/events'
 import { askService } from '~/features/outside/openers'
+import { showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { addServices } from './addServices'
 import { buttonsOf } from './buttons'
 import { orderActions } from './OrderActions'
 import { showPriorityPurchaseDialog } from './openers'
 
 vi.mock('./openers')
 vi.mock('~/features/outside/openers')
+vi.mock('~/features/services/openers')
 vi.mock('~/ui/feedback/confirm')
 
 beforeEach(async () => {
@@ -95,4 +100,15 @@ test('a turn to be bought for first is used once', async () => {
   expect(await orderActions.priority(order)).toBe(true)
   expect(feedback.toast?.text).toBe('申请成功')
   expect((await orderGetDetailV2(order)).can_priority_purchase).toBe(false)
+})
+
+test('services that a goods has already are not paid again', async () => {
+  const lines = (await listed('30')).flatMap(({ goods_list }) => goods_list)
+  const line = lines.find(({ pic_type }) => pic_type === 1) as OrderGoodsLine
+  await addServices('CX1', line)
+  const { chosen, save } = vi.mocked(showServicesSheet).mock.lastCall?.[0] ?? {}
+  const settle = (more: object) => save?.({ ...noServices, ...chosen, ...more })
+  expect(await settle({})).toBe(false)
+  expect(await settle({ pic_type: 0 })).toBe(false)
+  expect(await settle({ packaging_type: 10 })).toBe(true)
 })

@@ -13,7 +13,7 @@ import { Notice } from '~/ui/layout/Notice'
 import { FoldedText } from '~/ui/text/FoldedText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { momentOf } from '~/ui/text/time/timeLeft'
-import { canEstimateFreight, freightEstimateLink } from './freightEstimate'
+import { canEstimateFreight, freightEstimateLink } from './lines'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods

@@ -4,6 +4,9 @@ import { orderStatus } from '~/api/orders/status'
 /** It was made of others, or others were made of it. */
 export const isMerged = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
 
+/** It lies in another order, with which all else is done. */
+export const isInside = ({ status }: Pick<Order, 'status'>) => status === '9'
+
 /** Asks of an order whether it is in one of these states. */
 export const isOneOf =
   (...states: Order['order_status'][]) =>

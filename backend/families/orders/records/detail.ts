@@ -10,7 +10,16 @@ import { photo } from '../../../pages/parts/cards.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
 import { customsOf } from '../../../people/orders/customs/tax.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { countOf, isMerged, type Order, outermost, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import {
+  countOf,
+  isMerged,
+  type Order,
+  outermost,
+  reachedAt,
+  statusOf,
+  statusText,
+  whereItLies,
+} from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
@@ -116,7 +125,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     status_desc: statusText(order),
     order_type: typeOf(order),
     order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
-    top_tips_desc: order.within ? '' : tipFor(order, orders),
+    top_tips_desc: whereItLies(order) || tipFor(order, orders),
     ...flags,
     pop: flags.can_comment ? invitation : undefined,
     address: outer.address && addressOnOrder(outer.address),

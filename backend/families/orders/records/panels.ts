@@ -6,7 +6,7 @@ import type { Sent } from '../../../family.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt } from '../../../people/orders/order.ts'
 import { stepTitle } from '../../../people/orders/stages.ts'
-import { moneyRecord, paidFor } from './money.ts'
+import { paidFor } from './money.ts'
 
 /** The service's own shop tells of its orders in its own words. */
 const ownShop = '7'
@@ -20,8 +20,7 @@ const row = (title: string, value: string | number | undefined, more: Sent<Charg
 export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[] {
   if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
   const { bill, sn, grams, parcel, steps } = order
-  const { pay_time } = moneyRecord(order, orders)
-  const { due, returned } = paidFor(order, orders)
+  const { due, returned, at } = paidFor(order, orders)
   const back = returned.paid + returned.balance
   const charges: [title: string, yen: number][] = [
     ['日本国内运费', bill.shipping],
@@ -30,7 +29,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
   ]
   const details = [
     row('订单编号', sn, { copy_value: sn }),
-    ...(pay_time ? [row('支付时间', pay_time)] : []),
+    ...(at ? [row('支付时间', fullTimeText(at))] : []),
     row('商品价格', bill.goods),
     row('代购手续费', bill.fee),
     ...charges.flatMap(([title, yen]) => (yen ? [row(title, yen)] : [])),

@@ -6,9 +6,9 @@ import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
+import { isInside } from '../kinds'
+import { goodsOf } from '../lines'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
-
-const inside = '9'
 
 /** The orders that travel as one, or that an order was split into. None are known yet of an order that the list has just opened. */
 export const Children = ({ orders }: { orders: ChildOrder[] }) => (
@@ -27,7 +27,7 @@ export const Children = ({ orders }: { orders: ChildOrder[] }) => (
 const Child = ({ order: { order_sn, status, shop, order_price_jp, goods_list, goods_count } }: { order: ChildOrder }) => (
   <Tappable
     className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
-    onClick={() => (status === inside ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
+    onClick={() => (isInside({ status }) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
   >
     <header className="flex items-center gap-4">
       <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
@@ -42,7 +42,7 @@ const Child = ({ order: { order_sn, status, shop, order_price_jp, goods_list, go
       <ChevronRight size={18} strokeWidth={1.5} className="-mr-4 shrink-0 text-ash" aria-hidden />
     </header>
     <div className="mt-10">
-      <GoodsPictures goods={goods_list.map(({ pimg, site_id }) => ({ pimg, site_id }))} count={goods_count} />
+      <GoodsPictures goods={goods_list.map(goodsOf)} count={goods_count} />
     </div>
   </Tappable>
 )

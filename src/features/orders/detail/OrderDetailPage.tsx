@@ -22,7 +22,7 @@ import { useEvents } from '~/ui/state/useEvents'
 import { useCatchUp } from '~/ui/state/useReconnected'
 import { useReturned } from '~/ui/state/useReturned'
 import { addServices } from '../addServices'
-import { isMerged } from '../kinds'
+import { isInside, isMerged } from '../kinds'
 import { changeAddress } from '../OrderActions'
 import { OrderFacts } from '../OrderFacts'
 import { OrderGoodsList } from '../OrderGoodsList'
@@ -115,7 +115,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartP
         {address && (
           <AddressLine
             address={addressOfOrder(address)}
-            onChange={order_status <= orderStatus.stored ? () => changeAddress(order) : undefined}
+            onChange={order_status <= orderStatus.stored && !isInside(order) ? () => changeAddress(order) : undefined}
           />
         )}
         {isComing && (

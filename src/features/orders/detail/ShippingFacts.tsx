@@ -67,10 +67,12 @@ function weights(order: Order): PossibleFact[] {
     ]
   const photos = parcel?.outgoing_image_service
   const hasLeft = isSentHome(order)
+  const weight = parcel?.goods_weight || order.goods_weight
   return [
-    {
+    // What came together with others has none of its own.
+    isNonZeroNumber(weight) && {
       label: '订单重量',
-      value: `${grouped(parcel?.goods_weight || order.goods_weight)}g`,
+      value: `${grouped(weight)}g`,
       help: () => explainWeight(isPrePackageCompleted),
     },
     hasLeft && {

@@ -1,5 +1,6 @@
 import type { OrderListItem } from '~/api/orders/listItem'
 import { type Order, order } from '~/api/orders/order'
+import { goodsOf } from '../lines'
 
 /** What the list knows of an order, in the places where its page shows it. */
 export const knownOrder = (item: OrderListItem): Order =>
@@ -10,8 +11,7 @@ export const knownOrder = (item: OrderListItem): Order =>
     buy_goods_count: item.goods_list.reduce((sum, { buy_count }) => sum + buy_count, 0),
     order_goods_list: item.goods_list.map((line) => ({
       ...line,
-      pname: line.pname || line.goods?.pname,
-      pimg: line.goods?.pimg,
+      ...goodsOf(line),
       spu_str: line.goods?.spu_str,
       goods_price_jp: line.goods?.goods_price_jp || line.price_jp,
     })),

@@ -2,12 +2,11 @@ import { useState } from 'react'
 import { orderConfirmLargeGoodsPurchase } from '~/api/orders/operations'
 import { LargeGoodsView } from '~/features/goods/LargeGoodsView'
 import type { Opened } from '~/navigation/opener'
-import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { PriceText } from '~/ui/text/price/PriceText'
 import { send } from '../OrderActions'
+import { OrderGoodsCard } from '../OrderGoodsCard'
 import { OrderView } from '../OrderView'
 import { type OrderArgs, openOrderDetailPage } from '../openers'
 
@@ -29,9 +28,13 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
           large_confirm_purchase || isAnswering ? (
             <LargeGoodsView about={{ order_sn }} isAddressed={Boolean(address)} onAnswer={answer}>
               {order_goods_list.map((line, place) => (
-                <GoodsRow key={line.order_goods_id || place} goods={line} onClick={null}>
-                  <PriceText amount={line.goods_price_jp} />
-                </GoodsRow>
+                <OrderGoodsCard
+                  key={line.order_goods_id || place}
+                  line={line}
+                  order_sn={order_sn}
+                  showsGoodsPrice
+                  onClick={null}
+                />
               ))}
             </LargeGoodsView>
           ) : (

@@ -7,8 +7,8 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
-import { canEstimateFreight, freightEstimateLink } from '../freightEstimate'
 import { isOneOf, isSentHome } from '../kinds'
+import { canEstimateFreight, freightEstimateLink } from '../lines'
 import { isNearlyOver } from '../places'
 
 /** What an order comes to, what it weighs, and how long the warehouse keeps it. */

@@ -2,7 +2,6 @@ import { Truck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import type { OrderListItem } from '~/api/orders/listItem'
-import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
 import { GoodsPictures } from '~/ui/goods/GoodsPictures'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
@@ -15,6 +14,7 @@ import { dayText } from '~/ui/text/time/dates'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { buttonsOf, isOver, type OrderButton } from '../buttons'
 import { priorityQuota } from '../hurry/priorityQuota'
+import { goodsOf } from '../lines'
 import { orderActions } from '../OrderActions'
 import { openOrderDetailPage } from '../openers'
 import { placePicture } from '../places'
@@ -88,19 +88,16 @@ const Head = ({ order }: { order: OrderListItem }) => {
 const OneGoods = ({ order }: { order: OrderListItem }) => {
   const [line] = order.goods_list
   return (
-    <GoodsRow goods={{ pname: line?.pname, ...pictureOf(line) }} onClick={null} className="px-15 pt-10 pb-12">
+    <GoodsRow goods={line ? goodsOf(line) : {}} onClick={null} className="px-15 pt-10 pb-12">
       <span className="-mt-4 mb-auto text-12 text-slate">x{line?.buy_count}</span>
       <CardFacts order={order} />
     </GoodsRow>
   )
 }
 
-/** The picture alone, without marks such as "sold out": these tell whether others can still buy the goods. */
-const pictureOf = (line?: OrderGoodsLine) => ({ pimg: line?.goods?.pimg, site_id: line?.goods?.site_id || line?.site_id })
-
 const ManyGoods = ({ order }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pt-10 pb-12">
-    <GoodsPictures goods={order.goods_list.map(pictureOf)} count={order.goods_count} size={84} />
+    <GoodsPictures goods={order.goods_list.map(goodsOf)} count={order.goods_count} size={84} />
     <CardFacts order={order} />
   </div>
 )

@@ -1,4 +1,5 @@
 import type { Order } from '~/api/orders/order'
+import { buildSettings } from '~/device/settings'
 import { openWeChatMiniProgram } from '~/features/outside/openers'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -49,7 +50,11 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
       <Fact label="物流编号" value={express_id} copies={express_id} />
       <Fact label="物流状态" value={<b className="font-medium">{status}</b>} />
       {byJapanPost.includes(parcel_info?.express_type ?? '') && (
-        <Button look="secondary" className="mt-9 w-full text-14!" onClick={() => openWeChatMiniProgram('/pages/home/home')}>
+        <Button
+          look="secondary"
+          className="mt-9 w-full text-14!"
+          onClick={() => openWeChatMiniProgram('/pages/home/home', buildSettings.postProgram)}
+        >
           查询日本邮政官网
         </Button>
       )}

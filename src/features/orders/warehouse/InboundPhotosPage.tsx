@@ -8,6 +8,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { fullTime } from '~/ui/text/time/dates'
+import { goodsOf } from '../lines'
 import { OrderView } from '../OrderView'
 import { type OrderArgs, openWarehouseVideoPage } from '../openers'
 
@@ -40,7 +41,7 @@ const Arrival = ({ order: { order_sn, pay_time, goods_list, goods_count } }: { o
       <time className="text-12 text-slate">{fullTime(pay_time)}</time>
     </header>
     <div className="mt-10">
-      <GoodsPictures goods={goods_list.map(({ pimg, site_id }) => ({ pimg, site_id }))} count={goods_count} />
+      <GoodsPictures goods={goods_list.map(goodsOf)} count={goods_count} />
     </div>
     <Button look="secondary" className="mt-12 w-full text-14!" onClick={() => openWarehouseVideoPage({ order_sn })}>
       <Play size={13} className="fill-current" aria-hidden />

@@ -1,3 +1,4 @@
+import { buildSettings } from '~/device/settings'
 import type { Opened } from '~/navigation/opener'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { OtherAppFrame, OtherEnding } from '../OtherAppFrame'
@@ -13,9 +14,13 @@ const subjects = {
   'pages/goods': '商品',
 }
 
+/** Mini-programs that belong to somebody else. */
+const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
+
 /** Stands for a mini-program, which lives in WeChat. */
 export default function MiniProgramPage({ path, id, close }: Opened<{ path: string; id: string }, Outcome>) {
-  const subject = Object.entries(subjects).find(([start]) => path.startsWith(start))?.[1] ?? '服务'
+  const owner = foreign[id]
+  const subject = owner ?? Object.entries(subjects).find(([start]) => path.startsWith(start))?.[1] ?? '服务'
   const version = miniProgramTypes[otherApps.miniProgramType]
   return (
     <OtherAppFrame
@@ -26,7 +31,7 @@ export default function MiniProgramPage({ path, id, close }: Opened<{ path: stri
       <EmptyStateView
         picture="assets/error/error_empty_order.png"
         text={`“${subject}”在微信小程序里打开`}
-        hint="手机上会直接跳转到澄岫市集小程序"
+        hint={`手机上会直接跳转到${owner ?? '澄岫市集'}小程序`}
         action={{ text: '返回澄岫市集', act: () => close('done') }}
       >
         <small className="mt-24 break-all text-11 text-ash leading-17">

@@ -1,0 +1,27 @@
+import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
+import { type OrderStatus, orderStatus } from '~/api/orders/status'
+import { siteIds } from '~/api/sellers/siteIds'
+
+type Line = OrderGoods | OrderGoodsLine
+
+/** What a line of an order tells of its goods, be it by itself or not. Marks such as "sold out" say whether others can still buy it, and stay out. */
+export const goodsOf = (line: Line) => {
+  const { pid = '', site_id = '', pname = '', pimg = '' } = line.goods ?? {}
+  return {
+    pid: pid || line.pid,
+    site_id: site_id || line.site_id,
+    pname: pname || line.pname,
+    pimg: pimg || ('pimg' in line ? line.pimg : ''),
+  }
+}
+
+/** Sites whose goods travel in a way of their own. */
+const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
+
+/** Whether it can be told what such a goods usually costs on its way home: only while it is being bought. */
+export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
+  const { pid, site_id } = goodsOf(line)
+  return (status === orderStatus.paid || status === orderStatus.bought) && pid !== '' && !withoutEstimate.includes(site_id)
+}
+
+export const freightEstimateLink = (line: Line) => `vo://mall/express_prediction?pid=${encodeURIComponent(goodsOf(line).pid)}`
