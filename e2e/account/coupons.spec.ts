@@ -1,3 +1,4 @@
+import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, test } from '../fixture.ts'
 
 async function openCoupons(app: App) {
@@ -46,4 +47,17 @@ test('whoever checks in signs in first, and a second tap gives nothing more', as
   await expect(page.getByText('获得10积分')).toBeVisible()
   await expect(page.getByRole('listitem', { name: '今天 已签到' })).toBeVisible()
   await expect(app.button('今日已签到')).toBeDisabled()
+})
+
+test('a newcomer without coupons takes one on the way through the checkout, and pays less', async ({ app, page }) => {
+  const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+  await app.startSignedIn('13800001110')
+  await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
+  await app.button('立即购买').click()
+  await app.button('确认选择').click()
+  await app.button('领券可省800日元').click()
+  await page.getByRole('listitem').filter({ hasText: '新人专享' }).getByRole('button').first().click()
+  await expect(page.getByText('已领取', { exact: true }).first()).toBeVisible()
+  await page.goBack()
+  await expect(app.button('-800日元')).toBeVisible()
 })

@@ -7,7 +7,7 @@ import { goodsLeftIn } from '../orders/records/goods.ts'
 
 export const discard: Family = {
   '/OrderGoods/getDiscardOrderGoodsList': ({ order_sn }, { user }): Reply<typeof orderGoodsGetDiscardOrderGoodsList> => ({
-    order_list: ordersIn(ordersOf(user).seen(order_sn)).map((order) => ({
+    order_list: ordersIn(ordersOf(user).loose(order_sn)).map((order) => ({
       order_sn: order.sn,
       order_status: statusOf(order),
       order_goods_list: goodsLeftIn(order),

@@ -8,23 +8,16 @@ import type { Call } from '../../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
-import { type Market, remembered, type Shopper } from '../../market.ts'
-import { ordersOf } from '../../people/orders/index.ts'
 import { couponRecord } from '../../people/rewards/couponRecord.ts'
-import { couponsOf, exchangeCoupon, giveCoupon, stateOf } from '../../people/rewards/coupons.ts'
-
-const handedOut = remembered((_: Market) => new Map<string, number>())
-
-const left = ({ id, count }: Coupon, market: Market) => count - (handedOut(market).get(id) ?? 0)
-const taken = ({ id }: Coupon, shopper?: Shopper) =>
-  shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
+import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
+import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
 /** As cards show it to whoever asks. */
-const cardRecord = (coupon: Coupon, { visitor, market }: Call): Sent<CardCouponItem> => ({
+const cardRecord = (coupon: Coupon, { visitor }: Call): Sent<CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,
   received_count: taken(coupon, visitor),
-  residual_num: left(coupon, market),
+  residual_num: left(coupon),
   val: String(coupon.value),
   unit: coupon.unit,
   order_min_price_jp: coupon.minimum,
@@ -34,8 +27,6 @@ const cardRecord = (coupon: Coupon, { visitor, market }: Call): Sent<CardCouponI
   coupon_classification: coupon.name,
 })
 
-const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !ordersOf(visitor).hasPaid
-
 export const coupons: Family = {
   '/Coupon/getListByIds': ({ coupon_ids = '' }, call): Reply<typeof couponGetListByIds> =>
     coupon_ids.split(',').flatMap((id) => {
@@ -44,7 +35,7 @@ export const coupons: Family = {
     }),
   '/Coupon/getRecommendCoupons': (_, call): Reply<typeof couponGetRecommendCoupons> =>
     catalogue
-      .filter((coupon) => isFor(coupon, call.visitor) && left(coupon, call.market) > 0)
+      .filter((coupon) => isFor(coupon, call.visitor) && left(coupon) > 0)
       .slice(0, 6)
       .map((coupon) => cardRecord(coupon, call)),
   '/Coupon/getList': (_, { user }): Reply<typeof couponGetList> => {
@@ -56,15 +47,14 @@ export const coupons: Family = {
     return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
   },
   '/Coupon/couponExchangePoint': ({ user_coupon_id }, { user }) => exchangeCoupon(user, user_coupon_id),
-  '/User/sendCoupon': ({ coupon_id = '' }, { user, market }) => {
+  '/User/sendCoupon': ({ coupon_id = '' }, { user }) => {
     const coupon = findCoupon(coupon_id)
     if (!coupon) throw new Refusal(7001, '优惠券已下架')
     if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
     if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
     if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
     if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(7006, '优惠券领取达上限')
-    if (left(coupon, market) <= 0) throw new Refusal(7008, '优惠券已抢光')
-    giveCoupon(user, coupon)
-    handedOut(market).set(coupon_id, (handedOut(market).get(coupon_id) ?? 0) + 1)
+    if (left(coupon) <= 0) throw new Refusal(7008, '优惠券已抢光')
+    handOut(coupon, user)
   },
 }

@@ -1,3 +1,4 @@
+import { telling } from '../road/changes'
 import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, required } from '../road/read'
 import { get, type NoParams, nothing, post } from '../road/request'
 import { userCoupons } from './userCoupon'
@@ -30,7 +31,7 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
 )
 
 /** Hands a coupon to the user. Fails with what the back end has against it. */
-export const userSendCoupon = get<{ coupon_id: string }, void>('/User/sendCoupon', nothing)
+export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))
 
 const myCouponLists = required(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>

@@ -10,9 +10,11 @@ export interface Changes {
   favourite: string[]
   /** The user's addresses, whichever it was. */
   address: string[]
+  /** The user has got coupons. */
+  coupon: string[]
 }
 
-const isChange = (type: string) => ['order', 'auction', 'freeBuyCart', 'favourite', 'address'].includes(type)
+const isChange = (type: string) => ['order', 'auction', 'freeBuyCart', 'favourite', 'address', 'coupon'].includes(type)
 
 /** What happens in the app, and what each event tells. */
 export interface AppEvents extends Changes {

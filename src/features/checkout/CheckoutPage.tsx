@@ -29,6 +29,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
   useEvents('address', checkout.readAddress)
+  useEvents('coupon', checkout.pricing.refresh)
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
   }, [layer, checkout, submission])
@@ -39,14 +40,12 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
       {preview ? (
         <Sections checkout={checkout} submission={submission} />
       ) : pricing.failure ? (
-        <FailureView message={pricing.failure} onRetry={pricing.refresh}>
-          {/* The goods may have left the cart since, and then no other try helps. */}
-          {['cart', 'request'].includes(args.purchase.kind) && (
-            <Button look="secondary" className="mt-12 min-w-172" onClick={() => close()}>
-              {args.purchase.kind === 'cart' ? '返回购物袋' : '返回'}
-            </Button>
-          )}
-        </FailureView>
+        <FailureView
+          message={pricing.failure}
+          onRetry={pricing.refresh}
+          // The goods may have left the cart since.
+          instead={{ text: args.purchase.kind === 'cart' ? '返回购物袋' : '返回', act: () => close() }}
+        />
       ) : (
         <Known args={args} />
       )}

@@ -12,6 +12,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { MyCoupons } from './MyCoupons'
 import { NoCoupons } from './NoCoupons'
 import { Ticket } from './Ticket'
@@ -22,6 +23,7 @@ const names = Object.keys(tabs) as Tab[]
 
 export default function MyCouponsPage() {
   const coupons = usePageState(() => new MyCoupons())
+  useEvents('coupon', coupons.lists.refresh)
   const [tab, setTab] = useState<Tab>('not_use_list')
   return (
     <Page ground="bg-ground">

@@ -8,6 +8,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReturned } from '~/ui/state/useReturned'
+import { toOrder } from './toOrder'
 
 interface OrderViewProps {
   order_sn: string
@@ -20,7 +21,7 @@ export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   useEvents('order', (numbers) => numbers.includes(order_sn) && loaded.refresh())
   useReturned(loaded.refresh)
   return (
-    <LoadedView of={loaded} skeleton={<Bones>{children(sample)}</Bones>}>
+    <LoadedView of={loaded} instead={toOrder(order_sn)} skeleton={<Bones>{children(sample)}</Bones>}>
       {children}
     </LoadedView>
   )

@@ -3,7 +3,7 @@ import { openActionLink } from '~/navigation/links'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 
-interface StateAction {
+export interface StateAction {
   text: string
   act: () => unknown
   /** It is under way. */

@@ -1,7 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
-import { EmptyStateView } from './EmptyStateView'
+import { Button } from '~/ui/input/Button'
+import { EmptyStateView, type StateAction } from './EmptyStateView'
 import { useRetry } from './useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
@@ -15,12 +16,14 @@ interface FailureViewProps {
   /** What went wrong. The server's own words are the sentence; technical ones stand small at the foot. */
   message?: string
   onRetry: () => unknown
+  /** Where to go once the back end has refused: it will most likely do so again. */
+  instead?: StateAction
   /** What else belongs under the button. */
   children?: ReactNode
 }
 
 /** Stands in for a page or list that could not be loaded. Offers to try again, and does so itself when the back end is back. */
-export function FailureView({ message = '', onRetry, children }: FailureViewProps) {
+export function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
   const [isTrying, setIsTrying] = useState(false)
   const isUnderWay = useRef(false)
   const retry = async () => {
@@ -36,14 +39,22 @@ export function FailureView({ message = '', onRetry, children }: FailureViewProp
   }
   useRetry(retry)
   const technical = isTechnical(message)
+  const isRefusal = message !== '' && !technical
+  const again = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
+  const way = isRefusal ? instead : undefined
   return (
     <EmptyStateView
       picture={picture}
       aside={<Helicopter isComing={isTrying} />}
-      text={technical || !message ? 'Oops…网络失联了' : message}
-      action={{ text: technical || !message ? '点击搜救' : '重新加载', act: retry, busy: isTrying }}
+      text={isRefusal ? message : 'Oops…网络失联了'}
+      action={way ?? again}
       detail={technical && message}
     >
+      {way && (
+        <Button look="secondary" className="mt-12 min-w-172" onClick={again.act} busy={again.busy}>
+          {again.text}
+        </Button>
+      )}
       {children}
     </EmptyStateView>
   )

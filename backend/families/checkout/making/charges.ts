@@ -1,7 +1,8 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { billOf, canJoin, messagesPrice } from '../../../catalogue/prices/bill.ts'
+import { billOf, canJoin, messagesPrice, savedBy } from '../../../catalogue/prices/bill.ts'
+import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { feeRule } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { servicesPrice } from '../../../catalogue/prices/services.ts'
@@ -24,10 +25,20 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
     : { ...row('增值服务费', inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
+/** Whoever has no coupon for it is led to those that he can take, if one of them saves something here. */
+function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): Sent<ChargeRow> {
+  const title = '优惠券'
+  if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
+  if (fitting.length) return { title, text: { value: `${fitting.length}张可用`, action: 'coupon' } }
+  const saved = Math.max(0, ...toTake.map((one) => savedBy(one, bought)))
+  return saved
+    ? { title, text: { value: `领券可省${inYen(saved)}`, action: 'vo://mall/card?page_id=coupons' } }
+    : { title, text: { value: '暂无可用', action: 'coupon' } }
+}
+
 /** What an order is made up of, line by line. They add up to what is to be paid. */
-export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
-  const { bought, bill, coupon, fitting, balance } = quote
-  const couponText = coupon ? `-${inYen(bill.saved)}` : fitting.length ? `${fitting.length}张可用` : '暂无可用'
+export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
+  const { bought, bill, balance } = quote
   const rows = [
     row('商品总价', inYen(bill.goods)),
     bought.some(({ goods }) => goods.page)
@@ -38,7 +49,7 @@ export function chargeRows(quote: Quote): Sent<ChargeRow>[] {
     bill.services > messagesPrice(bought) && servicesRow(quote),
     messagesPrice(bought) > 0 && row('代留言服务费', inYen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
     bought.some(({ goods }) => canJoin(goods)) && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
-    { title: '优惠券', text: { value: couponText, action: 'coupon', style: { color: coupon ? '#137C4A' : '' } } },
+    couponRow(quote, toTake),
     balance > 0 && row('余额抵扣', `-${inYen(balance)}`),
     row('当前汇率', `1日元=${exchangeRate}人民币`),
   ]

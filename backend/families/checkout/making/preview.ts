@@ -13,6 +13,7 @@ import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { couponRecord } from '../../../people/rewards/couponRecord.ts'
 import { endsAt } from '../../../people/rewards/coupons.ts'
+import { couponsToTake } from '../../../people/rewards/offered.ts'
 import { payTypes } from '../../payment/pay.ts'
 import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
@@ -78,7 +79,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
     },
     out_of_stock_handling_map: waysWhenMissing,
     user_profile: { is_order_meet: Number(ordersOf(shopper).hasPaid), ...newcomerOffer(quote) },
-    charge_details: chargeRows(quote),
+    charge_details: chargeRows(quote, couponsToTake(shopper)),
     need_verify: Number(mustIdentify(shopper, { ids, bought })),
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
     note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { DiscardableOrder } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -26,7 +27,11 @@ export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: stri
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
-      <LoadedView of={discarding.orders} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView
+        of={discarding.orders}
+        instead={toOrder(order_sn)}
+        skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}
+      >
         {(orders) => (
           <>
             {orders.map((order) => (

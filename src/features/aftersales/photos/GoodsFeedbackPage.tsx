@@ -1,6 +1,7 @@
 import { Headset, UserRound } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ProcessLog } from '~/api/aftersales/photos'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -26,7 +27,7 @@ export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />
-      <LoadedView of={form.said} skeleton={<Skeleton form={form} />}>
+      <LoadedView of={form.said} instead={toOrder(goods.order_sn)} skeleton={<Skeleton form={form} />}>
         {(said) => (
           <>
             <Words form={form} said={said} />

@@ -1,4 +1,5 @@
 import type { UnboxingRecord } from '~/api/aftersales/photos'
+import { toOrder } from '~/features/orders/toOrder'
 import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -26,7 +27,11 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
           <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: goods.order_goods_id }]} />
         }
       />
-      <LoadedView of={photos.record} skeleton={<Bones children={<Photographed record={sampleRecord} />} />}>
+      <LoadedView
+        of={photos.record}
+        instead={toOrder(goods.order_sn)}
+        skeleton={<Bones children={<Photographed record={sampleRecord} />} />}
+      >
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>

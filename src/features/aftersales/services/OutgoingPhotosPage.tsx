@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -19,7 +20,7 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<
   return (
     <Page ground="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
-      <LoadedView of={photos.offer} skeleton={<ServiceOfferSkeleton />}>
+      <LoadedView of={photos.offer} instead={toOrder(order_sn)} skeleton={<ServiceOfferSkeleton />}>
         {(offer) => (
           <>
             <ServiceOffer

@@ -1,3 +1,4 @@
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -19,7 +20,7 @@ export default function ReweighPage({ order_sn, close }: Opened<{ order_sn: stri
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={reweighing.offer} skeleton={<ServiceOfferSkeleton />}>
+      <LoadedView of={reweighing.offer} instead={toOrder(order_sn)} skeleton={<ServiceOfferSkeleton />}>
         {(offer) => (
           <>
             <ServiceOffer

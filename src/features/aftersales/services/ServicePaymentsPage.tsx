@@ -1,4 +1,5 @@
 import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -19,7 +20,7 @@ export default function ServicePaymentsPage({ order_sn }: Opened<{ order_sn: str
   return (
     <Page ground="bg-ground" className="pb-15!">
       <TitleBar title="增值服务明细" />
-      <LoadedView of={payments} skeleton={<Bones count={3} children={<Payment {...sample} />} />}>
+      <LoadedView of={payments} instead={toOrder(order_sn)} skeleton={<Bones count={3} children={<Payment {...sample} />} />}>
         {(all) =>
           all.length ? (
             all.map((payment, place) => <Payment key={place} {...payment} />)

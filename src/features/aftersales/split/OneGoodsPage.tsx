@@ -2,6 +2,7 @@ import { PencilLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { SingleSplitDetail } from '~/api/aftersales/split'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/mayLose'
@@ -27,7 +28,7 @@ export default function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsA
   return (
     <Page ground="bg-ground">
       <TitleBar title="单商品拆包裹" />
-      <LoadedView of={part.goods} skeleton={<Skeleton />}>
+      <LoadedView of={part.goods} instead={toOrder(args.order_sn)} skeleton={<Skeleton />}>
         {(goods) => <Marking goods={goods} part={part} onCancel={() => close()} />}
       </LoadedView>
     </Page>

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { showNotice } from '~/ui/feedback/notice'
@@ -32,7 +33,11 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
-      <LoadedView of={packages.detail} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView
+        of={packages.detail}
+        instead={toOrder(order_sn)}
+        skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}
+      >
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
           if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />

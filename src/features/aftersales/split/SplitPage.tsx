@@ -1,6 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, type SplitGoodsLine } from '~/api/aftersales/split'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
@@ -27,7 +28,11 @@ export default function SplitPage({ order_sn, close }: Opened<{ order_sn: string
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />
-      <LoadedView of={splitting.next} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView
+        of={splitting.next}
+        instead={toOrder(order_sn)}
+        skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}
+      >
         {(next) =>
           isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
         }

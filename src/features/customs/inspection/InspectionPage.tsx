@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import type { Inspection, OrderPayment } from '~/api/shipping/inspection'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
+import { toOrder } from '~/features/orders/toOrder'
 import { TermsLinks } from '~/features/web/TermsLinks'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -30,7 +31,11 @@ export default function InspectionPage({ order_sn, close }: Opened<{ order_sn: s
   return (
     <Page ground="bg-ground">
       <TitleBar title="提交查验信息" />
-      <LoadedView of={inspection.info} skeleton={<RowsSkeleton count={6} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView
+        of={inspection.info}
+        instead={toOrder(order_sn)}
+        skeleton={<RowsSkeleton count={6} className="mt-8 rounded-16 bg-white" />}
+      >
         {(info) => (
           <>
             <Section className="overflow-clip">

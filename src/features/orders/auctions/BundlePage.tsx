@@ -19,6 +19,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { send } from '../OrderActions'
+import { toOrder } from '../toOrder'
 import { AuctionGoods } from './AuctionGoods'
 import { bundlingHelp } from './Bundling'
 
@@ -35,7 +36,7 @@ export default observer(function BundlePage({ order_sn, close }: Opened<{ order_
   return (
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <LoadedView of={together} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={together} instead={toOrder(order_sn)} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
         {(auctions) =>
           auctions.length ? (
             <Together auctions={auctions} onApply={() => apply(auctions)} />

@@ -8,7 +8,8 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { send } from '../OrderActions'
 import { OrderGoodsCard } from '../OrderGoodsCard'
 import { OrderView } from '../OrderView'
-import { type OrderArgs, openOrderDetailPage } from '../openers'
+import type { OrderArgs } from '../openers'
+import { toOrder } from '../toOrder'
 
 /** Asks once an order is paid, and nobody had said that its goods is large. */
 export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
@@ -38,7 +39,7 @@ export default function LargeGoodsConfirmationPage({ order_sn, close }: Opened<O
               ))}
             </LargeGoodsView>
           ) : (
-            <EmptyStateView text="该订单无需确认" action={{ text: '查看订单', act: () => openOrderDetailPage({ order_sn }) }} />
+            <EmptyStateView text="该订单无需确认" action={toOrder(order_sn)} />
           )
         }
       </OrderView>

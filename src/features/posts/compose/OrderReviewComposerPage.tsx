@@ -5,6 +5,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { ReviewComposeConfig } from '~/api/content/reviews'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/mayLose'
@@ -35,7 +36,7 @@ export default function OrderReviewComposerPage({ order_sn, post_id, close, laye
   return (
     <Page ground="bg-ground">
       <TitleBar title="晒单" />
-      <LoadedView of={composer.draft} skeleton={<RowsSkeleton />}>
+      <LoadedView of={composer.draft} instead={toOrder(order_sn)} skeleton={<RowsSkeleton />}>
         {(draft) => (
           <>
             <Told draft={draft} composer={composer} />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { addressOfOrder, shippingAddress } from '~/api/account/address'
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { shippingLines } from '~/api/shipping/line'
+import { toOrder } from '~/features/orders/toOrder'
 import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -11,12 +12,12 @@ import { AddressLine } from '~/ui/layout/AddressLine'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { FailureView } from '~/ui/state/FailureView'
 import { Bones } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useCatchUp } from '~/ui/state/useReconnected'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
-import { NoFreight } from '../NoFreight'
 import type { ShippingChoiceArgs } from '../openers'
 import { Departure } from './Departure'
 import { Lines } from './Lines'
@@ -48,7 +49,7 @@ export default observer(function ShippingChoicePage({ order_sn, merged, close }:
       {info ? (
         <Sections choice={choice} info={info} departure={departure} />
       ) : pricing.failure ? (
-        <NoFreight order_sn={order_sn} pricing={pricing} />
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={toOrder(order_sn)} />
       ) : (
         <Skeleton />
       )}

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import type { ExpressPayInfo, FreightBill } from '~/api/shipping/freight'
 import { openOrderDetailPage } from '~/features/orders/openers'
+import { toOrder } from '~/features/orders/toOrder'
 import { BalanceRows } from '~/features/payment/BalanceRows'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -16,12 +17,12 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { FailureView } from '~/ui/state/FailureView'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReconnected } from '~/ui/state/useReconnected'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
-import { NoFreight } from '../NoFreight'
 import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
@@ -48,7 +49,7 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
       {pricing.value ? (
         <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />
       ) : (
-        <NoFreight order_sn={order_sn} pricing={pricing} />
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={toOrder(order_sn)} />
       )}
     </Page>
   )

@@ -17,6 +17,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import '../turnsOnce.css'
+import { toOrder } from '~/features/orders/toOrder'
 import { CustomsPaper } from './CustomsPaper'
 import { PaperFacts } from './PaperFacts'
 import { Seal } from './Seal'
@@ -34,7 +35,11 @@ export default function CustomsPaperPage({ order_sn, pid }: Opened<{ order_sn: s
   return (
     <Page ground="bg-[linear-gradient(#cfeadb,var(--color-ground)_60%)]">
       <TitleBar ground="bg-transparent" />
-      <LoadedView of={paper.report} skeleton={<RowsSkeleton count={8} className="mx-15 rounded-16 bg-white" />}>
+      <LoadedView
+        of={paper.report}
+        instead={toOrder(order_sn)}
+        skeleton={<RowsSkeleton count={8} className="mx-15 rounded-16 bg-white" />}
+      >
         {(report) => (
           <>
             <div ref={card} className={`turns-once flex flex-col p-15 pt-6 ${isOpen ? '' : 'min-h-540 shrink'}`}>

@@ -1,0 +1,23 @@
+import { today } from '../../catalogue/here.ts'
+import { type Coupon, coupons } from '../../catalogue/prices/coupons.ts'
+import { remembered, type Shopper } from '../../market.ts'
+import { ordersOf } from '../orders/index.ts'
+import { couponsOf, giveCoupon } from './coupons.ts'
+
+const handedOut = remembered((_: ReturnType<typeof today>) => new Map<string, number>())
+
+/** How many of a coupon there still are. */
+export const left = ({ id, count }: Coupon) => count - (handedOut(today()).get(id) ?? 0)
+/** How many of it somebody has had. */
+export const taken = ({ id }: Coupon, shopper?: Shopper) =>
+  shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
+export const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !ordersOf(visitor).hasPaid
+
+export function handOut(coupon: Coupon, shopper: Shopper) {
+  giveCoupon(shopper, coupon)
+  handedOut(today()).set(coupon.id, (handedOut(today()).get(coupon.id) ?? 0) + 1)
+}
+
+/** What somebody could take at any time, and hasn't yet. */
+export const couponsToTake = (shopper: Shopper) =>
+  coupons.filter((coupon) => isFor(coupon, shopper) && left(coupon) > 0 && taken(coupon, shopper) < coupon.perShopper)
