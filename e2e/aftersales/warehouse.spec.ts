@@ -2,11 +2,20 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 
 const minute = 60_000
 
-/** The news of the photos lead to their order. */
+/** Of the orders in the warehouse that hold one goods, the latest was photographed. */
+const openFromList = (page: Page) =>
+  page
+    .locator('section')
+    .filter({ hasText: /已入库.*订单总额/s })
+    .filter({ hasNotText: '共2种' })
+    .first()
+    .getByText('订单总额')
+    .click()
+
 async function openPhotographedOrder(app: App, page: Page) {
   await app.startSignedIn()
-  await app.open('vo://mall/message_list?type=2')
-  await page.getByText('开箱照片已上传').first().click()
+  await app.open('vo://mall/order_list?stat=30')
+  await openFromList(page)
   await expect(app.heading('订单明细')).toBeVisible()
 }
 
@@ -94,7 +103,7 @@ test('a shopper has the box thrown away, marked on a picture of the goods', asyn
 
   await app.market({ ahead: 3 * minute })
   await page.goBack()
-  await page.getByText('开箱照片已上传').first().click()
+  await openFromList(page)
   await expect(page.getByText('已弃件')).toBeVisible()
   await app.button('查看描述').click()
   await expect(page.getByText('外盒 x1件')).toBeVisible()
@@ -145,11 +154,11 @@ test('a shopper doubts the weight of an order, and reads what came of weighing i
   await expect(app.heading('称重中')).toBeVisible()
 
   await app.market({ ahead: 3 * minute })
-  await page.goBack()
+  await app.open('vo://mall/message_list?type=2')
   await page.getByText('重新称重完成').first().click()
   await expect(page.getByText('重新称重重量')).toBeVisible()
   await page.goBack()
-  await page.getByText('开箱照片已上传').first().click()
+  await page.goBack()
   await app.button('查看明细').click()
   await expect(app.heading('重新称重')).toBeVisible()
 })
