@@ -22,3 +22,6 @@ export function tagsOf(goods: Goods): Tag[] {
   ]
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }
+
+/** The same as bare words. */
+export const tagTexts = (goods: Goods) => tagsOf(goods).flatMap(({ text }) => text ?? [])

@@ -5,7 +5,7 @@ import type {
   ProcessLog,
 } from '../../../src/api/aftersales/photos.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
-import { tagsOf } from '../../catalogue/tags.ts'
+import { tagTexts } from '../../catalogue/tags.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
@@ -62,7 +62,7 @@ export const warehousePhotos: Family = {
         pimg: goods.pictures[0],
         pname: goods.nameZh,
         spu_str: goodsLine(item).goods?.spu_str,
-        tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
+        tags: tagTexts(goods),
         price_jp: yenText(price),
         buy_count: count,
         pic_type: isCheck ? wrongGoods : 1,

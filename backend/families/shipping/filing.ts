@@ -1,13 +1,16 @@
 import { jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type * as api from '../../../src/api/shipping/filing.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
-import { postDuty, taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { tagTexts } from '../../catalogue/tags.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
 import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
+import { declaredGoods } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+import { declaredWay, freightBy } from './making/duties.ts'
 
-function goodsRecord(item: OrderItem, isPassed: boolean): Sent<api.FiledGoods> {
+function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, isPassed: boolean): Sent<api.FiledGoods> {
   const { goods, price } = item
   const count = countOf(item)
   const category = taxCategoryOf(goods, price)
@@ -16,14 +19,15 @@ function goodsRecord(item: OrderItem, isPassed: boolean): Sent<api.FiledGoods> {
     site_id: goods.siteId,
     pname: goods.nameZh,
     pimg: goods.pictures[0],
+    tags: tagTexts(goods),
     price_jp: price,
     buy_count: count,
     filing_info: {
-      price_jp: String(price * count),
+      price_jp: String(worth),
       buy_count: String(count),
       parcel_tax: category.number,
-      parcel_tax_rate: category.rate / 100,
-      parcel_tax_fee_jp: String(postDuty({ goods, price, count })),
+      parcel_tax_rate: rate / 100,
+      parcel_tax_fee_jp: String(before),
       category: category.name,
       ...(isPassed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
     },
@@ -42,9 +46,13 @@ export const filings: Family = {
     { user },
   ): Reply<typeof api.expressGetUserApplyFilingDetail> => {
     const order = ordersOf(user).seen(order_sn)
-    const items = order.items.filter(countOf)
+    const way = declaredWay(express_type)
+    const shares = way && dutyShares(declaredGoods(order), way.line.duty, freightBy(way, [order], user))
     const [passed, waiting] = [true, false].map((wanted) =>
-      items.filter((item) => isPassed(item, order, express_type) === wanted).map((item) => goodsRecord(item, wanted)),
+      order.items.filter(countOf).flatMap((item, place) => {
+        const share = shares?.[place]
+        return share && isPassed(item, order, express_type) === wanted ? goodsRecord(item, share, wanted) : []
+      }),
     )
     return { passed_goods_list: passed, wait_goods_list: waiting }
   },

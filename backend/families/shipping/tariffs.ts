@@ -1,23 +1,18 @@
 import type * as api from '../../../src/api/shipping/tariffs.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
-import { isDeclared, type Line, usualWay } from '../../catalogue/freight/lines.ts'
+import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
 import { type Declared, type DutyShare, dutyShares, taxCategoryOf } from '../../catalogue/freight/tax.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
+import { tagTexts } from '../../catalogue/tags.ts'
 import { type Family, listIn, type Reply, type Sent } from '../../family.ts'
 import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { outermost } from '../../people/orders/order.ts'
-import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
-import { chargeIn, findWay, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { chargeIn, quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
+import { declaredWay, freightBy } from './making/duties.ts'
 import { standingOf } from './making/pricing.ts'
-
-/** The recipient pays the others himself: they are reckoned like post. */
-function declaredWay(code = usualWay) {
-  const way = findWay(code)
-  return way && isDeclared(way.line) ? way : findWay(usualWay)
-}
 
 /** What customs take for one goods, and how they come to that. */
 function tariffRecord(
@@ -37,6 +32,7 @@ function tariffRecord(
   return {
     pname: goods.nameZh,
     pimg: goods.pictures[0],
+    tags: tagTexts(goods),
     price_jp: String(price),
     buy_count: count,
     has_child_goods: false,
@@ -90,16 +86,15 @@ export const tariffs: Family = {
         freight: linePaid(parcel),
         isSettled: Boolean(clearedParcel(first)),
       })
-    const way = declaredWay(express_type || usualWay)
+    const way = declaredWay(express_type)
     if (!way) return []
     const reinforcement = reinforce_type.split(',').map(Number)
-    const quote = quoteFreight(cargoOfOrders(asked), way, { reinforcement }, standingOf(user))
-    return tariffsOf({ declared, line: way.line, freight: chargeIn(quote, 'line') })
+    return tariffsOf({ declared, line: way.line, freight: freightBy(way, asked, user, reinforcement) })
   },
 
   '/Goods/getGoodsParcelTax': ({ pid, filing_mode }, { visitor }): Reply<typeof api.goodsGetGoodsParcelTax> => {
     const goods = goodsOrRefuse(pid)
-    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : usualWay)
+    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : '')
     if (!way) return {}
     const declared = { goods, count: 1, price: priceNow(goods) }
     const standing = visitor ? standingOf(visitor) : { percent: 100 }

@@ -1,7 +1,10 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { expressGetUserApplyFilingDetail } from '~/api/shipping/filing'
+import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { feedback } from '~/ui/feedback/feedback'
+import { yenText } from '~/ui/text/price/amounts'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
@@ -98,3 +101,14 @@ test('a goods that was sent back only as trade is explained there, and not asked
   expect(await isAskedAbout()).toBe(false)
   expect(item.filings).toEqual({ ...known, NBHTT_BC: 2 })
 })
+
+test.each(['NBHTT_CC', 'NBHTT_BC'])(
+  'by %s a goods is told the same duty while it is filed as when it is paid',
+  async (express_type) => {
+    const { order_sn } = await refusedOrder()
+    const { wait_goods_list } = await expressGetUserApplyFilingDetail({ order_sn, express_type })
+    const [tariffs] = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
+    const { origin_text, text } = tariffs?.child_goods_list[0]?.charge_details.at(-1) ?? {}
+    expect(`${yenText(wait_goods_list[0]?.filing_info?.parcel_tax_fee_jp)}`).toBe(origin_text?.value || text?.value)
+  },
+)

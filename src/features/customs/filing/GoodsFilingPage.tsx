@@ -16,6 +16,7 @@ import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { FilingArgs } from '../openers'
+import { TariffNotice } from '../TariffNotice'
 import { GoodsFiling } from './GoodsFiling'
 
 /** The customs have to know a goods before it can take the cheap line. Answers true once they were asked. */
@@ -28,8 +29,8 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Open
         {({ wait_goods_list, passed_goods_list }) => (
           <>
             <Scroller>
-              <Section className="px-15 py-12 text-13 text-slate leading-20">
-                申报价格为商品支付价格，按完税价格和最低申报价调整后，以行邮税率计征关税。翔澜通专线包裹税金低于50元免征。
+              <Section className="">
+                <TariffNotice line={args.express_type} isPost={args.filing_mode !== 2} />
               </Section>
               <Waiting list={wait_goods_list} filing={filing} mode={args.filing_mode} />
               <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />

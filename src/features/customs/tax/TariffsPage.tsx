@@ -24,7 +24,7 @@ import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { grouped } from '~/ui/text/price/amounts'
 import type { TariffArgs } from '../openers'
-import { TariffNotice } from './TariffNotice'
+import { TariffNotice } from '../TariffNotice'
 
 const usualLine = 'NBHTT_CC'
 
@@ -53,7 +53,12 @@ export default observer(function TariffsPage({ close, layer, ...args }: Opened<T
         {(goods) => (
           <>
             <Section className="empty:hidden">
-              <TariffNotice goods={goods} line={line} isSuperior={is_superior_tax} />
+              <TariffNotice
+                line={line}
+                isPost={goods[0]?.child_goods_list[0]?.filing_info?.filing_mode === 1}
+                isSplit={goods[0]?.has_child_goods}
+                isSuperior={is_superior_tax}
+              />
             </Section>
             {goods.map((each, place) => (
               <Goods key={place} goods={each} isOpen={isOpen} scene={scene} />

@@ -130,7 +130,8 @@ export class OrderDetail {
     const isLeft = () => this.layer.phase === 'leaving'
     if (isLeft()) return
     void this.readAdverts()
-    if (this.args.payExpressFee && (await showTax({ order }))) return openTaxCertificationPage()
+    // A link from outside may only claim that its way home is paid.
+    if (this.args.payExpressFee && order.parcel_info && (await showTax({ order }))) return openTaxCertificationPage()
     if (!isLeft()) await showOrderPop(order)
     if (!isLeft()) await this.lookForGame()
   }

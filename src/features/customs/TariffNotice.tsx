@@ -1,26 +1,27 @@
-import type { TariffGoods } from '~/api/shipping/tariffs'
-
 interface TariffNoticeProps {
-  goods: TariffGoods[]
   /** The line through the customs. */
   line: string
-  /** Its other rules for books and discs hold. */
+  /** The goods are taxed as post for one person, and not as trade. */
+  isPost: boolean
+  /** A set is declared piece by piece. */
+  isSplit?: boolean
+  /** The line's other rules for books and discs hold. */
   isSuperior?: boolean
 }
 
 const lines: Record<string, string> = { TJHTT_CC: '翔澜通专线', NBHTT_BC: '翔澜通专线PLUS' }
 
 /** From what the customs reckon the tax on that line. */
-export const TariffNotice = ({ goods: [first], line, isSuperior }: TariffNoticeProps) => {
-  const isPost = first?.child_goods_list[0]?.filing_info?.filing_mode === 1
+export const TariffNotice = ({ line, isPost, isSplit, isSuperior }: TariffNoticeProps) => {
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))
-  const name = isForBooks ? '书籍光盘专线' : lines[line]
-  const isSplit = first?.has_child_goods && name
-  if (!line || !(isSplit || isBook || isPost || line === 'NBHTT_BC')) return null
+  const setName = isSplit && (isForBooks ? '书籍光盘专线' : lines[line])
+  if (!line || !(setName || isBook || isPost || line === 'NBHTT_BC')) return null
   return (
     <div className="grid gap-6 px-15 py-12 text-13 text-slate leading-20">
-      {isSplit && <p>{name}海关申报时单件商品不能由多种不同商品组成套装，报关商品会根据订单商品，按实际情况拆分出报关品名。</p>}
+      {setName && (
+        <p>{setName}海关申报时单件商品不能由多种不同商品组成套装，报关商品会根据订单商品，按实际情况拆分出报关品名。</p>
+      )}
       {isBook ? (
         <p>
           <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整，并在剔除符合免征对象商品后，</b>
