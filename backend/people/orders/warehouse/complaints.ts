@@ -50,7 +50,8 @@ const answerTime = 2
 
 function expectAnswer(orders: Orders, complaint: Complaint) {
   orders.later(answerTime, () => {
-    const { item, order } = find(orders, complaint.id)
+    // Goods that were split off meanwhile have another number, and the same words.
+    const { item, order } = find(orders, ({ words }) => words === complaint.words)
     if (!isOpen(item, order)) return
     const text = answers[Math.min(answersIn(complaint), answers.length - 1)] ?? ''
     complaint.words.push({ from: 'admin', text, at: now() })
@@ -74,9 +75,9 @@ export function complain(orders: Orders, id: string | undefined, told: Pick<Comp
 }
 
 /** Goods that were merged, or split off, are in more than one order, and only in one of them now. */
-function find(orders: Orders, id = '') {
+function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
-    order.items.flatMap((item) => (item.complaint?.id === id ? { item, order, complaint: item.complaint } : [])),
+    order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
   const found = places.find(({ order }) => !order.ending) ?? places[0]
   if (!found) throw new Refusal(4001, '没有找到这条反馈')
@@ -84,7 +85,7 @@ function find(orders: Orders, id = '') {
 }
 
 export function reply(orders: Orders, id: string | undefined, text: string) {
-  const { item, order, complaint } = find(orders, id)
+  const { item, order, complaint } = find(orders, (one) => one.id === id)
   if (!isOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
   const last = complaint.words.at(-1)
   // The same once more is a request whose answer was lost.
@@ -94,7 +95,7 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
 }
 
 export function close(orders: Orders, id: string | undefined) {
-  const { complaint } = find(orders, id)
+  const { complaint } = find(orders, (one) => one.id === id)
   if (complaint.isClosed) return
   complaint.isClosed = true
   complaint.words.push({ from: 'system', text: '您已确认关闭异常', at: now() })

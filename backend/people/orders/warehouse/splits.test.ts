@@ -14,7 +14,9 @@ import { minute } from '../../../catalogue/time.ts'
 import type { Market, Shopper } from '../../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../../testing.ts'
 import { ordersOf } from '../index.ts'
+import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
+import { complain, reply } from './complaints.ts'
 import { payForService } from './services.ts'
 import { splitFee } from './splits.ts'
 
@@ -137,4 +139,17 @@ test('what was bound ends when the order holds something else', async () => {
   await bind(set, 1)
   set.discarded = 1
   expect((await detail()).summary).toEqual({ remaining_total: 3, package_count: 0 })
+})
+
+test('a complaint is still answered when its goods are split off before that', async () => {
+  const inOrders = (act: (orders: Orders) => void) => inMarket(market, () => act(ordersOf(shopper)))
+  inOrders((orders) => complain(orders, single.id, { comment: '有划痕', images: [], photoIds: [] }))
+  await bind(single, 1)
+  pay()
+  market.ahead += minute
+  inOrders((orders) => reply(orders, single.id, '希望补寄'))
+  market.ahead += 3 * minute
+  await detail()
+  const [item] = order.children[0]?.items ?? []
+  expect(item?.complaint?.words.map(({ from }) => from)).toEqual(['user', 'system', 'user', 'admin', 'admin'])
 })
