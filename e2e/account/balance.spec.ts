@@ -92,3 +92,18 @@ test('a member claims a coupon of this month once, at the level that it has', as
   await openMembership(app)
   await expect(page.getByText('本月福利 9 张，已领取 1 张')).toBeVisible()
 })
+
+test('whoever comes back to the balance sees what another window has done with it', async ({ app, page, context }) => {
+  await openBalance(app)
+  const before = await balance(page)
+  const second = await context.newPage()
+  await second.goto('/')
+  await second.getByRole('navigation').getByRole('button', { name: '我的' }).click()
+  await second.getByRole('button', { name: /余额\(日元\)/ }).click()
+  await second.getByRole('button', { name: '申请退款' }).click()
+  await second.getByRole('dialog').getByRole('button', { name: '申请退款' }).click()
+  await expect(second.getByText('退款申请已提交')).toBeVisible()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(async () => expect(await balance(page)).toBeLessThan(before)).toPass()
+  expect(await balance(page)).toBe(await balance(second))
+})

@@ -24,8 +24,13 @@ export class MyPoints {
   /** What the user did there may have brought points, or cost some. */
   private async after(visit: Promise<unknown>) {
     await visit
+    this.catchUp()
+  }
+
+  /** Another window may have brought or cost some, too. */
+  readonly catchUp = () => {
     this.count()
-    await this.history.refresh()
+    void this.history.catchUp()
   }
 
   private count() {

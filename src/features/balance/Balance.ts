@@ -27,6 +27,12 @@ export class Balance {
     await Promise.all([this.info.refresh(), this.log.refresh()])
   }
 
+  /** Orders take from it and give back, whatever window they are dealt with in. */
+  readonly catchUp = () => {
+    void this.info.catchUp()
+    void this.log.catchUp()
+  }
+
   /** Has all that can be refunded paid back, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
     // Some of it may have been spent in another window, and the user shall confirm what really comes back.

@@ -13,6 +13,8 @@ import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
+import { useReturned } from '~/ui/state/useReturned'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Balance } from './Balance'
 import { BalanceLogRow } from './BalanceLogRow'
@@ -20,6 +22,8 @@ import { openRechargePage } from './openers'
 
 export default function BalancePage() {
   const balance = usePageState(() => new Balance())
+  useEvents('order', balance.catchUp)
+  useReturned(balance.catchUp)
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Page ground="bg-ground">
