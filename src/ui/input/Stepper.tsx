@@ -16,15 +16,12 @@ export function Stepper({ value, onChange, step = 1, min = 1, max = Number.POSIT
   const isLowest = value <= min
   const isHighest = value >= max
   const button =
-    'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:inset-x-0 active:bg-line'
+    'relative grid h-30 w-36 place-items-center bg-mist before:absolute before:-inset-y-5 before:-inset-x-2 active:bg-line'
   const faded = (when?: boolean) => (when ? 'text-[#ccc]' : '')
   return (
-    <fieldset
-      className="inline-flex text-ink shrink-0 gap-1 overflow-clip rounded-6 [overflow-clip-margin:5px]"
-      aria-label="数量"
-    >
+    <fieldset className="inline-flex shrink-0 gap-1 text-ink" aria-label="数量">
       <button
-        className={`${button} ${faded(muted || isLowest)}`}
+        className={`rounded-l-6 ${button} ${faded(muted || isLowest)}`}
         aria-label="减少"
         disabled={isLowest}
         onClick={() => onChange(value - step)}
@@ -35,7 +32,7 @@ export function Stepper({ value, onChange, step = 1, min = 1, max = Number.POSIT
         {value}
       </output>
       <button
-        className={`${button} ${faded(muted || isHighest)}`}
+        className={`rounded-r-6 ${button} ${faded(muted || isHighest)}`}
         aria-label="增加"
         disabled={isHighest}
         onClick={() => onChange(value + step)}

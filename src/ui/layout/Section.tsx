@@ -16,7 +16,7 @@ export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: 
 )
 
 interface HeadProps {
-  title: ReactNode
+  title?: ReactNode
   /** The word at the right end, and what a tap on it does. */
   more?: ReactNode
   onMore?: () => unknown
@@ -26,10 +26,10 @@ interface HeadProps {
 /** The name of a sheet, and the way to more of it. */
 export const Head = ({ title, more = '更多', onMore, className = '' }: HeadProps) => (
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
-    <h2 className="min-w-0 font-semibold text-16">{title}</h2>
+    {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
     {onMore && (
       <button
-        className="relative -mr-4 flex shrink-0 items-center text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
+        className="relative -mr-4 ml-auto flex shrink-0 items-center text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
         onClick={() => onMore()}
       >
         {more}

@@ -76,7 +76,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {translateTip !== undefined && (
           <button
             type="button"
-            className="grid h-40 min-w-32 shrink-0 place-items-center active:opacity-50"
+            className="grid h-40 min-w-38 shrink-0 place-items-center active:opacity-50"
             aria-label="翻译搜索词"
             aria-pressed={!translateTip}
             onClick={() => onTranslateTip?.()}

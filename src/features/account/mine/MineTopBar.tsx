@@ -20,7 +20,7 @@ export const MineTopBar = observer(function MineTopBar() {
   }
   return (
     <header className="flex h-[calc(env(safe-area-inset-top)+44px)] shrink-0 items-center px-6 pt-[env(safe-area-inset-top)]">
-      <BarButton name="消息" onClick={() => openMessageOverviewPage()}>
+      <BarButton onClick={() => openMessageOverviewPage()}>
         <MessageBellIcon count={unreadCount.value} />
       </BarButton>
       <BarButton name="设置" onClick={() => openWithUser(openSettingsPage)}>
@@ -45,7 +45,8 @@ async function openWithUser(open: () => Promise<void>) {
 }
 
 interface BarButtonProps {
-  name: string
+  /** Left out where what it shows has a name. */
+  name?: string
   className?: string
   onClick: () => void
   children: ReactNode

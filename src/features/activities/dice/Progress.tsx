@@ -78,7 +78,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
   )
 })
 
-const onGround = 'grid rounded-full bg-white/85 active:opacity-50'
+const onGround = 'relative grid rounded-full bg-white/85 before:absolute before:-inset-4 active:opacity-50'
 
 const Tip = ({ colour }: { colour?: string }) => (
   <p

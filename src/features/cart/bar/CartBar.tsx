@@ -35,7 +35,7 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
   }
   return (
     <footer
-      className={`relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
+      className={`@container relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
     >
       {!isEditing && (
         <OfTicked cart={cart}>
@@ -55,13 +55,13 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
           </>
         ) : (
           <>
-            <div className="min-w-min flex-1">
-              <OfTicked cart={cart}>
+            <div className={`min-w-min flex-1 ${splits}`}>
+              <OfTicked cart={cart} className="flex-1">
                 <Total detail={detail} />
               </OfTicked>
               <FreightLink />
             </div>
-            <div className="ml-auto flex items-center gap-12">
+            <div className={`ml-auto flex items-center gap-12 ${splits}`}>
               <button
                 className="relative flex items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
                 aria-expanded={showsFees}
@@ -70,7 +70,7 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
                 明细
                 <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
               </button>
-              <Button size="large" onClick={() => settle(shown)}>
+              <Button size="large" className="order-2 ml-auto" onClick={() => settle(shown)}>
                 结算
               </Button>
             </div>
@@ -81,10 +81,19 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
   )
 })
 
+/** Where texts are large, the way to the freight stands beside the main button, not over it. */
+const splits = '@max-[19em]:contents'
+
+interface OfTickedProps {
+  cart: Cart
+  className?: string
+  children: ReactNode
+}
+
 /** Amounts, which pale until they belong to what is ticked now. */
-const OfTicked = observer(function OfTicked({ cart, children }: { cart: Cart; children: ReactNode }) {
+const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
-    <div className={cart.isSummedUp ? '' : 'opacity-30'} aria-busy={!cart.isSummedUp}>
+    <div className={`${className} ${cart.isSummedUp ? '' : 'opacity-30'}`} aria-busy={!cart.isSummedUp}>
       {children}
     </div>
   )
@@ -109,7 +118,7 @@ const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDet
 
 const FreightLink = () => (
   <button
-    className="relative flex items-center whitespace-nowrap text-12 text-slate before:absolute before:-inset-x-10 before:-inset-y-6 active:opacity-60"
+    className="relative order-1 flex items-center whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2 before:absolute before:-inset-x-10 before:-inset-y-6 active:opacity-60"
     onClick={() => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })}
   >
     运费税率查询

@@ -33,7 +33,7 @@ export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
       <Section className="bg-butter! p-15">
-        <h2 className="break-keep text-balance font-semibold text-16 leading-24">填写原站商品链接，小柚娘帮您审核后直接代购~</h2>
+        <h2 className="text-balance font-semibold text-16 leading-24">填写原站商品链接，小柚娘帮您审核后直接代购~</h2>
         <TextField
           className="mt-12 [&>div]:bg-white"
           name="商品链接"
@@ -51,7 +51,10 @@ export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>
         <Head title="悦拾购流程" />
         <ol className="mt-12 grid grid-cols-4 gap-x-6">
           {steps.map(([picture, name]) => (
-            <li key={name} className={`relative flex flex-col items-center gap-6 text-center text-12 leading-16 ${wayToNext}`}>
+            <li
+              key={name}
+              className={`relative flex flex-col items-center gap-6 text-balance text-center text-12 leading-16 ${wayToNext}`}
+            >
               <img src={picture} alt="" className="size-48 rounded-full bg-mist p-9" />
               {name}
             </li>

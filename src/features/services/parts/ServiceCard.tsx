@@ -23,9 +23,9 @@ interface ServiceCardProps {
 export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (
   <Choice chosen={is.isChosen} muted={is.isMuted} className="flex items-center gap-8 p-12 text-left" onClick={is.onClick}>
     <span className="min-w-0 flex-1">
-      <HtmlContentView html={title} />
+      <HtmlContentView html={title} className="text-balance" />
       {price !== undefined && (
-        <span className="mt-2 flex flex-wrap items-center gap-x-6 text-13 tabular-nums">
+        <span className="mt-2 flex flex-wrap items-center gap-x-6 whitespace-nowrap text-13 tabular-nums">
           {yenText(price)}
           {Boolean(priceBefore) && (
             <StrikethroughText className="font-normal text-12 text-slate">{yenText(priceBefore)}</StrikethroughText>

@@ -7,22 +7,34 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { canTake, type ShippingWay } from './lines'
 
+/** What is told of a line, each thing in one piece where there is room for it. */
+export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
+  <div className="mt-2 text-12 text-slate leading-18">
+    {desc.split('\n').map((told) => (
+      <p key={told}>
+        {told.split(/(?<=[，、；。])/).map((part) => (
+          <span key={part} className="inline-block">
+            <WithDays text={part} />
+          </span>
+        ))}
+      </p>
+    ))}
+  </div>
+)
+
 const days = /(\d+(?:\s*[-–~至]\s*\d+)?个?(?:工作)?[天日])/
 
 /** How many days it takes is what one looks for. */
-export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
-  <p className="wrap-anywhere mt-2 whitespace-pre-line break-keep text-12 text-slate leading-18">
-    {desc.split(days).map((part, place) =>
-      place % 2 ? (
-        <b key={part} className="whitespace-nowrap font-medium text-13 text-ink">
-          {part}
-        </b>
-      ) : (
-        part
-      ),
-    )}
-  </p>
-)
+const WithDays = ({ text }: { text: string }) =>
+  text.split(days).map((part, place) =>
+    place % 2 ? (
+      <b key={part} className="whitespace-nowrap font-medium text-13 text-ink">
+        {part}
+      </b>
+    ) : (
+      part
+    ),
+  )
 
 export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: ShippingWay }) => {
   if (!tags.length && !tags_v2.length && !detail_action) return null

@@ -44,7 +44,7 @@ export const LineCard = (props: LineCardProps) => {
             {/* What is told flows round the price, so that narrow phones have room for it. */}
             <div className="min-w-0 flex-1">
               <LinePrice line={shown} isPricing={isPricing} saves={saves} />
-              <h3 className={`flow-root text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
+              <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
                 <OwnTap when pressed={isChosen}>
                   {shown.title}
                 </OwnTap>

@@ -20,12 +20,12 @@ const look =
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
   <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
-      className={`relative h-full min-w-0 flex-1 truncate rounded-full pl-12 before:absolute before:-inset-x-4 before:-inset-y-5 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
+      className={`relative h-full min-w-0 flex-1 rounded-full pl-12 before:absolute before:-inset-x-4 before:-inset-y-5 active:opacity-60 ${onRemove ? 'pr-4' : 'pr-12'}`}
       aria-pressed={chosen}
       disabled={disabled}
       onClick={() => onClick()}
     >
-      {children}
+      <span className="block truncate">{children}</span>
     </button>
     {onRemove && (
       <button

@@ -30,7 +30,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
         {help && <Help label={label} help={help} />}
       </span>
       <span
-        className={`ml-auto text-right tabular-nums ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
+        className={`ml-auto text-balance text-right tabular-nums ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
       >
         {value}
         {copies && <CopyButton label={label} text={copies} />}
@@ -41,7 +41,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
 )
 
 /** A number with its unit stays in one piece. */
-const isAmount = (value: ReactNode) => typeof value === 'string' && /^-?[\d,.]+\p{L}{0,2}$/u.test(value)
+export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约?-?[\d,.]+\p{L}{0,3}$/u.test(value)
 
 const tool = 'relative z-1 ml-4 inline-flex align-[-2px] text-ash before:absolute before:-inset-12 active:opacity-50'
 

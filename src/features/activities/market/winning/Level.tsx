@@ -2,7 +2,7 @@ import type { CoinGoods } from '~/api/activities/coinMarket'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
 import { Head, Section } from '~/ui/layout/Section'
 
-const colours: Record<string, string> = { A: '#d9480f', B: '#7a3fd0', C: '#2566c8', D: '#0f7f6c' }
+const colours: Record<string, string> = { A: '#cf440e', B: '#7a3fd0', C: '#2566c8', D: '#0f7f6c' }
 const colourOf = (level: string) => colours[level.toUpperCase()] ?? '#5b6270'
 
 /** Which prize it is: A赏 is the best. */

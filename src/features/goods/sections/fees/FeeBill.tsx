@@ -58,7 +58,7 @@ const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }
           className="flex min-h-44 w-full items-center justify-between gap-12 border-fog border-t px-15 text-12 text-slate active:opacity-60"
           onClick={page.loading.refresh}
         >
-          {priceTime}
+          <span className="shrink-0">{priceTime}</span>
           <span className="flex items-center gap-4 tabular-nums">
             {dayjs(mtime * 1000).format('YYYY-MM-DD HH:mm:ss')}
             <RotateCw size={13} className={page.loading.isLoading ? 'animate-spin' : ''} aria-label="更新" />

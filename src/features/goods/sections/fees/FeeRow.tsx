@@ -4,7 +4,7 @@ import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openWebPage } from '~/features/web/openers'
-import { Fact, Help } from '~/ui/layout/facts/Fact'
+import { Fact, Help, isAmount } from '~/ui/layout/facts/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
@@ -61,7 +61,7 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
     )
   return (
     <>
-      <MarkedText html={value} className="inline-block text-inherit" />
+      <MarkedText html={value} className={`inline text-inherit ${isAmount(value) ? 'whitespace-nowrap' : ''}`} />
       {val?.dialog_content && <Help label={key?.text} help={() => explainFee(val)} />}
     </>
   )

@@ -44,7 +44,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
               掌上海关查询清关信息
             </Button>
           </div>
-          {action && <Head title="" more="阳光通关说明" onMore={() => openActionLink(action)} className="mt-8" />}
+          {action && <Head more="阳光通关说明" onMore={() => openActionLink(action)} className="mt-8" />}
         </>
       )}
     </Section>
