@@ -52,6 +52,7 @@ const customs = record({
 /** A service of the warehouse: what it is, how far, and where it is told of. */
 const serviceProgress = record({
   service_type: jsonToInt,
+  /** In HTML. */
   service_name: jsonToString,
   service_status_desc: jsonToString,
   action: jsonToString,

@@ -22,7 +22,7 @@ const orderGoodsSummary = record({
 })
 
 export const goodsServices = record({
-  /** All of them in one line. */
+  /** All of them in one line, in HTML. */
   value_add_text: jsonToString,
   value_add_list: listOrMembersOf(record({ service_type: jsonToInt })),
 })

@@ -9,7 +9,7 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 
 export interface OrderFact {
-  label: string
+  label: ReactNode
   value: ReactNode
   copies?: string
   help?: () => unknown

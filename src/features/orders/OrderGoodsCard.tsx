@@ -11,6 +11,7 @@ import type { GoodsRowProps } from '~/ui/goods/GoodsRow'
 import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
 import { Notice } from '~/ui/layout/Notice'
 import { FoldedText } from '~/ui/text/FoldedText'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink } from './lines'
@@ -102,7 +103,7 @@ function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): W
       end: end_time,
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
     })),
-    Boolean(services) && { text: services || '', onClick: onServices },
+    Boolean(services) && { text: <HtmlContentView html={services || ''} />, onClick: onServices },
     canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
   ].filter((note) => typeof note === 'object')
 }

@@ -11,7 +11,7 @@ import type { ShownGoods } from './goodsMarks'
 
 /** Something that the warehouse did with a goods, or could do. */
 export interface WarehouseNote {
-  text: string
+  text: ReactNode
   /** Something is wrong. */
   isBad?: boolean
   /** Until when it can be answered, in seconds since 1970. */

@@ -1,4 +1,5 @@
 import type { Order } from '~/api/orders/order'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { freightDifference } from '../fees/freightDifference'
@@ -30,7 +31,10 @@ export const PurchaseFacts = ({ order }: { order: Order }) => {
         charge('骏河屋通贩手续费', order.trafficker_fee_jp),
         charge('代留言服务费', order.goods_ask_jp),
         deduction('余额抵扣', order.balance_deduct_jp),
-        ...value_add_service_list.map(({ service_name, service_fee }) => ({ label: service_name, value: service_fee })),
+        ...value_add_service_list.map(({ service_name, service_fee }) => ({
+          label: <HtmlContentView html={service_name} />,
+          value: service_fee,
+        })),
         charge('安心鉴定', order.authenticate_jp),
         freightDifference(order),
       ]}

@@ -3,6 +3,7 @@ import { openReweighDetailPage, openValueAddServiceDetailPage } from '~/features
 import { openActionLink } from '~/navigation/links'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Head, Section } from '~/ui/layout/Section'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 /** What the warehouse does beyond keeping the goods, and how far it is. */
 export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
@@ -10,7 +11,7 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
     <Section className="px-15 pt-15 pb-10">
       <Head title="增值服务" more="查看明细" onMore={() => openValueAddServiceDetailPage({ order_sn })} className="mb-6" />
       {services.map((service, place) => (
-        <Fact key={place} label={service.service_name} value={<Standing service={service} />} />
+        <Fact key={place} label={<HtmlContentView html={service.service_name} />} value={<Standing service={service} />} />
       ))}
     </Section>
   )

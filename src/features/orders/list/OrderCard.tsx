@@ -9,6 +9,7 @@ import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
+import { useEnd } from '~/ui/state/useEnd'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { dayText } from '~/ui/text/time/dates'
 import { VipBadge } from '~/ui/vip/VipBadge'
@@ -24,10 +25,13 @@ import { OrderSites } from './OrderSites'
 interface OrderCardProps {
   order: OrderListItem
   onOpen: () => unknown
+  /** Hears that the time to pay or to send it home is over. */
+  onStale: () => unknown
 }
 
 /** One order among others. What waits for the shopper has a coloured foot. */
-export const OrderCard = ({ order, onOpen }: OrderCardProps) => {
+export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
+  useEnd(order.deadline, onStale)
   const buttons = buttonsOf(order, 'list')
   const isUnpaid = order.order_status === orderStatus.unpaid
   return (

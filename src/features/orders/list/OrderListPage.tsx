@@ -52,7 +52,7 @@ const Top = observer(function Top({ orders }: { orders: OrderList }) {
 })
 
 const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
-  const { tab, keywords, choose, searchMore } = orders
+  const { tab, keywords, choose, follow, searchMore } = orders
   const areAll = tab === 'all' && !keywords
   const draw = useCallback(
     (order: OrderListItem) => {
@@ -60,9 +60,9 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
         const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
         if (next) choose(next)
       }
-      return <OrderCard key={order.order_sn} order={order} onOpen={open} />
+      return <OrderCard key={order.order_sn} order={order} onOpen={open} onStale={() => follow([order.order_sn])} />
     },
-    [choose],
+    [choose, follow],
   )
   return (
     <PagedList

@@ -10,6 +10,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { isNonZeroNumber } from '~/ui/text/format'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { freightDifference } from '../fees/freightDifference'
@@ -43,7 +44,10 @@ export default function SubOrderPage({ order_sn }: Opened<OrderArgs>) {
 const all = Number.POSITIVE_INFINITY
 
 const servicesOf = ({ value_add_service_check_empty: services }: Order): OrderFact[] =>
-  services.map(({ service_name, service_status_desc }) => ({ label: service_name, value: service_status_desc }))
+  services.map(({ service_name, service_status_desc }) => ({
+    label: <HtmlContentView html={service_name} />,
+    value: service_status_desc,
+  }))
 
 /** What it has cost. */
 const Details = ({ order }: { order: Order }) => (
@@ -54,7 +58,7 @@ const Details = ({ order }: { order: Order }) => (
         复制订单号
       </Button>
     </header>
-    {detailsOf(order).map((fact) => fact && <Fact key={fact.label} {...fact} />)}
+    {detailsOf(order).map((fact, place) => fact && <Fact key={place} {...fact} />)}
   </Section>
 )
 
