@@ -85,6 +85,17 @@ test('a draft keeps all that was told, its photos too, and never mixes with a ch
   expect((await compose({ order_sn, post_id })).draft?.content).not.toBe(found?.content)
 })
 
+test('a change that is laid aside stays about its own goods, whether or not the order could be read', async () => {
+  const order = await changeable()
+  market.faults = [{ path: '/Comment/getOrderCommentConfig', kind: 'refuse', times: 1 }]
+  const { composer, draft } = await compose(order)
+  draft?.change({ pids: draft.pids?.slice(0, 1) })
+  await composer.saveDraft()
+  const { composer: later, draft: found } = await compose(order)
+  const goods = later.config.value?.order_goods_list ?? []
+  expect([goods.length, found?.goodsAmong(goods).length]).toEqual([2, 1])
+})
+
 test('photos come all or none, twenty at most', async () => {
   const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
   market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]

@@ -10,6 +10,8 @@ const storedDraft = record({
   expressScore: jsonToDoubleOrNone,
   images: listOf(record({ path: jsonToString, image: jsonToString, url: jsonToString })),
   goodsList: jsonToStringList,
+  /** Of a post that is changed. */
+  pids: jsonToStringList,
 })
 
 const key = SharedPreferenceKey.commentDraft
@@ -20,7 +22,7 @@ const pathsOf = (name: string) => storedDraft(allDrafts()[name]).images.flatMap(
 export async function readReviewDraft(name: string) {
   const stored = jsonToObject(allDrafts()[name])
   if (!stored) return undefined
-  const { images, goodsList, ...told } = storedDraft(stored)
+  const { images, goodsList, pids, ...told } = storedDraft(stored)
   const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
     const file = path ? await files.read(path).catch(() => undefined) : undefined
     return { key: image, address: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
@@ -29,16 +31,17 @@ export async function readReviewDraft(name: string) {
     ...told,
     photos: await Promise.all(photos),
     goodsList: goodsList.length ? goodsList : undefined,
+    pids: pids.length ? pids : undefined,
   })
 }
 
 /** Keeps the photos first: a draft never speaks of one that isn't there. Fails when the phone has no room for them. */
 export async function saveReviewDraft(name: string, draft: ReviewDraft, goodsList: string[]) {
-  const { title, content, orderScore = null, expressScore = null } = draft
+  const { title, content, orderScore = null, expressScore = null, pids } = draft
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(name).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
-  preferences.write(key, { ...allDrafts(), [name]: { title, content, orderScore, expressScore, images, goodsList } })
+  preferences.write(key, { ...allDrafts(), [name]: { title, content, orderScore, expressScore, images, goodsList, pids } })
   await removeFiles(left)
 }
 
