@@ -8,7 +8,7 @@ import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { canMerge } from '../../people/orders/joining.ts'
+import { canMerge, objectionToMerging } from '../../people/orders/joining.ts'
 import { type Order, orderedAt, outermost } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
 import { declaringFee, mergingFee } from '../../people/orders/shipping/freight.ts'
@@ -45,6 +45,7 @@ export const merging: Family = {
     const address = addressNamed(user, user_address_id) ?? first?.address
     const cargo = cargoOfOrders(chosen)
     const goods = goodsWeight(cargo)
+    const objection = objectionToMerging(chosen)
     const price = sum(chosen.map(({ bill }) => bill.total))
     return {
       order_list: offered.map((order) => ({
@@ -61,7 +62,8 @@ export const merging: Family = {
       goods_weight: String(goods),
       package_weight: String(cargo.grams - goods),
       address,
-      review: { status: 1 },
+      // Why they can't go together is read before anybody tries.
+      review: { status: Number(!objection), reason: objection?.message },
       express_list: linesFor(user, chosen, address?.consignee),
     }
   },

@@ -60,8 +60,14 @@ export const heaviest = 30_000
 /** Of several pieces, as post for one person. In yuan. */
 const dearest = 1000
 
-function checkTogether(orders: Order[]) {
-  if (countedWeight(cargoOfOrders(orders)) > heaviest) throw new Refusal(4204, '合单后包裹重量超过30KG，请重新选择')
+const tooHeavyTogether = (orders: Order[]) =>
+  countedWeight(cargoOfOrders(orders)) > heaviest ? new Refusal(4204, '合单后包裹重量超过30KG，请重新选择') : undefined
+
+/** Why several orders are too much for one parcel, if they are. */
+export function objectionToMerging(orders: Order[]) {
+  if (orders.length < 2) return undefined
+  if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(4203, '合单商品总价超过1000元人民币')
+  return tooHeavyTogether(orders)
 }
 
 /** Puts orders that lie in the warehouse into one, which goes home as one parcel. */
@@ -73,8 +79,8 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
     if (isLarge(order) || staysClosed(order)) throw new Refusal(4209, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)
     if (!canMerge(order)) throw new Refusal(4202, `订单${order.sn}暂不能合单`)
   }
-  if (toYuan(sum(orders.map(spentOn))) > dearest) throw new Refusal(4203, '合单商品总价超过1000元人民币')
-  checkTogether(orders)
+  const objection = objectionToMerging(orders)
+  if (objection) throw objection
   const merged = join(book, 'HD', first, { stage: 'stored', madeBy: 'merging', children: orders })
   if (address) merged.address = { ...address }
   merged.since = Math.min(...orders.map(({ since }) => since))
@@ -108,7 +114,8 @@ export function bundle(book: Orders, orders: Order[]) {
   if (!first || orders.length < 2 || !areOfOneSeller || orders.some(({ stage }) => stage !== 'won'))
     throw new Refusal(4117, '没有其他可同捆的商品')
   for (const order of orders) book.ready(order)
-  checkTogether(orders)
+  const objection = tooHeavyTogether(orders)
+  if (objection) throw objection
   return join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
 }
 

@@ -28,15 +28,18 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
     <Section className="py-15">
       <Head title="国际运费预计" className="px-15" />
       <fieldset ref={strip} className="relative mt-10 flex min-w-0 gap-8 sideways px-15" aria-label="国际运费预计">
-        {express_list.map((each) => (
-          <LineTile
-            key={each.type}
-            line={shownOf(each, pricing.options.code)}
-            isChosen={each === line}
-            saysWhether={ticked.length > 0}
-            onClick={() => merging.chooseLine(each)}
-          />
-        ))}
+        {express_list.map((each) => {
+          const way = shownOf(each, pricing.options.code)
+          return (
+            <LineTile
+              key={each.type}
+              line={way}
+              isChosen={each === line}
+              takesAll={ticked.length ? !isBlocked && canTake(way) : undefined}
+              onClick={() => merging.chooseLine(each)}
+            />
+          )
+        })}
       </fieldset>
       {line && shown && (
         <div className="px-15 pt-12">
@@ -76,30 +79,22 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
 interface LineTileProps {
   line: ShippingWay
   isChosen: boolean
-  /** Tells whether the line takes what is ticked. */
-  saysWhether: boolean
+  /** Whether the line takes what is ticked. Left out while that is nothing. */
+  takesAll?: boolean
   onClick: () => unknown
 }
 
-const LineTile = ({ line, isChosen, saysWhether, onClick }: LineTileProps) => {
-  const { title, zh_shipping_fee_jp } = line
-  const takesIt = canTake(line)
-  return (
-    <Choice chosen={isChosen} onClick={onClick} className="min-w-108 px-12 py-9 text-left leading-18">
-      <span className="flex items-center justify-between gap-6 whitespace-nowrap">
-        {title}
-        {saysWhether &&
-          (takesIt ? (
-            <CircleCheck size={14} className="shrink-0 text-green" aria-label="可选" />
-          ) : (
-            <Ban size={14} className="shrink-0 text-ash" aria-label="不可选" />
-          ))}
+const LineTile = ({ line: { title, zh_shipping_fee_jp }, isChosen, takesAll, onClick }: LineTileProps) => (
+  <Choice chosen={isChosen} onClick={onClick} className="min-w-108 px-12 py-9 text-left leading-18">
+    <span className="flex items-center justify-between gap-6 whitespace-nowrap">
+      {title}
+      {takesAll === true && <CircleCheck size={14} className="shrink-0 text-green" aria-label="可选" />}
+      {takesAll === false && <Ban size={14} className="shrink-0 text-ash" aria-label="不可选" />}
+    </span>
+    {isPrice(zh_shipping_fee_jp) && (
+      <span className="mt-2 block">
+        <PriceText amount={zh_shipping_fee_jp} size={16} unitSize={12} tone={takesAll ? 'ink' : 'grey'} />
       </span>
-      {isPrice(zh_shipping_fee_jp) && (
-        <span className="mt-2 block">
-          <PriceText amount={zh_shipping_fee_jp} size={16} unitSize={12} tone={takesIt ? 'ink' : 'grey'} />
-        </span>
-      )}
-    </Choice>
-  )
-}
+    )}
+  </Choice>
+)

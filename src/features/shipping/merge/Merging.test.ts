@@ -93,6 +93,7 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   ['too dear together', dear, '个人寄自日本的包裹不可超过1000元人民币'],
 ])('orders that are %s stay apart, and the shopper reads why', async (_, change, says) => {
   const merging = await ticked(change)
+  expect(merging.pricing.value?.review).toMatchObject({ status: 0, reason: expect.stringContaining('超过') })
   await merging.submit()
   expect(asked()).toContainEqual(expect.stringContaining(says))
   expect([leave.mock.calls.length, merging.ticked.length]).toEqual([0, 2])

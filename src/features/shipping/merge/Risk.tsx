@@ -16,7 +16,7 @@ export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
   return (
     <Section ref={section} className="bg-butter! px-15 pt-15 pb-9">
       {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
-      <label>
+      <label className="block">
         <span className="flex gap-8 text-14 leading-21">
           <CircleAlert size={20} strokeWidth={1.75} className="mt-1 shrink-0" aria-hidden />
           所选订单含有易碎商品，合单后有可能在快递运输途中出现破损损失，通常各物流渠道无法进行理赔，需要自行承担损失。
