@@ -1,10 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
+import { splitSavePackage } from '~/api/aftersales/split'
+import { noServices, serviceOptions } from '~/api/checkout/services'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
+import { payPayValueAddServicePic, unifiedPayPay } from '~/api/payment/paymentSheet'
 import { ApiError } from '~/api/road/request'
 import { minute } from './catalogue/time.ts'
+import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
 import { signInAs, useStandInBackEnd } from './testing.ts'
 
@@ -94,4 +98,52 @@ test('a large goods waits for its buyer, and is paid back after a day without an
   expect((await api.orderGetDetailV2(order)).order_status).toBe(orderStatus.bought)
   market.ahead += 5 * minute
   expect((await api.orderGetDetailV2(order)).order_status).toBe(orderStatus.stored)
+})
+
+const yen = (text: unknown) => Number(`${text}`.replaceAll(/[^\d-]/g, ''))
+
+/** What the page of an order and those of its parts list, each beside the total that stands there. */
+async function sums({ order_sn }: { order_sn: string }): Promise<[listed: number, total: number][]> {
+  const order = await api.orderGetDetailV2({ order_sn })
+  const charges = [
+    order.pre_tax_price_jp,
+    order.service_fee_jp,
+    order.jp_shipping_fee_jp,
+    order.trafficker_fee_jp,
+    order.goods_ask_jp,
+    order.authenticate_jp,
+    ...order.value_add_service_list.map(({ service_fee }) => service_fee),
+  ]
+  const listed = charges.reduce((sum: number, amount) => sum + yen(amount), -yen(order.coupon_service_fee_jp))
+  return [[listed, yen(order.order_price_jp)], ...(await Promise.all(order.child_order_list.map(sums))).flat()]
+}
+
+test('the charges of each order add up to its total, also once it got more services, and was split', async () => {
+  const orders = await allOrders()
+  for (const order of orders) for (const [listed, total] of await sums(order)) expect(listed, order.order_sn).toBe(total)
+
+  balanceOf(market.shoppers.get(phone) as Shopper).add(20_000, '余额充值')
+  const photographed = orders.find(
+    ({ goods_list, order_status }) => order_status === orderStatus.stored && goods_list.length > 1 && goods_list[0]?.pic_type,
+  )
+  const { order_sn = '', goods_list: [line] = [] } = photographed ?? {}
+  const [[, before] = []] = await sums({ order_sn })
+  const vas_options = JSON.stringify(serviceOptions({ ...noServices, pic_type: 1, packaging_type: 11 }))
+  await payPayValueAddServicePic({
+    order_sn,
+    order_goods_id: line?.order_goods_id ?? '',
+    vas_options,
+    use_balance_deduct: 1,
+    pay_id: '1',
+  })
+  expect(await sums({ order_sn })).toEqual([[before, before]])
+  expect(await api.orderGetValueAddServiceList({ order_sn })).toHaveLength(2)
+
+  await splitSavePackage({ order_sn, average_count: 2 })
+  await unifiedPayPay({ scene: 'split_order', params: JSON.stringify({ order_sn, use_balance_deduct: true }) })
+  market.ahead += 3 * minute
+  const [whole, ...parts] = await sums({ order_sn })
+  expect(parts).toHaveLength(2)
+  for (const [listed, total] of parts) expect(listed).toBe(total)
+  expect(parts.reduce((sum, [, total]) => sum + total, 0)).toBe(whole?.[1])
 })

@@ -5,7 +5,6 @@ import type {
   valueAddServiceOrderCheck,
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
-import { servicesDue } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
@@ -67,13 +66,13 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): F
   if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
   if (yen <= 0) throw new Refusal(1, '请选择增值服务')
   const begin = () => {
-    item.servicesShare = (servicesDue(item) + yen) / servicesPrice(wanted)
+    item.servicesOrdered ??= item.services
     item.services = wanted
     if (order.stage === 'stored') examineSoon(order, orders)
   }
   const before = servicesOf(item.services)
   const title = servicesOf(wanted).flatMap((service) => (before.includes(service) ? [] : service.title))
-  return { order, title: title.join('、'), type: serviceTypes.forGoods, yen, begin }
+  return { order, title: title.join('、'), type: serviceTypes.forGoods, item, yen, begin }
 }
 
 /** What else the service charges for, by the name of its scene. */

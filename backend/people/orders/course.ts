@@ -13,7 +13,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { type Bid, savedByWinning } from './bids.ts'
 import { giveBack } from './money.ts'
-import { countOf, goOn, type News, type Order } from './order.ts'
+import { asOrdered, countOf, goOn, type News, type Order } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { giveBackServices } from './warehouse/services.ts'
@@ -128,7 +128,8 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   const before = order.bill.total
   for (const item of missing) {
     item.isMissing = true
-    lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesDue(item) })
+    lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesDue(asOrdered(item)) })
+    giveBackServices(order, shopper, item)
   }
   const back = yenText(before - order.bill.total)
   tellOf(order, shopper, { title: '部分商品已售罄', text: `已退回${back}日元，其余商品继续代购。` })

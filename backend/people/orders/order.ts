@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import type { ServiceValues } from '../../../src/api/checkout/services.ts'
 import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
@@ -19,6 +20,8 @@ export interface OrderItem extends Bought {
   /** What one piece weighs. The warehouse may take something off it. */
   grams: number
   isLarge?: boolean
+  /** What it was ordered with, if more was asked for since. That was paid apart from the order. */
+  servicesOrdered?: ServiceValues
   /** The seller had none left. */
   isMissing?: boolean
   /** How many pieces were thrown away since. */
@@ -170,6 +173,9 @@ export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
 /** What is left of an item, since some may have been sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
+
+/** An item as its order's bill knows it. */
+export const asOrdered = (item: OrderItem): OrderItem => ({ ...item, services: item.servicesOrdered ?? item.services })
 
 /** Whether it was bought, or is going to be. */
 export const isUnderway = (order: Order) => {

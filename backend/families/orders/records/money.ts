@@ -5,7 +5,7 @@ import { services, servicesOf } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import type { Order } from '../../../people/orders/order.ts'
+import { asOrdered, type Order } from '../../../people/orders/order.ts'
 
 const add = (a: Money, b: Money): Money => ({
   paid: a.paid + b.paid,
@@ -42,23 +42,22 @@ export function paidFor(order: Order, orders: Orders): Paid {
   }
 }
 
-/** What an order came to, and how it was paid. */
-export function moneyRecord(order: Order, orders: Orders) {
-  const { bill, items, payId } = order
-  const { due, returned, at } = paidFor(order, orders)
-  const bought = items.flatMap(({ services, servicesShare = 1 }) =>
-    servicesOf(services).map((service) => ({ service, price: Math.round(service.price * servicesShare) })),
-  )
+/** What the warehouse took for what it did with the goods, as it was ordered with them. */
+function servicesRecord({ bill, items, madeBy }: Order) {
+  // Of a part only its share is known.
+  if (madeBy === 'splitting')
+    return {
+      value_add_service_list: bill.services ? [{ id: 0, service_name: '增值服务费', service_fee: inYen(bill.services) }] : [],
+    }
+  const bought = items
+    .filter(({ isMissing }) => !isMissing)
+    .map(asOrdered)
+    .flatMap(({ services, servicesShare = 1 }) =>
+      servicesOf(services).map((service) => ({ service, price: Math.round(service.price * servicesShare) })),
+    )
   const authentication = bought.filter(({ service }) => service.kind === 'authenticate_type')
   return {
-    order_price_jp: String(bill.total),
-    pre_tax_price_jp: String(bill.goods),
-    final_price_jp: String(bill.goods),
-    service_fee_jp: String(bill.fee),
-    jp_shipping_fee_jp: String(bill.shipping),
-    trafficker_fee_jp: String(bill.handling),
     goods_ask_jp: messagesPrice(items),
-    coupon_service_fee_jp: String(bill.saved),
     authenticate_jp: sum(authentication.map(({ price }) => price)),
     value_add_service_list: bought
       .filter((one) => !authentication.includes(one))
@@ -67,6 +66,22 @@ export function moneyRecord(order: Order, orders: Orders) {
         service_name: service.title,
         service_fee: inYen(price),
       })),
+  }
+}
+
+/** What an order came to, and how it was paid. */
+export function moneyRecord(order: Order, orders: Orders) {
+  const { bill, payId } = order
+  const { due, returned, at } = paidFor(order, orders)
+  return {
+    order_price_jp: String(bill.total),
+    pre_tax_price_jp: String(bill.goods),
+    final_price_jp: String(bill.goods),
+    service_fee_jp: String(bill.fee),
+    jp_shipping_fee_jp: String(bill.shipping),
+    trafficker_fee_jp: String(bill.handling),
+    coupon_service_fee_jp: String(bill.saved),
+    ...servicesRecord(order),
     pay_amount_jp: String(due.paid),
     pay_amount: toYuan(due.paid).toFixed(2),
     balance_deduct_jp: String(due.balance),

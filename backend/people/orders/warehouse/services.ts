@@ -4,13 +4,15 @@ import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { giveBack, nothing, type Payable, reserve } from '../money.ts'
-import { type Order, reachedAt } from '../order.ts'
+import { type Order, type OrderItem, reachedAt } from '../order.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
   title: string
   /** How the app knows the kind of service. */
   type: number
+  /** The goods that it is for, if not for all of the order. */
+  item?: OrderItem
   /** Nobody gets it back any more. */
   isDone?: boolean
   /** What the scale showed at first, and the second time. */
@@ -22,6 +24,7 @@ export interface Fee {
   order: Order
   title: string
   type: number
+  item?: OrderItem
   yen: number
   begin: (service: PaidService) => void
 }
@@ -30,12 +33,13 @@ export interface Fee {
 export const paidServicesOf = remembered((_: Order): PaidService[] => [])
 
 /** Takes the money for a service, so many yen of it from the balance, and begins it. */
-export function payForService({ order, title, type, yen, begin }: Fee, shopper: Shopper, balance = 0) {
+export function payForService({ order, title, type, item, yen, begin }: Fee, shopper: Shopper, balance = 0) {
   const services = paidServicesOf(order)
   const service: PaidService = {
     sn: `${order.sn}F${services.length + 1}`,
     title,
     type,
+    item,
     coupons: [],
     due: { paid: yen - balance, balance, points: 0 },
     returned: nothing,
@@ -46,9 +50,9 @@ export function payForService({ order, title, type, yen, begin }: Fee, shopper: 
   begin(service)
 }
 
-/** Whoever gets the goods paid back gets back, too, what was to be done with them. */
-export function giveBackServices(order: Order, shopper: Shopper) {
-  for (const service of paidServicesOf(order)) if (!service.isDone) giveBack(service, shopper)
+/** Whoever gets goods paid back, all or one of them, gets back, too, what was to be done with them. */
+export function giveBackServices(order: Order, shopper: Shopper, item?: OrderItem) {
+  for (const service of paidServicesOf(order)) if (!service.isDone && (!item || service.item === item)) giveBack(service, shopper)
 }
 
 const wishes = remembered((_: Order) => ({ photos: false }))

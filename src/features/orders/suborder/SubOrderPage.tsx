@@ -13,9 +13,9 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { freightDifference } from '../fees/freightDifference'
+import { chargesBeside } from '../charges'
 import { isMerged } from '../kinds'
-import { charge, deduction, type OrderFact, OrderFacts, OrderHistory } from '../OrderFacts'
+import { deduction, OrderFacts, OrderHistory, type PossibleFact } from '../OrderFacts'
 import { OrderGoodsList } from '../OrderGoodsList'
 import { OrderView } from '../OrderView'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
@@ -43,7 +43,7 @@ export default function SubOrderPage({ order_sn }: Opened<OrderArgs>) {
 
 const all = Number.POSITIVE_INFINITY
 
-const servicesOf = ({ value_add_service_check_empty: services }: Order): OrderFact[] =>
+const servicesOf = ({ value_add_service_check_empty: services }: Order): PossibleFact[] =>
   services.map(({ service_name, service_status_desc }) => ({
     label: <HtmlContentView html={service_name} />,
     value: service_status_desc,
@@ -62,7 +62,7 @@ const Details = ({ order }: { order: Order }) => (
   </Section>
 )
 
-function detailsOf(order: Order): (OrderFact | false)[] {
+function detailsOf(order: Order): PossibleFact[] {
   const { pay_amount, purchase_info } = order
   const weight = purchase_info?.goods_weight
   return [
@@ -70,16 +70,14 @@ function detailsOf(order: Order): (OrderFact | false)[] {
     { label: '订单总额', value: yenText(order.order_price_jp) },
     { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
     Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: `${pay_amount}元` },
+    deduction('余额抵扣', order.balance_deduct_jp),
     deduction('优惠金额', order.coupon_service_fee_jp),
     !isMerged(order) && { label: '支付时间', value: fullTime(order.pay_time) || '--' },
     !isMerged(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
     { label: '商品总价', value: yenText(order.final_price_jp) },
-    { label: '日本国内运费', value: yenText(order.jp_shipping_fee_jp) },
-    charge('骏河屋通贩手续费', order.trafficker_fee_jp),
+    ...chargesBeside(order),
     isNonZeroNumber(weight) && { label: '订单入库重量', value: `${grouped(weight)}g` },
-    charge('安心鉴定', order.authenticate_jp),
-    freightDifference(order),
   ]
 }
 
