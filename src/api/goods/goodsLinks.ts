@@ -29,7 +29,7 @@ export const goodsGetGoodsByOriginUrlV1 = get<{ url: string }, OriginUrlLookup |
 /** The marketplace's address of the goods that a pasted text names, by a link or by the number of an item. */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()
-  const link = text.match(/https?:\/\/.+/)?.[0].trim()
+  const link = text.match(/https?:\/\/\S+/)?.[0]
   if (link) return link
   const item = text.match(/m\d{7,}$/)?.[0]
   if (item) return `https://jp.mercari.com/item/${item}`
