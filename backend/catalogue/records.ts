@@ -20,7 +20,7 @@ export function siteLink({ siteId, pid, page }: Goods) {
     case '4':
       return `https://item.rakuten.co.jp/shop/${id}/`
     default:
-      return `https://shop-${siteId}.example/items/${id}`
+      return `https://shop-${siteId}.test/items/${id}`
   }
 }
 

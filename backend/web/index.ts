@@ -7,6 +7,7 @@ import { prices } from './help/price.ts'
 import { scoreRules } from './help/score.ts'
 import { type WebPage, write } from './shell.ts'
 import { requestShop } from './shop.ts'
+import { shopPage } from './shopSite.ts'
 import { privacyPolicy } from './terms/privacy.ts'
 import { serviceTerms } from './terms/service.ts'
 
@@ -69,14 +70,20 @@ function decoded(text: string) {
   }
 }
 
-/** The web pages of the service, which lie on a host of their own. Nothing for the hosts of its operations. */
-export function webPage(host: string, path: string, query: Query) {
-  if (!/^m(-\w+)?\./.test(host)) return undefined
+function servicePage(path: string, query: Query) {
   const goods = path.match(/^\/goods\/(.+)\.html$/)?.[1]
   const page = goods ? sharedGoods(decoded(goods)) : pages[path]
-  const html = write((typeof page === 'function' ? page(query) : page) ?? lost, query.is_app === '1')
+  return typeof page === 'function' ? page(query) : page
+}
+
+/** The web pages of the service and of shops, which lie on hosts of their own. Nothing for the hosts of operations. */
+export function webPage(host: string, path: string, query: Query) {
+  const isService = /^m(-\w+)?\./.test(host)
+  const page = isService ? (servicePage(path, query) ?? lost) : shopPage(host, path)
+  if (!page) return undefined
+  const html = write(page, query.is_app === '1')
   return new Response(html, {
-    status: page ? 200 : 404,
+    status: page === lost ? 404 : 200,
     headers: {
       'content-type': 'text/html; charset=utf-8',
       // They share the app's address, and shall not share anything else with it.

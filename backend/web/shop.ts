@@ -5,7 +5,7 @@ import { plain, type WebPage } from './shell.ts'
 
 /** A shop that the app buys from on request: what is chosen here goes to the app in one batch. */
 export function requestShop({ shop = '星屑商店' }: { shop?: string }): WebPage {
-  const domain = workshops.find(({ name }) => name === shop)?.domain ?? 'hoshikuzu.example'
+  const domain = workshops.find(({ name }) => name === shop)?.domain ?? 'hoshikuzu.test'
   const items = offersOf(shopBehind(`https://${domain}`) as RequestShop).map(({ link, name, picture, price }) => ({
     link,
     pname: name,

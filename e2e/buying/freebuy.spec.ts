@@ -2,8 +2,8 @@ import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../ba
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
-const [bowl] = offersAt('kojika-gama.example')
-const [pouch] = offersAt('hari-ito.example')
+const [bowl] = offersAt('kojika-gama.test')
+const [pouch] = offersAt('hari-ito.test')
 const minute = 60_000
 
 const agree = (page: Page) => page.getByText('我已阅读并确认以上事项').click()
@@ -50,6 +50,25 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await page.goBack()
   await expect(app.heading('小柚娘悦拾购')).toBeVisible()
   await expect(application(page, bowl.name)).toBeHidden()
+})
+
+test('a shop of the list is looked at on its own site, and its goods are asked for by the address found there', async ({
+  app,
+  page,
+}) => {
+  await app.start('vo://mall/site/freebuy')
+  await app.button('小鹿窑').click()
+  await app.button('前往原站').click()
+  const opened = page.waitForEvent('popup')
+  await app.button('前往原站').last().click()
+  const shop = await opened
+  await shop.getByRole('link', { name: bowl.name }).click()
+  await expect(shop.getByText(bowl.link)).toBeVisible()
+
+  await page.getByLabel('商品链接').fill(shop.url())
+  await app.button('检查商品链接').click()
+  await app.signIn()
+  await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
 })
 
 test('what was refused says why, and is corrected and sent again', async ({ app, page }) => {

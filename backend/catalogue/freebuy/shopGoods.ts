@@ -69,9 +69,13 @@ function newShopAt(host: string) {
 /** A workshop goes by its id, any other shop by its host. */
 export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
 
+/** Browsers reach the workshops through the gateway, and shoppers copy what the address bar shows. */
+const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
+
 export function shopBehind(link = '') {
-  if (!URL.canParse(link)) return undefined
-  const { protocol, hostname } = new URL(link)
+  const address = withoutGateway(link)
+  if (!URL.canParse(address)) return undefined
+  const { protocol, hostname } = new URL(address)
   const host = hostname.replace(/^www\./, '')
   return /^https?:$/.test(protocol) ? (known.find(({ domain }) => domain === host) ?? newShopAt(host)) : undefined
 }
@@ -107,7 +111,7 @@ export function offersOf({ domain, department, isNew }: RequestShop): ShopOffer[
 /** What is known of the goods behind an address of a workshop. */
 export function offerBehind(link: string) {
   const shop = shopBehind(link)
-  const { pathname } = new URL(link)
+  const { pathname } = new URL(withoutGateway(link))
   return shop && offersOf(shop).find((offer) => new URL(offer.link).pathname === pathname)
 }
 
@@ -129,7 +133,7 @@ export function requestedGoods({ pid, link, name, spec, price, picture }: AskedF
   const isNew = !/中古|二手/.test(name)
   return {
     pid,
-    page: link,
+    page: withoutGateway(link),
     siteId: seller.siteId,
     kind,
     item: offer?.item ?? (kind.items[0] as Kind['items'][number]),

@@ -19,7 +19,7 @@ beforeEach(async () => {
   await signInAs(member)
 })
 
-const [bowl, cup] = offersOf(shopBehind('https://kojika-gama.example') as RequestShop).filter(({ price }) => price > 4000)
+const [bowl, cup] = offersOf(shopBehind('https://kojika-gama.test') as RequestShop).filter(({ price }) => price > 4000)
 const described = {
   origin_purl: bowl?.link ?? '',
   pname: '抹茶碗',

@@ -6,8 +6,8 @@ import type { FreePurchases } from './FreePurchases.ts'
 import type { Described } from './wishes.ts'
 
 const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
-const ofPaper = offersAt('washi-kyoto.example')
-const ofLeather = offersAt('hari-ito.example')
+const ofPaper = offersAt('washi-kyoto.test')
+const ofLeather = offersAt('hari-ito.test')
 
 const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下角刻字“N.C.”，字体与原站第三张样品图相同，附防尘袋和礼品盒，不需要贺卡'
 

@@ -39,3 +39,6 @@ export const buildRecommendationHostUrl = () => address(buildSettings.recommenda
 /** Whether a host is one of the service's own. */
 export const isServiceHost = (host: string) =>
   [buildSettings.mainDomain, buildSettings.alternateDomain].some((domain) => host === domain || host.endsWith(`.${domain}`))
+
+/** Whether the gateway knows the way to a host: to the service's own, and to shops that are made up, whose names are known nowhere else. */
+export const isBehindGateway = (host: string) => Boolean(buildSettings.gateway) && (isServiceHost(host) || host.endsWith('.test'))

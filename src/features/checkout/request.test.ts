@@ -14,7 +14,7 @@ vi.mock('~/features/services/openers', () => ({ showServicesSheet: vi.fn() }))
 
 let market: Market
 const close = vi.fn()
-const offers = offersOf(shopBehind('https://kojika-gama.example') as RequestShop)
+const offers = offersOf(shopBehind('https://kojika-gama.test') as RequestShop)
 
 beforeEach(async () => {
   vi.resetAllMocks()

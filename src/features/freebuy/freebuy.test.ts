@@ -22,7 +22,7 @@ vi.mock('./openers', () => ({ openFreePurchaseListPage: vi.fn(), openFreePurchas
 
 let market: Market
 const close = vi.fn()
-const link = 'https://minamo-leather.example/items/2'
+const link = 'https://minamo-leather.test/items/2'
 
 beforeEach(async () => {
   vi.resetAllMocks()
@@ -139,7 +139,7 @@ test('the fee that shows belongs to the price that was typed last', async () => 
 })
 
 test('all that is ticked goes to the checkout together, and nothing else', async () => {
-  for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.example/items/${item}` })).sending.add()
+  for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.test/items/${item}` })).sending.add()
   const list = new Wishes()
   await list.load()
   const [first, second] = list.goods
@@ -155,7 +155,7 @@ test('all that is ticked goes to the checkout together, and nothing else', async
 })
 
 test('what another window has deleted is gone from the list once its form or the checkout has told so', async () => {
-  for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.example/items/${item}` })).sending.add()
+  for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.test/items/${item}` })).sending.add()
   const list = new Wishes()
   await list.load()
   const [first, second, third] = list.goods as [Wish, Wish, Wish]

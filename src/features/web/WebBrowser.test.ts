@@ -9,7 +9,7 @@ import { WebBrowser } from './WebBrowser'
 vi.mock('~/features/freebuy/openers', () => ({ openFreePurchaseListPage: vi.fn() }))
 
 const own = 'https://m.mall-web.test'
-const shop = 'https://hoshikuzu.example'
+const shop = 'https://hoshikuzu.test'
 const stranger = 'https://stranger.example'
 
 const follow = vi.fn(async (link: string) => link.startsWith('vo:'))
@@ -115,7 +115,7 @@ test('a page that a foreign one has led to goes under its own name only if it sa
   current.arrived(true)
   expect(current.isElsewhere).toBe(true)
   say(browser, shop, { title: '星屑堂' })
-  expect([current.isElsewhere, current.host]).toEqual([false, 'hoshikuzu.example'])
+  expect([current.isElsewhere, current.host]).toEqual([false, 'hoshikuzu.test'])
   current.arrived()
   expect(current.isElsewhere).toBe(false)
 })

@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
+import { buildMobileWebHostUrl, isBehindGateway } from '~/api/road/hosts'
 import { viaGateway } from '~/api/road/http'
-import { buildSettings } from '~/device/settings'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 /** Marketplaces that forbid every other page to show them within itself. */
@@ -49,10 +48,10 @@ export class WebVisit {
     /** The shop that may talk to the app, beside the service itself. */
     private readonly shopOrigin?: string,
   ) {
-    const isBehindGateway = Boolean(buildSettings.gateway) && isServiceHost(this.host)
-    const query = { ...(this.isTrusted && { is_app: '1' }), ...(isBehindGateway && { app_key: this.key }) }
+    const isBehind = isBehindGateway(this.host)
+    const query = { ...(this.isTrusted && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
     const asked = appendQueryParamsToUrl(address, query)
-    this.frameAddress = isBehindGateway ? viaGateway(asked) : asked
+    this.frameAddress = isBehind ? viaGateway(asked) : asked
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`

@@ -1,3 +1,5 @@
+import { isBehindGateway } from '~/api/road/hosts'
+import { viaGateway } from '~/api/road/http'
 import { isWebAddress } from './openers'
 
 /** Where a shop lies on the web, which the back end names with or without `https://`. Nothing for whatever else it may have sent. */
@@ -7,4 +9,7 @@ export function sourceAddress(domain: string) {
 }
 
 /** Opens an address in the phone's own browser, or in another app that knows it. */
-export const openOutside = (address: string) => void window.open(address, '_blank', 'noopener')
+export function openOutside(address: string) {
+  const { href, hostname } = new URL(address)
+  window.open(isBehindGateway(hostname) ? viaGateway(href) : href, '_blank', 'noopener')
+}
