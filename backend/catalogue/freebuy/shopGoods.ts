@@ -92,12 +92,14 @@ export interface ShopOffer {
 
 const offersInShop = 8
 
-export function offersOf({ domain, department, isNew }: RequestShop): ShopOffer[] {
+export function offersOf({ seller, domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
   const all = department.kinds.flatMap((kind) =>
     kind.items.filter(({ pictures }) => !showsKnife(pictures[0])).map((item) => ({ kind, item })),
   )
-  const shuffled = all.map((one) => ({ ...one, at: chanceOf(`${domain} ${one.item.name}`).next() })).sort((a, b) => a.at - b.at)
+  const shuffled = all
+    .map((one) => ({ ...one, at: chanceOf(`${seller.id} ${one.item.name}`).next() }))
+    .sort((a, b) => a.at - b.at)
   return shuffled.slice(0, offersInShop).map(({ kind, item, at }, place) => ({
     link: `https://${domain}/items/${place + 1}`,
     kind,
