@@ -11,7 +11,7 @@ import { buy, enter, holdsGoods, restock, settleWin, takeGoods, tellOf } from '.
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrderBook } from './OrderBook.ts'
-import { goOn, type Hold, type News, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
+import { goOn, type Hold, type News, needsPapers, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import type { FreightQuote } from './shipping/freight.ts'
 import { chargeIn } from './shipping/freight.ts'
@@ -181,8 +181,9 @@ export class Orders extends OrderBook {
   receive(some: Order) {
     const order = outermost(some)
     if (['received', 'shown'].includes(order.stage)) return
-    if (order.hold?.kind === 'inspection') throw new Refusal(4115, '请先提交查验信息')
+    if (needsPapers(order)) throw new Refusal(4115, '请先提交查验信息')
     if (statusOf(order) !== orderStatus.sent) throw new Refusal(4105, '包裹还没有寄出')
+    order.hold = undefined
     this.move(order, 'received')
   }
 

@@ -165,6 +165,9 @@ export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && 
 /** The same, and its parcel isn't closed yet. */
 export const isLoose = (order: Order) => isFree(order) && !order.packed
 
+/** The customs wait for papers that they haven't got yet. */
+export const needsPapers = ({ hold }: Order) => hold?.kind === 'inspection' && hold.until === undefined
+
 /** The warehouse can still do more for its goods when they come, or as long as they lie there. */
 export const takesServices = (order: Order) =>
   isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.wishes.isJoined && !order.within && !order.hold)

@@ -5,7 +5,16 @@ import type { Sent } from '../../../family.ts'
 import { certificateOf } from '../../../people/orders/customs/tax.ts'
 import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
-import { countOf, isFree, isLoose, isMerged, type Order, statusOf, takesServices } from '../../../people/orders/order.ts'
+import {
+  countOf,
+  isFree,
+  isLoose,
+  isMerged,
+  needsPapers,
+  type Order,
+  statusOf,
+  takesServices,
+} from '../../../people/orders/order.ts'
 import { storedSince } from '../../../people/orders/warehouse/examination.ts'
 import { postsOf } from '../../../people/posts/index.ts'
 import { speedOffer } from '../../checkout/making/speed.ts'
@@ -53,7 +62,7 @@ export function flagsOf(order: Order, orders: Orders) {
     can_choose_express: Number(isFree(order)),
     show_value_add_btn: isLoose(order),
     enable_buy_value_add_pic: Number(takesServices(order) && first && !first.services.pic_type),
-    need_customs_info: hold?.kind === 'inspection',
+    need_customs_info: needsPapers(order),
     declare_delay_status: Number(hold?.kind === 'delay'),
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
     can_share_order: Number(status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview'),

@@ -82,7 +82,8 @@ test('a parcel goes on once all papers are in, however often they were refused',
   loseAnswerOf(path)
   await Promise.all([again.submit(), again.submit()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
-  expect((await orderGetDetailV2({ order_sn })).top_tips_desc).toBe('查验信息已提交，海关正在核对')
+  const done = { top_tips_desc: '查验信息已提交，海关正在核对', need_customs_info: false }
+  expect(await orderGetDetailV2({ order_sn })).toMatchObject(done)
   market.ahead += 2 * minute
   expect((await orderGetDetailV2({ order_sn })).status_desc).toBe('清关中')
 })

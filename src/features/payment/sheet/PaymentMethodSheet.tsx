@@ -10,6 +10,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { useEvents } from '~/ui/state/useEvents'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
@@ -20,6 +21,7 @@ export default observer(function PaymentMethodSheet({
   ...request
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
+  useEvents('order', sheet.hear)
   const { due } = sheet
   return (
     <>

@@ -95,6 +95,18 @@ test('what the balance has paid is not paid again because the answer was lost', 
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
 
+test('what another window has paid meanwhile cannot be paid again', async () => {
+  const { request } = photos()
+  const sheet = await opened(request)
+  sheet.hear(['another order'])
+  expect(sheet.isStale).toBe(false)
+  await (await opened(request)).submit()
+  close.mockClear()
+  sheet.hear([request.order_sn])
+  await vi.waitFor(() => expect(close).toHaveBeenCalledExactlyOnceWith())
+  expect(feedback.toast?.text).toBe('所选服务已经支付')
+})
+
 test('amounts of an earlier choice cannot be paid', async () => {
   const sheet = await opened(photos().request)
   const change = sheet.useBalance(true)

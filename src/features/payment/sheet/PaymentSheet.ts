@@ -6,7 +6,7 @@ import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { PaymentSheetRequest } from '../openers'
-import { payWith } from '../payWith'
+import { type Payment, payWith } from '../payWith'
 import { chargeOf } from './charges'
 
 /** Lets the user choose how to pay, and pays what isn't an order. */
@@ -16,16 +16,17 @@ export class PaymentSheet {
   usesBalance = balanceUse.isOnAtStart
   private readonly answer = new NewestAnswer()
   private readonly charge
+  private isPaying = false
 
   /** `close` gets the chosen way, or nothing where there is nothing to show. */
   constructor(
-    request: PaymentSheetRequest,
+    private readonly request: PaymentSheetRequest,
     private readonly close: (method?: PaymentMethodOption) => void,
   ) {
     this.charge = chargeOf(request)
-    makeAutoObservable<this, 'answer' | 'charge' | 'close'>(
+    makeAutoObservable<this, 'answer' | 'charge' | 'isPaying' | 'request' | 'close'>(
       this,
-      { due: observableRef, answer: false, charge: false, close: false },
+      { due: observableRef, answer: false, charge: false, isPaying: false, request: false, close: false },
       { autoBind: true },
     )
     this.load()
@@ -58,6 +59,13 @@ export class PaymentSheet {
     )
   }
 
+  /** Orders have changed: another window may have paid the same, and then the back end refuses to take it again. */
+  hear(numbers: string[]) {
+    const { request, isPaying } = this
+    const order_sn = 'order_sn' in request ? request.order_sn : request.params.order_sn
+    if (!isPaying && numbers.includes(String(order_sn))) void this.load()
+  }
+
   choose(method: PaymentMethodOption) {
     this.method = method
     keepPaymentMethod(method)
@@ -74,7 +82,16 @@ export class PaymentSheet {
     if (!due || this.isStale) return
     if (!method) return void showToastMessage('请选择支付方式')
     const payment = this.charge.payment?.(due, this.usesBalance)
-    if (!payment || (await payWith(method, payment))) this.close(method)
+    if (!payment || (await this.pay(method, payment))) this.close(method)
     else await this.load()
+  }
+
+  private async pay(method: PaymentMethodOption, payment: Payment) {
+    this.isPaying = true
+    try {
+      return await payWith(method, payment)
+    } finally {
+      this.isPaying = false
+    }
   }
 }
