@@ -10,6 +10,7 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { AddressLine } from '~/ui/layout/AddressLine'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
+import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -17,6 +18,7 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
+import { useReconnected } from '~/ui/state/useReconnected'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
@@ -28,6 +30,7 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
   const merging = usePageState(() => new Merging(order_sns, close))
   const { value, failure, refresh } = merging.pricing
   useEvents('order', merging.hear)
+  useReconnected(merging.goOn)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
@@ -55,7 +58,7 @@ interface SectionsProps {
 }
 
 const Sections = observer(function Sections({ merging, list, onCancel }: SectionsProps) {
-  const { ticked, pricing } = merging
+  const { ticked, pricing, unheard } = merging
   const { order_list, address, has_fragile } = list
   const isAll = order_list.every(({ order_sn }) => ticked.includes(order_sn))
   return (
@@ -89,6 +92,11 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
       {has_fragile > 0 && <Risk merging={merging} />}
       <i className="mt-auto h-15" />
       <BottomBar>
+        {unheard && (
+          <Notice tone="rare" inBar>
+            还没有收到回复，{unheard.length}个订单可能尚未合单。网络恢复后会自动继续，不会重复合单。
+          </Notice>
+        )}
         <Button look="secondary" size="large" onClick={onCancel}>
           取消
         </Button>

@@ -72,6 +72,19 @@ test('orders go on as one also when the answer that said so was lost', async () 
   expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
 })
 
+test('whoever loses the line while merging goes on once it is back, with one order', async () => {
+  const merging = await ticked()
+  const two = [...merging.ticked]
+  market.faults = [{ path: '/Order/combineOrder', kind: 'drop' }]
+  await merging.submit()
+  merging.hear()
+  expect([merging.unheard, merging.ticked, leave.mock.calls]).toEqual([two, two, []])
+  market.faults = []
+  merging.goOn()
+  await vi.waitFor(() => expect(leave).toHaveBeenCalledExactlyOnceWith(two))
+  expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
+})
+
 const heavy = (order: Order) => {
   for (const item of order.items) item.grams = 16_000
 }

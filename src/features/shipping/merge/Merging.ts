@@ -1,8 +1,8 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import type { CombineOrderList } from '~/api/orders/merging'
 import { orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
 import type { CombinableOrder } from '~/api/orders/order'
-import { ApiError } from '~/api/road/request'
+import { ApiError, mayHaveArrived } from '~/api/road/request'
 import type { ShippingLine } from '~/api/shipping/line'
 import { openAddressListPage } from '~/features/address/openers'
 import { refileAtOnePort } from '~/features/customs/refilePort'
@@ -30,6 +30,8 @@ export class Merging {
   /** The user wanted to go on without that. */
   isPointingAtRisk = false
   private isSending = false
+  /** Those to which no answer came, though they may be one by now. */
+  unheard?: string[]
 
   constructor(
     order_sns: string[],
@@ -40,7 +42,7 @@ export class Merging {
     this.pricing = new Priced(start, this.ask, this.follow)
     makeAutoObservable<this, 'ask' | 'follow' | 'leave' | 'isSending'>(
       this,
-      { pricing: false, ask: false, follow: false, leave: false, isSending: false },
+      { pricing: false, ask: false, follow: false, leave: false, isSending: false, unheard: observableRef },
       { autoBind: true },
     )
     void this.pricing.refresh()
@@ -57,7 +59,13 @@ export class Merging {
 
   /** Hears that orders have changed. While it makes one of them, they stay in sight. */
   hear() {
-    if (!this.isSending) void this.pricing.refresh()
+    if (!this.isSending && !this.unheard) void this.pricing.refresh()
+  }
+
+  /** The back end is there again: what was lost on the way is done, or was done already. */
+  goOn() {
+    if (this.unheard) void this.merge(this.unheard)
+    else if (this.pricing.isBehind) void this.pricing.refresh()
   }
 
   get ticked() {
@@ -127,25 +135,37 @@ export class Merging {
   async submit() {
     const { pricing, chosen } = this
     if (!pricing.value || !pricing.isCurrent) return
-    const { review, has_fragile, express_list } = pricing.value
+    const { review, has_fragile } = pricing.value
     if (review?.status === 0 && review.tips) return void showToastMessage(review.tips)
     if (chosen.length < 2) return void showToastMessage('请选择至少两个订单')
     if (has_fragile === 1 && !this.isRiskTaken) return this.pointAtRisk(true)
     if (!(await showConfirmDialog(questionAbout(chosen)))) return
-    const order_sns = chosen.map(({ order_sn }) => order_sn)
-    const merge = {
-      order_sns: JSON.stringify(order_sns),
-      user_address_id: pricing.options.user_address_id,
-    }
+    await this.merge(chosen.map(({ order_sn }) => order_sn))
+  }
+
+  private async merge(order_sns: string[]) {
+    if (this.isSending) return
+    const { options, value } = this.pricing
+    const merge = { order_sns: JSON.stringify(order_sns), user_address_id: options.user_address_id }
+    let isUnheard = false
     this.isSending = true
-    const order_sn = await withLoadingAndQuestions((agreed) => orderCombineOrder(merge, agreed).catch(explain))
-    if (!order_sn) {
-      this.isSending = false
-      // What is refused may not be as it was shown, since another window was faster.
-      return void pricing.refresh()
-    }
+    const order_sn = await withLoadingAndQuestions((agreed) =>
+      orderCombineOrder(merge, agreed).catch((error) => {
+        isUnheard = mayHaveArrived(error)
+        return explain(error)
+      }),
+    )
+    if (!order_sn) return this.stay(isUnheard ? order_sns : undefined)
     this.leave(order_sns)
-    void openLogisticsSelectionPage({ order_sn, merged: { code: findWay(express_list, pricing.options.code)?.type } })
+    const way = findWay(value?.express_list ?? [], options.code)
+    void openLogisticsSelectionPage({ order_sn, merged: { code: way?.type } })
+  }
+
+  private stay(unheard?: string[]) {
+    this.isSending = false
+    this.unheard = unheard
+    // What is refused may not be as it was shown, since another window was faster.
+    if (!unheard) void this.pricing.refresh()
   }
 }
 
