@@ -1,15 +1,20 @@
+import { loadOnce } from '~/device/loadOnce'
 import { page, popup } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
-import type { WonPrize } from './winning/WonPopup'
+import WonPopup, { type WonPrize } from './winning/WonPopup'
 
 export const openRafflePage = page<{ id: string }>(() => import('./winning/RafflePage'))
 export const openOfferPage = page<{ id: string }>(() => import('./winning/OfferPage'))
 
-/** Shows what the user has got. Answers whether the address for it is to be chosen now. */
-export const showWonPrize = popup<WonPrize, boolean>(() => import('./winning/WonPopup'))
+/**
+ * Shows what the user has got. Answers whether the address for it is to be chosen now. It comes with the market: on a line that has died
+ * meanwhile, a prize that is paid for would pass for a failure.
+ */
+export const showWonPrize = popup<WonPrize, boolean>(async () => ({ default: WonPopup }))
 
+export const loadPrizesPage = loadOnce(() => import('./prizes/PrizesPage'))
 /** Begins with the prizes that have come so far: those without an address, unless told. */
-export const openPrizesPage = userPage<{ status?: number }>(() => import('./prizes/PrizesPage'))
+export const openPrizesPage = userPage<{ status?: number }>(loadPrizesPage)
 export const openPrizePage = userPage<{ id: string }>(() => import('./prizes/PrizePage'))
 
 export const openCoinsPage = userPage(() => import('./coins/CoinsPage'))
