@@ -65,6 +65,18 @@ test('whoever only looks around signs in to draw, and hears what is missing for 
   await expect(app.button('选择地址')).toBeVisible()
 })
 
+test('a prize shows although the line dies right after the draw', async ({ app, page, context }) => {
+  await app.startSignedIn()
+  await app.open('vo://mall/activity?path=pomel-market')
+  await openRaffle(app)
+  await page.route(/Pomel\/Raffle\?/, async (route) => {
+    await route.fulfill({ response: await route.fetch() })
+    await context.setOffline(true)
+  })
+  await app.button(/^立即抽赏/).click()
+  await expect(app.heading('恭喜抽中')).toBeVisible()
+})
+
 test('coins that are spent in one window are gone in the other, for whoever comes back to it', async ({ app, page, context }) => {
   await app.startSignedIn()
   await app.open('vo://mall/activity?path=pomel-market')

@@ -40,6 +40,20 @@ test('whoever breaks off a payment finds the order among those to be paid, and p
   await expect(cardOf(page)).toHaveCount(1)
 })
 
+test('a payment stays a success when the line dies right after it', async ({ app, page, context }) => {
+  await app.startSignedIn()
+  await openCheckout(app, page)
+  await app.button('提交订单').click()
+  await page.route(/Payer\/pay/, async (route) => {
+    await route.fulfill({ response: await route.fetch() })
+    await context.setOffline(true)
+  })
+  await app.button('立即支付').click()
+  await expect(page.getByText('支付成功，订单稍后显示')).toBeVisible()
+  await context.setOffline(false)
+  await expect(app.heading('支付成功！')).toBeVisible({ timeout: 15_000 })
+})
+
 test('money comes back to where it was taken from, and list and counts follow', async ({ app, page }) => {
   const paid = app.button(/^\d+ 已支付/)
   const balance = app.button(/余额\(日元\)/)

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
+import { loadOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
@@ -11,10 +12,11 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { useAtHand } from '~/ui/state/useAtHand'
 import { useEvents } from '~/ui/state/useEvents'
 import { Checkout } from './Checkout'
 import { wantsToLeave } from './leaving/wantsToLeave'
-import type { CheckoutArgs } from './openers'
+import { type CheckoutArgs, loadBidSubmittedPage } from './openers'
 import { Submission } from './Submission'
 import { Address } from './sections/Address'
 import { Buyer } from './sections/Buyer'
@@ -28,6 +30,7 @@ import { RemarkBox } from './sections/RemarkBox'
 export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs, boolean>) {
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
+  useAtHand(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
   useEvents('address', checkout.readAddress)
   useEvents('coupon', checkout.pricing.refresh)
   useEffect(() => {

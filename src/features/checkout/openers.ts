@@ -2,6 +2,7 @@ import type { AuctionBidInfo, AuctionBidRequest } from '~/api/checkout/auctionBi
 import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout/checkout'
 import type { CheaperAskInfo } from '~/api/goods/cheaper'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
+import { loadOnce } from '~/device/loadOnce'
 import { page, sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
@@ -69,8 +70,9 @@ export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
   () => import('./creditSecond/CreditSecondSwitchSheet'),
 )
 
+export const loadBidSubmittedPage = loadOnce(() => import('./BidSubmittedPage'))
 /** Says that a bid will be placed. */
-export const openBidSubmittedPage = userPage(() => import('./BidSubmittedPage'))
+export const openBidSubmittedPage = userPage(loadBidSubmittedPage)
 
 export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo

@@ -54,7 +54,10 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
           action={{ text: '查看全部订单', act: () => detail.leaveFor('all') }}
         />
       ) : (
-        <Pending failure={loaded.failure} onRetry={loaded.refresh}>
+        <Pending
+          failure={loaded.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : loaded.failure}
+          onRetry={loaded.refresh}
+        >
           <Bones>
             <Start order={sample} />
             <Facts />

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useCallback, useEffect } from 'react'
+import { useCallback } from 'react'
 import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
-import { pageStands } from '~/device/idle'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { sampleGoods } from '~/ui/state/skeletons'
+import { useAtHand } from '~/ui/state/useAtHand'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReturned } from '~/ui/state/useReturned'
 import { ListHead } from '../ListHead'
@@ -20,13 +20,7 @@ export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
   useEvents('order', orders.follow)
   useReturned(orders.catchUp)
-  useEffect(
-    () =>
-      void pageStands()
-        .then(loadOrderDetailPage)
-        .catch(() => {}),
-    [],
-  )
+  useAtHand(loadOrderDetailPage)
   return (
     <Page ground="bg-ground">
       <Top orders={orders} />

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
-import { pageStands } from '~/device/idle'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
+import { useAtHand } from '~/ui/state/useAtHand'
 import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
 import { loadPrizesPage } from '../openers'
@@ -18,14 +17,7 @@ interface CoinBarProps {
 /** What the user has, and what the next prize costs. */
 export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpend }: CoinBarProps) {
   useFollowedCoins()
-  // Whoever loses the line while paying looks there.
-  useEffect(
-    () =>
-      void pageStands()
-        .then(loadPrizesPage)
-        .catch(() => {}),
-    [],
-  )
+  useAtHand(loadPrizesPage)
   return (
     <BottomBar>
       <p className="text-12 text-slate">
