@@ -1,10 +1,12 @@
 import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { loadOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { useAtHand } from '~/ui/state/useAtHand'
 import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
 import { Applications } from './Applications'
 import { Lists } from './Lists'
@@ -20,6 +22,7 @@ const tabs: { value: FreePurchaseListTab; label: string }[] = [
 
 export default observer(function ListsPage({ tab, layer }: Opened<{ tab: FreePurchaseListTab }>) {
   const lists = usePageState(() => new Lists(tab, layer))
+  useAtHand(loadOrderDetailPage)
   const { wishes, applications } = lists
   return (
     <Page ground="bg-ground">

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import type { ExpressPayInfo, FreightBill } from '~/api/shipping/freight'
-import { openOrderDetailPage } from '~/features/orders/openers'
+import { loadOrderDetailPage, openOrderDetailPage } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { BalanceRows } from '~/features/payment/BalanceRows'
 import { usePageState } from '~/navigation/LayersView'
@@ -18,6 +18,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
+import { useAtHand } from '~/ui/state/useAtHand'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReconnected } from '~/ui/state/useReconnected'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -31,6 +32,7 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
   const payment = usePageState(() => new FreightPayment(args))
   const { pricing } = payment
   const { order_sn } = args.wish
+  useAtHand(loadOrderDetailPage)
   // Another window may have paid it, or changed what is sent.
   useEvents('order', (numbers) => numbers.includes(order_sn) && !payment.isPaying && pricing.refresh())
   useEffect(() => {
