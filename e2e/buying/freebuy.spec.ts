@@ -60,7 +60,7 @@ test('a shop of the list is looked at on its own site, and its goods are asked f
   await app.button('小鹿窑').click()
   await app.button('前往原站').click()
   const opened = page.waitForEvent('popup')
-  await app.button('前往原站').last().click()
+  await page.getByRole('dialog').filter({ hasText: '即将离开澄岫市集' }).getByRole('button', { name: '前往原站' }).click()
   const shop = await opened
   await shop.getByRole('link', { name: bowl.name }).click()
   await expect(shop.getByText(bowl.link)).toBeVisible()
