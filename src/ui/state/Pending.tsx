@@ -1,19 +1,22 @@
 import { type ReactNode, useState } from 'react'
 import type { StateAction } from './EmptyStateView'
 import { FailureView } from './FailureView'
+import { RetryLine } from './RetryLine'
 
-interface PendingProps {
+export interface PendingProps {
   /** Why it could not be loaded, if so. */
   failure: string
   onRetry: () => unknown
   /** Where to go once the back end has refused. */
   instead?: StateAction
+  /** It is a part of what one came for: where it is missing a line says so, and no drawing. */
+  isPart?: boolean
   /** Its skeleton. */
   children: ReactNode
 }
 
 /** Stands for what isn't there yet: its skeleton, or why it is missing. The failure stays while it is tried again. */
-export function Pending({ failure, onRetry, instead, children }: PendingProps) {
+export function Pending({ failure, onRetry, instead, isPart, children }: PendingProps) {
   const [tried, setTried] = useState('')
   const retry = async () => {
     setTried(failure)
@@ -23,5 +26,11 @@ export function Pending({ failure, onRetry, instead, children }: PendingProps) {
       setTried('')
     }
   }
-  return failure || tried ? <FailureView message={failure || tried} onRetry={retry} instead={instead} /> : children
+  const message = failure || tried
+  if (!message) return children
+  return isPart ? (
+    <RetryLine message={message} onRetry={retry} />
+  ) : (
+    <FailureView message={message} onRetry={retry} instead={instead} />
+  )
 }

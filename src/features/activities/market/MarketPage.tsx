@@ -110,7 +110,7 @@ const Raffles = observer(function Raffles({ market }: { market: Market }) {
 const Offers = ({ market: { offers, openOffer } }: { market: Market }) => (
   <Section>
     <Head title="奖品兑换" />
-    <LoadedView of={offers} skeleton={<OffersSkeleton />}>
+    <LoadedView of={offers} isPart skeleton={<OffersSkeleton />}>
       {(all) => (
         <ul className={offerGrid}>
           {all.map((goods) => (
