@@ -1,3 +1,4 @@
+import { amountOf, grouped } from '../../src/ui/text/price/amounts.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 async function openBalance(app: App) {
@@ -7,7 +8,7 @@ async function openBalance(app: App) {
 }
 
 /** Under the heading "我的余额(日元)". */
-const balance = async (page: Page) => Number(await page.getByLabel('我的余额(日元)').textContent())
+const balance = async (page: Page) => amountOf((await page.getByLabel('我的余额(日元)').textContent()) ?? '')
 
 test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({
   app,
@@ -34,10 +35,10 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await app.button('立即充值').click()
   await app.button('立即支付').click()
   await expect(app.heading('我的余额')).toBeVisible()
-  await expect(page.getByText('+2000日元')).toHaveCount(1)
+  await expect(page.getByText('+2,000日元')).toHaveCount(1)
   expect(await balance(page)).toBe(before + 2000)
   await page.goBack()
-  await expect(app.button(`${before + 2000} 余额(日元)`)).toBeVisible()
+  await expect(app.button(`${grouped(before + 2000)} 余额(日元)`)).toBeVisible()
 })
 
 test('whose session ends in the middle signs in again and goes on, and somebody else begins at the tabs', async ({

@@ -16,6 +16,7 @@ import { Bones } from '~/ui/state/skeletons'
 import { useEvents } from '~/ui/state/useEvents'
 import { useReturned } from '~/ui/state/useReturned'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { grouped } from '~/ui/text/price/amounts'
 import { Balance } from './Balance'
 import { BalanceLogRow } from './BalanceLogRow'
 import { openRechargePage } from './openers'
@@ -63,13 +64,13 @@ const Summary = observer(function Summary({ info, balance }: { info: BalanceInfo
         <Button onClick={recharge}>充值</Button>
       </Total>
       <div className="mt-12 border-fog border-t pt-7">
-        <Fact label="累计充值(日元)" value={recharged_amount} />
-        <Fact label="累计充值消费(日元)" value={used_amount} />
-        <Fact label="累计退款(日元)" value={refunded_amount} />
+        <Fact label="累计充值(日元)" value={grouped(recharged_amount)} />
+        <Fact label="累计充值消费(日元)" value={grouped(used_amount)} />
+        <Fact label="累计退款(日元)" value={grouped(refunded_amount)} />
       </div>
       <Panel className="mt-6 flex flex-wrap items-center justify-between gap-x-12 gap-y-6 px-12 py-8 text-14">
         <p>
-          可退款金额：<b className="font-semibold tabular-nums">{info.can_refund_info.can_refund_amount || 0}</b>
+          可退款金额：<b className="font-semibold tabular-nums">{grouped(info.can_refund_info.can_refund_amount || 0)}</b>
         </p>
         <Button look="outline" size="small" className="bg-white" onClick={() => runIfLoggedIn(balance.refund)}>
           申请退款

@@ -1,3 +1,5 @@
+import { grouped } from '~/ui/text/price/amounts'
+
 interface ChangeRowProps {
   reason: string
   time?: string
@@ -15,7 +17,7 @@ export const ChangeRow = ({ reason, time, note, amount, unit, worth }: ChangeRow
     <div className="flex justify-between gap-12 leading-20">
       <h3 className="min-w-0 text-14">{reason}</h3>
       <p className={`shrink-0 font-medium text-12 ${amount > 0 ? 'text-green' : ''}`}>
-        <span className="mr-1 font-digit font-semibold text-16 tabular-nums">{`${amount > 0 ? '+' : ''}${amount}`}</span>
+        <span className="mr-1 font-digit font-semibold text-16 tabular-nums">{`${amount > 0 ? '+' : ''}${grouped(amount)}`}</span>
         {unit}
       </p>
     </div>

@@ -8,6 +8,7 @@ import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
+import { grouped } from '~/ui/text/price/amounts'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
 import { OwnAvatar } from '../OwnAvatar'
@@ -78,7 +79,7 @@ interface CounterProps {
 
 const Counter = ({ label, count, onClick }: CounterProps) => (
   <button className="grid flex-1 justify-items-center gap-2 py-12 active:opacity-60" onClick={() => onClick()}>
-    <b className="font-digit text-16 leading-20 tabular-nums">{count ?? '--'}</b>
+    <b className="font-digit text-16 leading-20 tabular-nums">{grouped(count ?? '--')}</b>
     <span className="text-balance text-12 text-slate">{label}</span>
   </button>
 )

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Art } from '~/ui/art/Art'
+import { grouped } from '~/ui/text/price/amounts'
 
 interface TotalProps {
   /** An asset's name. */
@@ -22,7 +23,7 @@ export const Total = ({ picture, label, amount = '--', hint, children }: TotalPr
       <h2 className="text-14 text-slate leading-20">{label}</h2>
       <p className="flex flex-wrap items-baseline gap-x-8">
         <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label={label}>
-          {amount}
+          {grouped(amount)}
         </output>
         {hint && <span className="text-12 text-slate">{hint}</span>}
       </p>

@@ -13,6 +13,16 @@ interface TagChipProps {
 
 const unavailable = '0|'
 
+const good = { ground: 'var(--color-mint)', ink: 'var(--color-green)' }
+const rare = { ground: 'var(--color-cream)', ink: 'var(--color-amber)' }
+/** Some lists send bare words. These look as they do where the back end colours them. */
+const known = new Map([
+  ['全新', good],
+  ['免日本运费', good],
+  ['预售', rare],
+  ['仅此一件', rare],
+])
+
 /** A small label of a goods or an order. One that has a notice says so with a "?", and opens it. */
 export function TagChip({ tag, onButton }: TagChipProps) {
   const { text = '', icon, err_msg, ...colors } = typeof tag === 'string' ? { text: tag } : tag
@@ -20,7 +30,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
   const isUnavailable = text.startsWith(unavailable)
   const look = {
     className: 'inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-none',
-    style: lookOf(colors, isUnavailable),
+    style: lookOf(colors, isUnavailable, known.get(text)),
   }
   const content = (
     <>
@@ -53,19 +63,23 @@ export function TagChip({ tag, onButton }: TagChipProps) {
 const ink = '#191919'
 const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 
-/** Words that come without colours are as calm as those of `Tag`. */
-function lookOf({ bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>, isUnavailable: boolean) {
+/** Words that come without colours, and that nobody knows, are as calm as those of `Tag`. */
+function lookOf(
+  { bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>,
+  isUnavailable: boolean,
+  usual = { ground: plainGround, ink },
+) {
   const stops = colors.map((color) => parseHexColor(color) ?? ink)
   const border = parseHexColor(border_color)
   const ground = parseHexColor(bg_color)
   const isColoured = ground || stops.length > 0
   return {
-    color: isUnavailable ? quietInk : (parseHexColor(fg_color) ?? (isColoured ? 'white' : ink)),
+    color: isUnavailable ? quietInk : (parseHexColor(fg_color) ?? (isColoured ? 'white' : usual.ink)),
     background: isUnavailable
       ? plainGround
       : stops.length
         ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})`
-        : (ground ?? plainGround),
+        : (ground ?? usual.ground),
     boxShadow: border && `inset 0 0 0 0.5px ${border}`,
   }
 }
