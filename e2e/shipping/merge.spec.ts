@@ -28,6 +28,12 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   await app.button('增加').first().click()
   await app.button('确定').last().click()
   await expect(page.getByText('x2')).toBeVisible()
+  // What lay beneath the materials can still be tapped by its name.
+  await app.button('气泡膜加固').first().click()
+  await expect(page.getByText('x2')).toBeHidden()
+  await app.button('加厚纸箱').first().click()
+  await app.button('四角护角').click()
+  await expect(page.getByText('x2')).toBeVisible()
   await app.button('确定方案').click()
   await expect(app.button('加厚纸箱、四角护角')).toBeVisible()
   await expect(page.getByText('自选材料费用').locator('..')).toContainText('80日元')

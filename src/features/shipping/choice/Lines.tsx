@@ -42,7 +42,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
 })
 
 const Options = observer(function Options({ choice }: { choice: ShippingChoice }) {
-  const { way, declared, insuranceLock } = choice
+  const { way, declared, insuranceLock, info } = choice
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
@@ -50,7 +50,7 @@ const Options = observer(function Options({ choice }: { choice: ShippingChoice }
     if (insurance.current) void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [])
   if (!way) return null
-  const { total, goods } = declared
+  const { total = info?.pay_amount_jp, goods } = declared
   return (
     <>
       <LineOptions
