@@ -113,6 +113,7 @@ test('each order in a merged one costs by itself', async () => {
   pay(merged, [whole(first)])
   await pass(2)
   expect(merged.items.map(({ discarded }) => discarded)).toEqual([1, undefined])
+  expect((await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })).order_list).toHaveLength(1)
   // What is left goes on by itself.
   inMarket(market, () => orders.undoCombine(merged))
   expect(merged.children.map(({ ending }) => ending)).toEqual(['已弃件', undefined])

@@ -10,6 +10,7 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
+import { ordersOf } from '~backend/people/orders/index'
 import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { CustomsInspection } from './CustomsInspection'
 import { longestWording, Purpose, useText } from './Purpose'
@@ -48,6 +49,9 @@ async function opened(order_sn: string) {
 
 test('a parcel goes on once all papers are in, however often they were refused', async () => {
   const order_sn = await heldOrder()
+  const [shopper] = market.shoppers.values()
+  // So dear that the customs want a word in the owner's own hand.
+  if (shopper) ordersOf(shopper).find(order_sn).bill.goods = 120_000
   const { papers, ...first } = await opened(order_sn)
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
   const missing = async () => {
@@ -66,6 +70,8 @@ test('a parcel goes on once all papers are in, however often they were refused',
   expect(await missing()).toBe('请完成签名')
   vi.mocked(openSignaturePage).mockImplementationOnce(send)
   await papers.sign()
+  expect(await missing()).toBe('请上传手写自用说明')
+  await papers.addNote()
   await papers.addReceipt(0)
 
   const path = '/Express/uploadCustomsInspectionInfo'
