@@ -21,7 +21,7 @@ export const CardPageList = observer(function CardPageList({ page, target }: Car
   return (
     <Scroller ref={scroller} onRefresh={page.refresh}>
       {!page.hasLoaded && (
-        <Pending failure={page.failure} onRetry={page.refresh}>
+        <Pending failure={page.failure} onRetry={page.refresh} instead={goShopping}>
           <CardPageSkeleton />
         </Pending>
       )}

@@ -44,8 +44,8 @@ export function FailureView({ message = '', onRetry, instead, children }: Failur
   const way = isRefusal ? instead : undefined
   return (
     <EmptyStateView
-      picture={picture}
-      aside={<Helicopter isComing={isTrying} />}
+      picture={way ? 'assets/error/gone.png' : picture}
+      aside={!way && <Helicopter isComing={isTrying} />}
       text={isRefusal ? message : 'Oops…网络失联了'}
       action={way ?? again}
       detail={technical && message}

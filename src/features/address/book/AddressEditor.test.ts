@@ -4,7 +4,7 @@ import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { pasteClipboardText } from '~/device/clipboard'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
 import { AddressEditor } from './AddressEditor'
 
 vi.mock('~/device/clipboard')
@@ -74,6 +74,15 @@ test.each(['/User/saveAddress', '/User/userAddAuth'])('when %s fails, a second t
   expect(await editor.save()).toMatchObject(whole)
   expect(await userGetAddress({})).toHaveLength(1)
   expect(await userGetUserAuthListByUid({})).toMatchObject([orderer])
+})
+
+test('an address whose answer was lost is not added a second time', async () => {
+  const editor = editorWith(whole)
+  loseAnswerOf('/User/saveAddress')
+  expect(await editor.save()).toBeUndefined()
+  editor.form.write({ address: '文三路2号' })
+  expect(await editor.save()).toMatchObject({ address: '文三路2号' })
+  expect(await userGetAddress({})).toMatchObject([{ address: '文三路2号' }])
 })
 
 test.each([

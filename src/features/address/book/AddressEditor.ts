@@ -1,6 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { type ShippingAddress, userSaveAddress } from '~/api/account/address'
+import { type ShippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
+import { mayHaveArrived } from '~/api/road/request'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 
@@ -11,13 +12,15 @@ export class AddressEditor {
   orderer = { idcard_name: '', idcard_num: '' }
   /** The orderer that the back end knows already, although the address could not be saved beside him. */
   private registered = ''
+  /** A new address that was sent, and perhaps saved: the answer was lost. */
+  private unheard?: ShippingAddress
 
   constructor(
     address?: ShippingAddress,
     readonly needsIdentity = false,
   ) {
     this.form = new AddressForm(address)
-    makeAutoObservable(this, { form: false, needsIdentity: false }, { autoBind: true })
+    makeAutoObservable<this, 'unheard'>(this, { form: false, needsIdentity: false, unheard: false }, { autoBind: true })
     reaction(
       () => this.form.address.consignee,
       (idcard_name) => this.writeOrderer({ idcard_name }),
@@ -51,9 +54,26 @@ export class AddressEditor {
   }
 
   private async keep() {
-    const id = await userSaveAddress(this.form.address)
-    if (!id) throw new Error('保存地址失败！')
-    this.form.write({ id })
+    await this.lookForUnheard()
+    const { address } = this.form
+    try {
+      const id = await userSaveAddress(address)
+      if (!id) throw new Error('保存地址失败！')
+      this.form.write({ id })
+    } catch (error) {
+      if (!address.id && mayHaveArrived(error)) this.unheard = address
+      throw error
+    }
+  }
+
+  /** What arrived after all is changed, not added once more. */
+  private async lookForUnheard() {
+    const { unheard } = this
+    if (!unheard) return
+    const saved = await userGetAddress({})
+    const arrived = saved.find(({ consignee, address }) => consignee === unheard.consignee && address === unheard.address)
+    this.unheard = undefined
+    if (arrived) this.form.write({ id: arrived.id })
   }
 
   private async register() {

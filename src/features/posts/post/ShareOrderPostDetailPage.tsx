@@ -19,6 +19,7 @@ import { Bones, noPicture } from '~/ui/state/skeletons'
 import { Stars } from '~/ui/text/tags/Stars'
 import { Tag } from '~/ui/text/tags/Tag'
 import { VipBadge } from '~/ui/vip/VipBadge'
+import { openAllShareOrdersPage } from '../openers'
 import { postsLike } from '../PostFeed'
 import { PostLayoutSwitch, PostList } from '../PostFeedList'
 import { PostPictures } from './PostPictures'
@@ -38,11 +39,19 @@ export default function ShareOrderPostDetailPage({ post_id }: { post_id: string 
         }
       />
       <LoadedView of={detail} skeleton={<Skeleton />}>
-        {(found) => (found ? <Post detail={found} /> : <EmptyStateView text="晒单不存在或已删除" />)}
+        {(found) => (found ? <Post detail={found} /> : <Gone />)}
       </LoadedView>
     </Page>
   )
 }
+
+const Gone = () => (
+  <EmptyStateView
+    picture="assets/error/gone.png"
+    text="晒单不存在或已删除"
+    action={{ text: '看看其他晒单', act: () => openAllShareOrdersPage() }}
+  />
+)
 
 /** Nothing for a post that is gone. */
 const readPost = (post_id: string) =>
