@@ -23,9 +23,11 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
       <TitleBar
         ground=""
         title={
-          <span className={isCustom ? 'sr-only' : ''} style={{ color: bar_color }}>
-            {info?.title}
-          </span>
+          info?.title && (
+            <span className={isCustom ? 'sr-only' : ''} style={{ color: bar_color }}>
+              {info.title}
+            </span>
+          )
         }
         actions={actions}
       />

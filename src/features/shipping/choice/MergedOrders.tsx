@@ -11,7 +11,7 @@ export const MergedOrders = ({ orders }: { orders: SubOrder[] }) => {
       {({ shop_name, order_price_jp, goods_count, order_goods_list }, place) => (
         <section key={place} className="mx-15 border-fog py-12 not-first:border-t">
           <header className="mb-8 flex flex-wrap items-baseline gap-x-12">
-            <h3 className="truncate font-medium text-15">{shop_name}</h3>
+            <h2 className="truncate font-medium text-15">{shop_name}</h2>
             <span className="ml-auto text-13 tabular-nums">
               <small className="text-12 text-slate">订单总额：</small>
               {yenText(order_price_jp)}

@@ -30,10 +30,10 @@ export const Stop = ({ picture, title, hint, yen, yuan, due, children }: StopPro
     )}
     {(title || yen) && (
       <div className="flex flex-wrap items-start justify-between gap-x-10">
-        <h3 className="flex min-h-36 flex-col justify-center font-semibold text-15">
+        <h2 className="flex min-h-36 flex-col justify-center font-semibold text-15">
           {title}
           {hint && <small className="block font-normal text-12 text-slate">{hint}</small>}
-        </h3>
+        </h2>
         {yen && (
           <p className="ml-auto pt-6 text-right">
             <PriceText amount={yen} yuan={yuan} size={24} tone="ink" />
