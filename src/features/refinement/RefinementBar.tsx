@@ -30,7 +30,7 @@ interface RefinementBarProps extends RefinementProps {
 /** How the results are sorted, what they are narrowed to, and the money that they speak of. */
 export const RefinementBar = ({ refinement, inRow = sortsInRow(), end = currency }: RefinementBarProps) => (
   <>
-    <div className="relative flex h-44 items-center">
+    <div className="@container relative flex h-44 items-center">
       <div className={`gap-15 text-14 ${strip}`}>
         {inRow ? <SortRow refinement={refinement} /> : <Sorting refinement={refinement} />}
         <Filters refinement={refinement} />
