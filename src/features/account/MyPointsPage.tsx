@@ -17,8 +17,8 @@ import { ChangeRow } from '~/ui/list/ChangeRow'
 import { MonthList } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/useEvents'
-import { useReturned } from '~/ui/state/useReturned'
+import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { MyPoints } from './MyPoints'
 
 /** The user's points, those that end soon, and where all of them came from. Whoever is not signed in reads what points are. */

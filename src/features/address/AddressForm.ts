@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/account/address'
+import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { pasteTextFromClipboard } from '~/ui/feedback/pasteTextFromClipboard'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
 /** An address while it is written. The one that it began with stays as it is. */

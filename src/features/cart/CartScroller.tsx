@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Scroller } from '~/ui/list/Scroller'
-import { useReconnected } from '~/ui/state/useReconnected'
+import { useReconnected } from '~/ui/state/moments/useReconnected'
 import type { Cart } from './Cart'
 import { FreshPrices } from './FreshPrices'
 

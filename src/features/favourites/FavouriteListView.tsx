@@ -10,7 +10,7 @@ import { TickBar } from '~/ui/list/ticks/TickBar'
 import { TickRow } from '~/ui/list/ticks/TickRow'
 import { SearchRow } from '~/ui/search/SearchRow'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/useEvents'
+import { useEvents } from '~/ui/state/moments/useEvents'
 import type { FavouriteList } from './FavouriteList'
 
 interface FavouriteListViewProps<Entry extends object> {

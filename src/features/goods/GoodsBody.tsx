@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { Floating } from '~/ui/layout/Floating'
 import { Section } from '~/ui/layout/Section'
-import { useFirstDrawn } from '~/ui/state/useFirstDrawn'
+import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
 import {

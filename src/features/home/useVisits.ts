@@ -3,7 +3,7 @@ import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { useReconnected } from '~/ui/state/useReconnected'
+import { useReconnected } from '~/ui/state/moments/useReconnected'
 
 interface Visited {
   /** As the statistics know the page. */

@@ -5,9 +5,9 @@ import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
-import { useEvents } from '~/ui/state/useEvents'
-import { useReturned } from '~/ui/state/useReturned'
 import { toOrder } from './toOrder'
 
 interface OrderViewProps {

@@ -1,6 +1,6 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { downloadUrlBytes } from '~/api/road/http'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 import { openGoodsShareSheet, type ShareTarget } from '~/ui/share/openers'

@@ -3,7 +3,7 @@ import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { searchSettings } from '~/stores/search/searchSettings'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
-import { GoodsLongPressMenu } from '~/ui/goods/GoodsLongPressMenu'
+import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
 import { useNameInChinese } from '~/ui/goods/useNameInChinese'
 
 /** A goods on the page of who sells it. */

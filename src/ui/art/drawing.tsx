@@ -1,6 +1,6 @@
 import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
-import { WhenReconnected } from '~/ui/state/useReconnected'
+import { WhenReconnected } from '~/ui/state/moments/useReconnected'
 
 /** A picture as data: its own size, and what is on it, in SVG. */
 export interface Drawing {

@@ -1,9 +1,9 @@
 import { popup } from '~/navigation/opener'
-import { BubbleHead } from './BubbleHead'
-import { Celebration } from './Celebration'
 import { showConfirmDialog } from './confirm'
 import { DialogButtons } from './DialogButtons'
 import { showToastMessage, withLoading } from './feedback'
+import { BubbleHead } from './popups/BubbleHead'
+import { Celebration } from './popups/Celebration'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
 const wait = () => new Promise((resolve) => setTimeout(resolve, 1500))

@@ -1,5 +1,5 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
-import { WhenReconnected } from '~/ui/state/useReconnected'
+import { WhenReconnected } from '~/ui/state/moments/useReconnected'
 import imageError from './imageError.svg?inline'
 import { rescuedAddress, rescuePicture } from './rescue'
 

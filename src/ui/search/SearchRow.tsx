@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import type { ChoiceProps } from '~/ui/input/option'
+import type { ChoiceProps } from '~/ui/input/choices/option'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { DropDown } from '~/ui/layout/DropDown'
 import { SearchField } from './SearchField'

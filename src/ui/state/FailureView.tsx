@@ -3,7 +3,7 @@ import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
 import { EmptyStateView, type StateAction } from './EmptyStateView'
-import { useRetry } from './useReconnected'
+import { useRetry } from './moments/useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
 /** Without a network it could not be fetched any more, so it is soon after the start. */

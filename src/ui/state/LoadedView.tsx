@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { Loaded } from './Loaded'
+import { useCatchUp } from './moments/useReconnected'
 import { Pending, type PendingProps } from './Pending'
-import { useCatchUp } from './useReconnected'
 
 interface LoadedViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
   of: Pick<Loaded<T>, 'value' | 'failure' | 'refresh'> & Partial<Pick<Loaded<T>, 'isBehind' | 'catchUp'>>

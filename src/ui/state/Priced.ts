@@ -1,7 +1,7 @@
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { ApiError, type Params } from '~/api/road/request'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { withQuestions } from '~/ui/feedback/serverPopup'
+import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 
 /** Nothing answered means that the change is not to be had, and that the user knows why. */
 type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>

@@ -1,6 +1,6 @@
 import { RotateCw } from 'lucide-react'
 import { isTechnical } from './FailureView'
-import { useRetry } from './useReconnected'
+import { useRetry } from './moments/useReconnected'
 
 interface RetryLineProps {
   onRetry: () => unknown

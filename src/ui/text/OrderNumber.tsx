@@ -1,5 +1,5 @@
 import { Copy } from 'lucide-react'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 
 interface OrderNumberProps {
   sn: string

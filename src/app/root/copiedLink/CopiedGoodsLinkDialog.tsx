@@ -1,7 +1,7 @@
 import type { LinkedGoods } from '~/features/search/linkedGoods'
 import type { Opened } from '~/navigation/opener'
-import { BubbleHead } from '~/ui/feedback/BubbleHead'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
 import { grouped } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 

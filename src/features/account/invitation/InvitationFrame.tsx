@@ -3,7 +3,7 @@ import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import party from '@lobehub/fluent-emoji-3d/assets/1f389.webp'
 import type { ReactNode } from 'react'
 import type { InviterInfo } from '~/api/account/account'
-import { PopupCard } from '~/ui/feedback/PopupCard'
+import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 
 interface InvitationFrameProps {
   title: string

@@ -1,7 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { orSayWhy } from '~/ui/feedback/orSayWhy'
+import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { AddressForm } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 

@@ -2,7 +2,7 @@ import { valueAddServiceApplyOutgoingImage, valueAddServiceOutgoingImageServiceP
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
-import { orSayWhy } from '~/ui/feedback/orSayWhy'
+import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { Loaded } from '~/ui/state/Loaded'
 
 /** Has the parcel of an order photographed before it leaves. That is paid with its way home. */

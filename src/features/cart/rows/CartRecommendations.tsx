@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { RecommendedCard } from '~/features/recommended/RecommendedCard'
-import { onBlocked } from '~/ui/goods/blocked'
+import { onBlocked } from '~/ui/goods/menu/blocked'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import type { Cart } from '../Cart'
 

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { flipped } from '~/ui/input/option'
+import { flipped } from '~/ui/input/choices/option'
 
 /** What the user has to say to the buyers. */
 export class Remark {

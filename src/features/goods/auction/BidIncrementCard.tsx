@@ -1,5 +1,5 @@
 import type { Opened } from '~/navigation/opener'
-import { PopupCard } from '~/ui/feedback/PopupCard'
+import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 
 const increments = [

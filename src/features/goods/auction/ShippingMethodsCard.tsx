@@ -1,6 +1,6 @@
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import type { Opened } from '~/navigation/opener'
-import { PopupCard } from '~/ui/feedback/PopupCard'
+import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 import { yenText } from '~/ui/text/price/amounts'
 

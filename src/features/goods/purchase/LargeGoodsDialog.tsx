@@ -4,7 +4,7 @@ import type { LargeGoodsEnsure } from '~/api/goods/model'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
-import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
+import { CheckCircleOptionRow } from '~/ui/input/choices/CheckCircleOptionRow'
 
 export interface LargeGoodsArgs {
   question: LargeGoodsEnsure

@@ -1,4 +1,4 @@
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 
 /** One option, such as a colour. */
 export interface VariantOption {

@@ -1,6 +1,6 @@
 import { Copy } from 'lucide-react'
 import { openGoodsUnfreezePage } from '~/features/unfreeze/openers'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsUnavailableInfo } from '../state/GoodsLoading'
 import { GoodsUnavailableView } from './GoodsUnavailableView'

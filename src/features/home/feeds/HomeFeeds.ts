@@ -4,7 +4,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { PostFeed } from '~/features/posts/PostFeed'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
-import { onBlocked } from '~/ui/goods/blocked'
+import { onBlocked } from '~/ui/goods/menu/blocked'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 
 /** What everyone is buying, and what buyers show. */

@@ -3,7 +3,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { useReturned } from '~/ui/state/useReturned'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from './OffsiteShareOrderCard'
 import { offsiteShareOrders } from './offsiteShareOrders'
 

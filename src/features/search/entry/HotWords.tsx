@@ -10,7 +10,7 @@ import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { Section } from '~/ui/layout/Section'
 import { Loaded } from '~/ui/state/Loaded'
-import { useReconnected } from '~/ui/state/useReconnected'
+import { useReconnected } from '~/ui/state/moments/useReconnected'
 import { sitesOnOffer } from '../places/searchedTogether'
 import type { Search } from '../Search'
 

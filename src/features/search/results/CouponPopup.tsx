@@ -1,6 +1,6 @@
 import type { SearchCouponPopup } from '~/api/search/goods'
 import type { Opened } from '~/navigation/opener'
-import { ClosePopupButton } from '~/ui/feedback/ClosePopupButton'
+import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** A coupon that came with a keyword or, once it was received, the way to use it. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import type { SearchResultItem } from '~/api/search/goods'
-import { onBlocked } from '~/ui/goods/blocked'
+import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { HidingBar } from '~/ui/list/HidingBar'
 import { PagedList } from '~/ui/list/paging/PagedList'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { AttachService, ServiceItem } from '~/api/checkout/services'
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 import { FoldButton } from '~/ui/layout/rows/Fold'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicePicker } from '../ServicePicker'

@@ -1,5 +1,5 @@
 import { IconPicture } from '~/ui/art/IconPicture'
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { StrikethroughText } from '~/ui/text/StrikethroughText'

@@ -6,7 +6,7 @@ import {
 } from '~/api/shipping/choice'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { doneWithLoading, withLoading } from '~/ui/feedback/feedback'
-import { withLoadingAndQuestions } from '~/ui/feedback/serverPopup'
+import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import type { ShippingWay } from '../lines/lines'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
 import { mayWait, wantsInsuranceNow, wantsToConfirmPhotos, wantsToIdentify, wantsToPackFirst } from './questions'

@@ -1,5 +1,5 @@
 import type { PackingMethod } from '~/api/shipping/choice'
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 import { Section } from '~/ui/layout/Section'
 
 interface PackingProps {

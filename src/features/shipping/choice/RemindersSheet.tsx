@@ -4,7 +4,7 @@ import type { ShippingReminder } from '~/api/shipping/reminders'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/option'
+import { flipped } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 

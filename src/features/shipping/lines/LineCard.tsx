@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
-import { ChoiceMark } from '~/ui/input/ChoiceMark'
+import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'

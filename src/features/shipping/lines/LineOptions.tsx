@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import type { ReactNode, Ref } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { ChoiceMark } from '~/ui/input/ChoiceMark'
+import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Panel } from '~/ui/layout/Section'
 import { yenText } from '~/ui/text/price/amounts'
 import type { ShippingWay } from './lines'

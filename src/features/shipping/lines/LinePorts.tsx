@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { parseHexColor } from '~/api/road/color'
 import type { ShippingLine } from '~/api/shipping/line'
 import { showNotice } from '~/ui/feedback/notice'
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { canTake, type ShippingWay } from './lines'
 

@@ -1,6 +1,6 @@
 import type { AttachedService, ShippingService } from '~/api/shipping/line'
-import { Choice } from '~/ui/input/Choice'
-import { ChoiceMark } from '~/ui/input/ChoiceMark'
+import { Choice } from '~/ui/input/choices/Choice'
+import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 

@@ -3,8 +3,8 @@ import type { SearchResultItem } from '~/api/search/goods'
 import { openCardPage } from '~/features/cards/openers'
 import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
 import type { Opened } from '~/navigation/opener'
-import { BubbleHead } from '~/ui/feedback/BubbleHead'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
+import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
 
 /** A goods was found at a shop whose goods are named by link. */
 export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, useMemo, useState } from 'react'
-import type { Option } from '~/ui/input/option'
+import type { Option } from '~/ui/input/choices/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Section } from '~/ui/layout/Section'
 import { LetterList } from '~/ui/list/letters/LetterList'

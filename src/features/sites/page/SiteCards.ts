@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, when } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { CardPage } from '~/features/cards/CardPage'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
-import { onBlocked } from '~/ui/goods/blocked'
+import { onBlocked } from '~/ui/goods/menu/blocked'
 import type { Paged } from '~/ui/list/paging/Paged'
 
 export interface SiteCardPageArgs {

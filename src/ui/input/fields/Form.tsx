@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { useLayer } from '~/navigation/LayersView'
-import { mayLose } from '~/ui/feedback/mayLose'
+import { mayLose } from '~/ui/feedback/questions/mayLose'
 
 /** The fields that say something else than at first. */
 const Written = createContext<Set<string> | undefined>(undefined)

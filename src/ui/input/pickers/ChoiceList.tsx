@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { ChoiceProps } from '../option'
+import type { ChoiceProps } from '../choices/option'
 
 interface ChoiceListProps<Value> extends ChoiceProps<Value> {
   /** A picture or icon before each name. */

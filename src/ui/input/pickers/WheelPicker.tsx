@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { wantsStillness } from '~/ui/list/glide'
-import type { ChoiceProps } from '../option'
+import type { ChoiceProps } from '../choices/option'
 
 const itemHeight = 40
 const reportsScrollEnd = 'onscrollend' in globalThis

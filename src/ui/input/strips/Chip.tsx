@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { Option } from '../option'
+import type { Option } from '../choices/option'
 
 interface ChipProps {
   /** Left out for a chip that doesn't stand for a choice, such as a word once searched for. */

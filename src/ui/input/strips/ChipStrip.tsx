@@ -1,4 +1,4 @@
-import type { ChoiceProps } from '../option'
+import type { ChoiceProps } from '../choices/option'
 import { Chip } from './Chip'
 import { useChosenInView } from './useChosenInView'
 

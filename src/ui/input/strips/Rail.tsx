@@ -1,4 +1,4 @@
-import type { ChoiceProps } from '../option'
+import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface RailProps<Value> extends ChoiceProps<Value> {

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { Choice } from '../Choice'
+import { Choice } from '../choices/Choice'
 import { Chip, Chips } from './Chip'
 import { ChipStrip } from './ChipStrip'
 import { Rail } from './Rail'

@@ -1,5 +1,5 @@
 import { Tabs as BaseTabs } from '@base-ui/react/tabs'
-import type { ChoiceProps } from '../option'
+import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface TabsProps<Value> extends ChoiceProps<Value> {

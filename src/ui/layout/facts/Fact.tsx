@@ -1,6 +1,6 @@
 import { CircleHelp, Copy } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { copyTextToClipboard } from '~/ui/feedback/copyTextToClipboard'
+import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showNotice } from '~/ui/feedback/notice'
 
 interface FactProps {

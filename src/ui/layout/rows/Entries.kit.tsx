@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { CheckCircleOptionRow } from '~/ui/input/CheckCircleOptionRow'
+import { CheckCircleOptionRow } from '~/ui/input/choices/CheckCircleOptionRow'
 import { CancelDeleteBar, FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { SheetTitleBar } from '../SheetTitleBar'
 import { PriceListEntryRow } from './PriceListEntryRow'

@@ -1,5 +1,5 @@
 import type { Opened } from '~/navigation/opener'
-import { Celebration } from '~/ui/feedback/Celebration'
+import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { Die } from '../Die'
 
 interface EarnedDiceProps {

@@ -1,6 +1,6 @@
 import type { DiceReward } from '~/api/activities/diceBoard'
 import type { Opened } from '~/navigation/opener'
-import { Celebration } from '~/ui/feedback/Celebration'
+import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** What lay on a field that the piece came by, or was due for so many throws. */

@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
-import { CelebrationRays } from '~/ui/feedback/Celebration'
+import { CelebrationRays } from '~/ui/feedback/popups/Celebration'
 import { Die } from '../Die'
 import './thrownDie.css'
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { coinAccount } from '~/api/activities/coinMarket'
 import { UserBound } from '~/stores/user/UserBound'
-import { useReturned } from '~/ui/state/useReturned'
+import { useReturned } from '~/ui/state/moments/useReturned'
 
 /** The coins that the user has. */
 export const coinWallet = new UserBound(() => coinAccount({}))

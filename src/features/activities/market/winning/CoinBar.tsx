@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { useAtHand } from '~/ui/state/useAtHand'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
 import { loadPrizesPage } from '../openers'

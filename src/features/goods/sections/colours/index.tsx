@@ -1,4 +1,4 @@
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SectionProps } from '../sections'

@@ -1,5 +1,5 @@
 import { withLoading } from '~/ui/feedback/feedback'
-import { Choice } from '~/ui/input/Choice'
+import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import type { SectionProps } from '../sections'
 

@@ -1,5 +1,5 @@
 import type { Opened } from '~/navigation/opener'
-import { ClosePopupButton } from '~/ui/feedback/ClosePopupButton'
+import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { Pop } from './showOrderPop'
 

@@ -8,7 +8,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import type { ShownGoods } from './goodsMarks'
+import type { ShownGoods } from '../goodsMarks'
 
 /** The goods whose cards show their menu: one at most in the whole app. */
 class LongPressedGoods {

@@ -1,4 +1,4 @@
-import { showConfirmDialog } from './confirm'
+import { showConfirmDialog } from '../confirm'
 
 /** For a form's `layer.mayGoBack`: whoever has typed something there is asked before it is lost. */
 export const mayLose = (hasUnsent: () => boolean | undefined) => () =>

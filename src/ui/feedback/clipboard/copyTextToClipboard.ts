@@ -1,6 +1,6 @@
 import { writeClipboardText } from '~/device/clipboard'
 import { privacy } from '~/stores/user/privacy'
-import { showToastMessage } from './feedback'
+import { showToastMessage } from '../feedback'
 
 /**
  * Copies a text unless the user's privacy settings forbid it, and answers whether it is copied.

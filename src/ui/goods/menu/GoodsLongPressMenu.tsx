@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef } from 'react'
 import type { UserActionScene } from '~/stores/statistics'
 import { useLongPress } from '~/ui/input/useLongPress'
+import type { ShownGoods } from '../goodsMarks'
 import {
   blockGoodsFromMenu,
   blockSellerFromMenu,
@@ -10,7 +11,6 @@ import {
   findSimilarFromMenu,
   longPressedGoods,
 } from './GoodsLongPressMenuActions'
-import type { ShownGoods } from './goodsMarks'
 
 interface GoodsLongPressMenuProps {
   goods: ShownGoods

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError } from '~/api/road/request'
-import { showConfirmDialog } from './confirm'
-import { feedback } from './feedback'
+import { showConfirmDialog } from '../confirm'
+import { feedback } from '../feedback'
 import { withLoadingAndQuestions } from './serverPopup'
 
-vi.mock('./confirm')
+vi.mock('../confirm')
 const ask = vi.mocked(showConfirmDialog)
 beforeEach(() => {
   ask.mockReset()

@@ -1,7 +1,7 @@
 import type { Params } from '~/api/road/request'
 import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } from '~/api/road/serverPopup'
-import { showConfirmDialog } from './confirm'
-import { withLoading } from './feedback'
+import { showConfirmDialog } from '../confirm'
+import { withLoading } from '../feedback'
 
 /** Asks what the back end wants to know. Answers what the repeated request must carry, or nothing when the user doesn't agree. */
 async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {

@@ -1,6 +1,6 @@
 import { pasteClipboardText } from '~/device/clipboard'
 import { privacy } from '~/stores/user/privacy'
-import { showToastMessage } from './feedback'
+import { showToastMessage } from '../feedback'
 
 /** Answers what the user has copied, at his wish. Nothing where it may not be read; a toast has said so then. */
 export async function pasteTextFromClipboard() {

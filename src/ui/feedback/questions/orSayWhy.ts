@@ -1,6 +1,6 @@
 import { ApiError } from '~/api/road/request'
-import { messageOf, withLoading } from './feedback'
-import { showNotice } from './notice'
+import { messageOf, withLoading } from '../feedback'
+import { showNotice } from '../notice'
 
 /** Asks the back end for something, and lets the user read at leisure why it refused. Answers the code of the refusal, if there was one. */
 export async function orSayWhy(ask: () => Promise<unknown>, confirmText?: string): Promise<number | undefined> {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { privacy } from '~/stores/user/privacy'
+import { feedback } from '../feedback'
 import { copyTextToClipboard } from './copyTextToClipboard'
-import { feedback } from './feedback'
 
 afterEach(() => {
   privacy.allowClipboard(true)

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
+import { GoodsCard } from '../GoodsCard'
+import type { ShownGoods } from '../goodsMarks'
 import { onBlocked } from './blocked'
-import { GoodsCard } from './GoodsCard'
 import { GoodsLongPressMenu } from './GoodsLongPressMenu'
-import type { ShownGoods } from './goodsMarks'
 
 const goods: ShownGoods[] = [
   { pid: 'm1', pname: 'Canon EOS R6 机身 附原装电池', pimg: '/picture/1f4f7.svg', org_seller_id: 's1' },
