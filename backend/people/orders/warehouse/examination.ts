@@ -86,6 +86,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   // The check of a wrong goods shows the same photos.
   if (photos?.isWrong || item.isMissing) return undefined
   const bought = photosBought(item)
+  const handling = isOpen(item, order) ? beingHandled : ''
   if (bought && (photos || isUnderway(order))) {
     const confirm = isConfirmed(item)
     return {
@@ -93,13 +94,13 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
       upload_pic_count: photos?.count ?? 0,
       img_updated_at: photos && timeText(photos.takenAt),
       confirm,
-      status_desc: isOpen(item, order) ? beingHandled : confirm ? '已确认' : photos ? '待确认' : '待拍摄',
+      status_desc: handling || (confirm ? '已确认' : photos ? '待确认' : '待拍摄'),
     }
   }
   const storedAt = storedSince(order)
   // Each goods is photographed once from outside, and this is the way to a complaint about it.
   if (storedAt === undefined) return undefined
-  return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true }
+  return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
 /** What was found when a goods came in. */

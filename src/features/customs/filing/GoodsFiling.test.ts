@@ -102,7 +102,7 @@ test('a goods that was sent back only as trade is explained there, and not asked
   expect(item.filings).toEqual({ ...known, NBHTT_BC: 2 })
 })
 
-test.each(['NBHTT_CC', 'NBHTT_BC'])(
+test.each(['HTT_CC', 'NBHTT_CC', 'NBHTT_BC'])(
   'by %s a goods is told the same duty while it is filed as when it is paid',
   async (express_type) => {
     const { order_sn } = await refusedOrder()
