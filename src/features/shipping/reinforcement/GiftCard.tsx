@@ -25,11 +25,13 @@ export function GiftCard({ gift }: { gift: ShippingService }) {
         aria-expanded={isOpen}
         onClick={() => setIsOpen(!isOpen)}
       >
-        <b className="font-semibold">
-          <MarkedText html={title} />
-        </b>
-        {insurance_type === 1 && <GiftMark />}
-        {origin_price_text && <del className="text-12 text-slate">{origin_price_text}</del>}
+        <span className="flex min-w-0 flex-wrap items-center gap-x-6 whitespace-nowrap">
+          <b className="whitespace-normal font-semibold">
+            <MarkedText html={title} />
+          </b>
+          {insurance_type === 1 && <GiftMark />}
+          {origin_price_text && <del className="text-12 text-slate">{origin_price_text}</del>}
+        </span>
         <ChevronDown
           size={16}
           className={`-mr-2 ml-auto shrink-0 text-slate transition-transform ${isOpen ? 'rotate-180' : ''}`}
