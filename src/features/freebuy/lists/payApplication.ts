@@ -1,4 +1,5 @@
 import type { FreePurchaseOrder } from '~/api/freebuy/freePurchase'
+import { appEvents } from '~/api/road/events'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
@@ -7,7 +8,8 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 /** Pays what the service has agreed to buy. From then on it is an order like any other. */
 export const payApplication = oneAtATime(async ({ order_sn, order_id, pay_id }: FreePurchaseOrder) => {
   const method = await showPaymentMethodSheet({ mode: 'freebuyOrder', order_sn, pay_id })
-  if (!method) return
-  if (method.pay_type === 'friend') void openFriendPayPage({ order: { order_sn, id: order_id }, source: 'checkout' })
-  else if (await payOrder(order_sn, method)) void openOrderDetailPage({ order_sn, isJustPaid: true })
+  if (method?.pay_type === 'friend') void openFriendPayPage({ order: { order_sn, id: order_id }, source: 'checkout' })
+  else if (method && (await payOrder(order_sn, method))) void openOrderDetailPage({ order_sn, isJustPaid: true })
+  // It may have been closed meanwhile, and can't be paid any more.
+  else appEvents.publish('order', [order_sn])
 })
