@@ -69,8 +69,7 @@ test('who turns back while the merged order is still coming is at the orders aga
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('合单发货').first().click()
-  await page.getByRole('checkbox').nth(1).check()
-  await page.getByRole('checkbox').nth(2).check()
+  for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).check()
   const press = async (route: Route) => {
     await page.goBack()
     await route.continue()
@@ -80,4 +79,8 @@ test('who turns back while the merged order is still coming is at the orders aga
   await app.button(/^(确认|继续)合单$/).click()
   await expect(app.heading('申请合单')).toHaveCount(0)
   await expect(app.button('撤销合单')).toHaveCount(3)
+  // However many pictures there are, the rest of the card stays where one can see it.
+  const count = page.getByText('共4种')
+  await count.scrollIntoViewIfNeeded()
+  await expect(count).toBeInViewport({ ratio: 1 })
 })

@@ -26,4 +26,4 @@ const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAu
 
 /** `apply_bundle` joins the goods with others of the same seller. */
 export const auctionGetAuctionBidInfo = (bid: AuctionBidRequest, pay_src: string, apply_bundle: boolean) =>
-  getAuctionBidInfo(bid, { pay_src, apply_bundle: Number(apply_bundle) })
+  getAuctionBidInfo(bid, { pay_src, apply_bundle })

@@ -10,7 +10,7 @@ interface GoodsPicturesProps {
 
 /** What is in an order, at a look. It lies in something with an edge of 15, and scrolls under its count. */
 export const GoodsPictures = ({ goods, count, size = 66 }: GoodsPicturesProps) => (
-  <div className="relative -mx-15">
+  <div className="relative -mx-15 min-w-0">
     <div className="flex gap-8 sideways px-15 pr-78">
       {goods.map((one, place) => (
         <div key={place} className="shrink-0 overflow-hidden rounded-12" style={{ width: size, height: size }}>
