@@ -9,11 +9,11 @@ export interface OneGoodsArgs {
   package_id?: string
 }
 /** Takes a part from one piece of a goods: first where it is to be seen. */
-export const openOneGoodsPage = page<OneGoodsArgs>(() => import('./OneGoodsPage'))
+export const openOneGoodsPage = page<OneGoodsArgs>(() => import('./cut/OneGoodsPage'))
 
 export interface PartArgs extends OneGoodsArgs {
   goods: SingleSplitDetail
   pictures: readonly UploadedFile[]
 }
 /** Then what it is, and what it is worth. Answers true once it is a package. */
-export const openPartPage = page<PartArgs, boolean>(() => import('./PartPage'))
+export const openPartPage = page<PartArgs, boolean>(() => import('./cut/PartPage'))

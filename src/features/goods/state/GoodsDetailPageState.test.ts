@@ -11,8 +11,8 @@ import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
-import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './GoodsPictures'
 import { GoodsTimings } from './GoodsTimings'
+import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './pictures/GoodsPictures'
 
 let market: Market
 beforeEach(() => {

@@ -7,11 +7,11 @@ import { GoodsPurchase } from '../purchase/GoodsPurchase'
 import { DeferredGoodsParts } from './DeferredGoodsParts'
 import { GoodsFavourite } from './GoodsFavourite'
 import { GoodsLoading } from './GoodsLoading'
-import { GoodsPictures } from './GoodsPictures'
 import { GoodsTimings } from './GoodsTimings'
 import { GoodsTranslation } from './GoodsTranslation'
 import { MoreGoods } from './MoreGoods'
 import { PagePlaces } from './PagePlaces'
+import { GoodsPictures } from './pictures/GoodsPictures'
 import { SellerOptions } from './SellerOptions'
 
 export interface GoodsDetailArgs {

@@ -8,7 +8,7 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 import { buttonsOf } from '../buttons'
 import { isOneOf } from '../kinds'
 import type { OrderAction } from '../OrderActions'
-import { isNearlyOver } from '../places'
+import { isNearlyOver } from '../parts/places'
 import { Road } from './Road'
 
 const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus

@@ -1,9 +1,9 @@
 import type { Order } from '~/api/orders/order'
 import { yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { chargesBeside } from '../charges'
 import { isMerged } from '../kinds'
-import { deduction, OrderFacts } from '../OrderFacts'
+import { chargesBeside } from '../parts/charges'
+import { deduction, OrderFacts } from '../parts/OrderFacts'
 
 /** What was bought for how much. */
 export const PurchaseFacts = ({ order }: { order: Order }) => {

@@ -7,8 +7,8 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { isMerged, isOneOf, isSentHome } from '../kinds'
-import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../OrderFacts'
 import { openSupplementaryFeePage } from '../openers'
+import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
 const { unpaid, paid, bought, stored, cancelled, expired, forfeited, refunded } = orderStatus
 const hasNoParcel = isOneOf(undefined, unpaid, paid, bought, cancelled, expired, forfeited, refunded)

@@ -3,8 +3,8 @@ import { orderStatus } from '~/api/orders/status'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 import { isOneOf } from '../kinds'
-import { type OrderFact, Proved } from '../OrderFacts'
 import { openFreightDifferencePage } from '../openers'
+import { type OrderFact, Proved } from '../parts/OrderFacts'
 
 const { paid, bought, stored, packing, packed, sent, received, shown } = orderStatus
 const mayHaveDifference = isOneOf(paid, bought, stored, packing, packed, sent, received, shown)

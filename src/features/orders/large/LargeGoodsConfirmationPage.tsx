@@ -7,8 +7,8 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { send } from '../OrderActions'
 import { OrderGoodsCard } from '../OrderGoodsCard'
-import { OrderView } from '../OrderView'
 import type { OrderArgs } from '../openers'
+import { OrderView } from '../parts/OrderView'
 import { toOrder } from '../toOrder'
 
 /** Asks once an order is paid, and nobody had said that its goods is large. */

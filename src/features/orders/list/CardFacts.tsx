@@ -9,7 +9,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { isOneOf, isSentHome } from '../kinds'
 import { canEstimateFreight, freightEstimateLink } from '../lines'
-import { isNearlyOver } from '../places'
+import { isNearlyOver } from '../parts/places'
 
 /** What an order comes to, what it weighs, and how long the warehouse keeps it. */
 export const CardFacts = ({ order }: { order: OrderListItem }) => {

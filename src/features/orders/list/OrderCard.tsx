@@ -18,7 +18,7 @@ import { priorityQuota } from '../hurry/priorityQuota'
 import { goodsOf } from '../lines'
 import { orderActions } from '../OrderActions'
 import { openOrderDetailPage } from '../openers'
-import { placePicture } from '../places'
+import { placePicture } from '../parts/places'
 import { CardFacts, CardTotal } from './CardFacts'
 import { OrderSites } from './OrderSites'
 

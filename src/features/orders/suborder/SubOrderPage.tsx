@@ -13,12 +13,12 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { chargesBeside } from '../charges'
 import { isMerged } from '../kinds'
-import { deduction, OrderFacts, OrderHistory, type PossibleFact } from '../OrderFacts'
-import { OrderGoodsList } from '../OrderGoodsList'
-import { OrderView } from '../OrderView'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
+import { chargesBeside } from '../parts/charges'
+import { deduction, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
+import { OrderGoodsList } from '../parts/OrderGoodsList'
+import { OrderView } from '../parts/OrderView'
 
 /** One of the orders that travel as one, or that another one was split into. */
 export default function SubOrderPage({ order_sn }: Opened<OrderArgs>) {

@@ -9,10 +9,10 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { OrderNumber } from '~/ui/text/OrderNumber'
-import { OrderGoodsList } from '../OrderGoodsList'
-import { OrderView } from '../OrderView'
 import type { OrderArgs } from '../openers'
-import { placePicture } from '../places'
+import { OrderGoodsList } from '../parts/OrderGoodsList'
+import { OrderView } from '../parts/OrderView'
+import { placePicture } from '../parts/places'
 
 export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
   return (

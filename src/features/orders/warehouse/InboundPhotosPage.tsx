@@ -9,8 +9,8 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { fullTime } from '~/ui/text/time/dates'
 import { goodsOf } from '../lines'
-import { OrderView } from '../OrderView'
 import { type OrderArgs, openWarehouseVideoPage } from '../openers'
+import { OrderView } from '../parts/OrderView'
 
 export default function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
   return (

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { now } from '~/device/clock'
-import type { GoodsTimings } from './GoodsTimings'
+import type { GoodsTimings } from '../GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
 /** They sell only what the service has looked at itself. */

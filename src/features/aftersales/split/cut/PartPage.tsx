@@ -13,7 +13,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { yenText } from '~/ui/text/price/amounts'
-import type { PartArgs } from './pages'
+import type { PartArgs } from '../pages'
 
 /** What a part of a goods is, and how much of the price goes with it. */
 export default function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {

@@ -6,7 +6,7 @@ import { pickGalleryImages } from '~/ui/photo/choose'
 import { markPicture } from '~/ui/photo/markPicture'
 import { sendPhotos } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
-import { type OneGoodsArgs, openPartPage } from './pages'
+import { type OneGoodsArgs, openPartPage } from '../pages'
 
 /** Shows the warehouse which part of a goods goes into a package of its own. */
 export class OneGoods {

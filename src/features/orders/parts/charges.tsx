@@ -1,6 +1,6 @@
 import type { Order } from '~/api/orders/order'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { freightDifference } from './fees/freightDifference'
+import { freightDifference } from '../fees/freightDifference'
 import { charge, type PossibleFact } from './OrderFacts'
 
 /** What an order costs beside its goods. */

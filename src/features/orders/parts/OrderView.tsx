@@ -8,7 +8,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReturned } from '~/ui/state/moments/useReturned'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
-import { toOrder } from './toOrder'
+import { toOrder } from '../toOrder'
 
 interface OrderViewProps {
   order_sn: string

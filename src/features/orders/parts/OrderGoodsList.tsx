@@ -3,8 +3,8 @@ import type { OrderGoods } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
-import { isOneOf } from './kinds'
-import { OrderGoodsCard } from './OrderGoodsCard'
+import { isOneOf } from '../kinds'
+import { OrderGoodsCard } from '../OrderGoodsCard'
 
 interface OrderGoodsListProps {
   order: Order

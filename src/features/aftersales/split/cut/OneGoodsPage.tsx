@@ -16,8 +16,8 @@ import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import type { OneGoodsArgs } from '../pages'
 import { OneGoods } from './OneGoods'
-import type { OneGoodsArgs } from './pages'
 
 /** Which part of one goods goes into a package of its own: drawn on the seller's pictures. */
 export default function OneGoodsPage({ close, layer, ...args }: Opened<OneGoodsArgs>) {
