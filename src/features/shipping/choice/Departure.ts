@@ -64,7 +64,13 @@ export class Departure {
     if (way.need_auth) return (await wantsToIdentify(way)) && this.detour(choice.identify)
     if (!(await mayWait(way))) return this.detour(choice.changeConsignee)
     if (!choice.info.order_goods_pic_confirm && !(await this.confirmPhotos())) return false
-    return choice.isInsured || Boolean(choice.insuranceLock) || !(await wantsInsuranceNow(way)) || this.detour(choice.insure)
+    return this.isInsuredEnough(way)
+  }
+
+  /** Asks as long as it can still be changed. */
+  private async isInsuredEnough(way: ShippingWay) {
+    const { isInsured, insuranceLock, insure } = this.choice
+    return isInsured || insuranceLock !== '' || !(await wantsInsuranceNow(way)) || this.detour(insure)
   }
 
   private async detour(take: () => Promise<unknown>) {
@@ -82,8 +88,9 @@ export class Departure {
     return false
   }
 
-  private async packFirst({ type: express_type, use_score, use_coupon, coupon_info }: ShippingWay) {
-    if (!(await wantsToPackFirst())) return
+  private async packFirst(way: ShippingWay) {
+    if (!(await this.isInsuredEnough(way)) || !(await wantsToPackFirst())) return
+    const { type: express_type, use_score, use_coupon, coupon_info } = way
     const { order_sn, reinforcement: reinforce_type = '', isInsured: use_insure } = this.choice
     const wish = { order_sn, express_type, reinforce_type }
     const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(wish))

@@ -234,6 +234,23 @@ test('who has a parcel packed first leaves without a word about lines that are c
   expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
 })
 
+test('whoever has dear goods packed first is asked about their insurance before that, and not once it is too late', async () => {
+  const { choice, departure } = await stored(1)
+  const order = ordersOf(shopper()).find(choice.order_sn)
+  for (const item of order.items) item.price = 20_500
+  order.items.splice(1)
+  const advises = (content: unknown) => String(content).includes('建议选择顺丰保价')
+  vi.mocked(showConfirmDialog).mockImplementation(async ({ content }) => !advises(content))
+  await choice.choosePacking(choice.methods[1] as PackingMethod)
+  await ours(choice)
+  await departure.submit()
+  market.ahead = 3 * 60_000
+  const packed = await stored(1)
+  await packed.departure.submit()
+  expect([packed.choice.isPacked, Boolean(payment)]).toEqual([true, true])
+  expect(vi.mocked(showConfirmDialog).mock.calls.filter(([{ content }]) => advises(content))).toHaveLength(1)
+})
+
 test('without an address the shopper chooses one first', async () => {
   const { choice, departure } = await stored()
   ordersOf(shopper()).find(choice.order_sn).address = undefined
