@@ -32,7 +32,7 @@ export const IdCardPhoto = ({ side, url, onAdd }: IdCardPhotoProps) => (
         </span>
       </button>
     </div>
-    <figcaption className="mt-8 text-center text-12 text-slate">{names[side]}</figcaption>
+    <figcaption className="mt-8 text-balance text-center text-12 text-slate">{names[side]}</figcaption>
   </figure>
 )
 

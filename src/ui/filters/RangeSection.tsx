@@ -48,7 +48,7 @@ export function RangeSection({ title, value, onChange, hints = [], units = [], u
 
 const Amount = ({ hint, value, onChange }: { hint: string; value: string; onChange: (text: string) => void }) => (
   <input
-    className="h-40 w-0 flex-1 rounded-12 bg-mist px-12 text-center font-digit font-medium text-14 text-ink outline-none placeholder:font-normal placeholder:text-slate"
+    className="h-40 w-0 flex-1 rounded-12 bg-mist px-8 text-center font-digit font-medium text-14 text-ink outline-none placeholder:font-normal placeholder:text-[length:min(var(--text-14),4.6vw)] placeholder:text-slate"
     inputMode="numeric"
     autoComplete="off"
     placeholder={hint}

@@ -61,7 +61,7 @@ interface PartProps {
 
 const Why = ({ info }: { info: Inspection }) => (
   <header className="bg-butter px-15 pt-15 pb-12">
-    <h2 className="font-semibold text-16 leading-23 *:inline-block">
+    <h2 className="text-balance font-semibold text-16 leading-23 *:inline-block">
       <span>该订单正在海关查验，</span>
       <span>请提交以下信息协助完成查验。</span>
     </h2>

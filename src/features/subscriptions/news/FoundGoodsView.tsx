@@ -12,7 +12,7 @@ import { Bones, noPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { FoundGoods, SortKey } from './NewGoods'
 
-const grid = 'grid grid-cols-3 gap-8 px-15'
+const grid = 'grid grid-cols-3 @max-[19em]:grid-cols-2 gap-8 px-15'
 const sample = {
   id: '',
   pid: '',
@@ -39,7 +39,7 @@ export const FoundGoodsView = observer(function FoundGoodsView({ found, empty }:
             <>
               <SortBar found={found} />
               {days.map(({ day, goods }) => (
-                <section key={day} className="pb-15">
+                <section key={day} className="@container pb-15">
                   {day && <h2 className="px-15 pb-8 font-semibold text-16 tabular-nums">{day}</h2>}
                   <div className={grid}>
                     {goods.map((one) => (

@@ -25,7 +25,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
     <div
       className={`relative items-baseline gap-x-12 ${small ? 'flex flex-wrap text-13' : 'grid grid-cols-[fit-content(60%)_minmax(min-content,1fr)] text-14'}`}
     >
-      <span className={`text-slate ${small ? 'text-12' : ''}`}>
+      <span className={`text-balance text-slate ${small ? 'text-12' : ''}`}>
         {label}
         {help && <Help label={label} help={help} />}
       </span>
