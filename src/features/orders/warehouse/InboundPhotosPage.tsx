@@ -11,6 +11,7 @@ import { fullTime } from '~/ui/text/time/dates'
 import { goodsOf } from '../lines'
 import { type OrderArgs, openWarehouseVideoPage } from '../openers'
 import { OrderView } from '../parts/OrderView'
+import { toOrder } from '../toOrder'
 
 export default function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
   return (
@@ -26,7 +27,7 @@ export default function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
               <i className="h-15 shrink-0" />
             </>
           ) : (
-            <EmptyStateView text="该订单没有子订单" />
+            <EmptyStateView text="该订单没有子订单" action={toOrder(order_sn)} />
           )
         }
       </OrderView>
