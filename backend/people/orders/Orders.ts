@@ -2,23 +2,22 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
-import { at, now } from '../../catalogue/time.ts'
+import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
-import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { buy, enter, holdsGoods, restock, settleWin, takeGoods, tellOf } from './course.ts'
+import { buy, enter, holdsGoods, restock, settleWin, takeGoods } from './course.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
-import { OrderBook } from './OrderBook.ts'
-import { goOn, type Hold, type News, needsPapers, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
+import { OrdersInTime } from './OrdersInTime.ts'
+import { goOn, needsPapers, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
 import type { FreightQuote } from './shipping/freight.ts'
 import { chargeIn } from './shipping/freight.ts'
 import { settleDebts } from './shipping/owedFees.ts'
 import { repriced } from './shipping/parcels.ts'
-import { type HoldKind, holds, type OrderStage } from './stages.ts'
-import { Timetable, waitsForAnother } from './timetable.ts'
+import type { OrderStage } from './stages.ts'
+import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
 
 /** What the way home of an order costs, and what pays it beside money. */
@@ -33,15 +32,8 @@ type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { payId?: 
 const inspectedFrom = 50_000
 
 /** All that somebody has ordered, with its whole life. Whoever wants something done with an order asks here. */
-export class Orders extends OrderBook {
-  readonly times: Timetable
-  private appointments: { at: number; act: () => void }[] = []
+export class Orders extends OrdersInTime {
   private count = 0
-
-  constructor(readonly shopper: Shopper) {
-    super()
-    this.times = new Timetable(shopper, now())
-  }
 
   /** What a purchase would cost now. */
   quote = (bought: Bought[], choices: Choices = {}) => quoteFor(this.shopper, bought, { ...choices, isFirst: !this.hasPaid })
@@ -212,65 +204,6 @@ export class Orders extends OrderBook {
   undoCombine = (order: Order) => joining.undoMerge(this, order)
   bundle = (orders: Order[]) => joining.bundle(this, orders)
   split = (order: Order, parts: joining.Part[]) => joining.split(this, order, parts)
-
-  /**
-   * Keeps an order where it is while something is done with it. `atItsEnd` says what comes of that, and may answer the message for it. Asked
-   * again for what is being done already, it only sets the end.
-   */
-  hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
-    const until = this.times.holdEnds(now(), kind, days)
-    if (order.hold?.kind === kind) {
-      order.hold.until = until
-      order.hold.atItsEnd = atItsEnd ?? order.hold.atItsEnd
-      return
-    }
-    order.hold = { kind, since: now(), until, atItsEnd }
-    order.steps.push({ to: kind, at: now() })
-    const [title, text] = holds[kind].news ?? []
-    if (title && text) this.tell(order, { title, text })
-  }
-
-  /** Lets an order go on. The time that it was held doesn't count. */
-  release(order: Order) {
-    const { hold } = order
-    if (!hold) return
-    order.hold = undefined
-    order.since += now() - hold.since
-    const news = hold.atItsEnd?.()
-    const { done: [title, text] = [], link } = holds[hold.kind]
-    if (news) this.tell(order, news)
-    else if (title && text) this.tell(order, { title, text, link: link && `${link}?order_sn=${order.sn}` })
-  }
-
-  /** Lets something happen by itself in so many days. */
-  later(days: number, act: () => void) {
-    this.appointments.push({ at: this.times.after(now(), days), act })
-  }
-
-  tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
-
-  /** Moves on all that is due by now, each step at its own moment, however late somebody looks. */
-  catchUp() {
-    for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.act)
-  }
-
-  private get nextStep() {
-    const steps = this.all.flatMap((order) => {
-      if (order.within) return []
-      const { hold } = order
-      if (hold) return hold.until === undefined ? [] : { at: hold.until, act: () => this.release(order) }
-      const next = this.times.next(order)
-      return next ? { at: next.at, act: () => this.move(order, next.to) } : []
-    })
-    const appointments = this.appointments.map((appointment) => ({
-      at: appointment.at,
-      act: () => {
-        this.appointments = this.appointments.filter((one) => one !== appointment)
-        appointment.act()
-      },
-    }))
-    return [...steps, ...appointments].sort((a, b) => a.at - b.at)[0]
-  }
 
   /** Takes an order to its next stage, with all that comes of it. */
   move(order: Order, wanted: OrderStage) {

@@ -1,0 +1,80 @@
+import { at, now } from '../../catalogue/time.ts'
+import type { Shopper } from '../../market.ts'
+import { tellOf } from './course.ts'
+import { OrderBook } from './OrderBook.ts'
+import type { Hold, News, Order } from './order.ts'
+import { type HoldKind, holds, type OrderStage } from './stages.ts'
+import { Timetable } from './timetable.ts'
+
+/** Lets orders wait, and go on by themselves when their time has come. */
+export abstract class OrdersInTime extends OrderBook {
+  readonly times: Timetable
+  private appointments: { at: number; act: () => void }[] = []
+
+  constructor(readonly shopper: Shopper) {
+    super()
+    this.times = new Timetable(shopper, now())
+  }
+
+  /** Takes an order to its next stage, with all that comes of it. */
+  abstract move(order: Order, wanted: OrderStage): void
+
+  /**
+   * Keeps an order where it is while something is done with it. `atItsEnd` says what comes of that, and may answer the message for it. Asked
+   * again for what is being done already, it only sets the end.
+   */
+  hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
+    const until = this.times.holdEnds(now(), kind, days)
+    if (order.hold?.kind === kind) {
+      order.hold.until = until
+      order.hold.atItsEnd = atItsEnd ?? order.hold.atItsEnd
+      return
+    }
+    order.hold = { kind, since: now(), until, atItsEnd }
+    order.steps.push({ to: kind, at: now() })
+    const [title, text] = holds[kind].news ?? []
+    if (title && text) this.tell(order, { title, text })
+  }
+
+  /** Lets an order go on. The time that it was held doesn't count. */
+  release(order: Order) {
+    const { hold } = order
+    if (!hold) return
+    order.hold = undefined
+    order.since += now() - hold.since
+    const news = hold.atItsEnd?.()
+    const { done: [title, text] = [], link } = holds[hold.kind]
+    if (news) this.tell(order, news)
+    else if (title && text) this.tell(order, { title, text, link: link && `${link}?order_sn=${order.sn}` })
+  }
+
+  /** Lets something happen by itself in so many days. */
+  later(days: number, act: () => void) {
+    this.appointments.push({ at: this.times.after(now(), days), act })
+  }
+
+  tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
+
+  /** Moves on all that is due by now, each step at its own moment, however late somebody looks. */
+  catchUp() {
+    for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.act)
+  }
+
+  private get nextStep() {
+    const steps = this.all.flatMap((order) => {
+      if (order.within) return []
+      const { hold } = order
+      if (hold) return hold.until === undefined ? [] : { at: hold.until, act: () => this.release(order) }
+      const next = this.times.next(order)
+      return next ? { at: next.at, act: () => this.move(order, next.to) } : []
+    })
+    const appointments = this.appointments.map((appointment) => ({
+      at: appointment.at,
+      act: () => {
+        this.appointments = this.appointments.filter((one) => one !== appointment)
+        appointment.act()
+      },
+    }))
+    return [...steps, ...appointments].sort((a, b) => a.at - b.at)[0]
+  }
+}
