@@ -8,6 +8,9 @@ import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
 
 const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage)
 
+const whyNotFree = ({ parcel, ending }: Order) =>
+  parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
+
 /** The orders of one shopper, to be looked up by what they are wanted for. What doesn't allow that is refused. */
 export class OrderBook {
   /** The latest first. */
@@ -30,7 +33,7 @@ export class OrderBook {
   /** An order in the warehouse with which nothing is being done. */
   free(sn?: string) {
     const order = this.ready(this.find(sn))
-    if (!isFree(order)) throw new Refusal(4301, order.parcel ? '该订单已申请发货' : '只有已入库的订单才能办理')
+    if (!isFree(order)) throw new Refusal(4301, whyNotFree(order))
     return order
   }
 

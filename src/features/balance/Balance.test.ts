@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
@@ -36,6 +37,20 @@ test('what was charged is either there, spent or refunded, and a refund pays bac
   expect(showConfirmDialog).toHaveBeenCalledOnce()
   expect(summary()).toMatchObject({ total_amount: 0, refunded_amount: total_amount })
   expect(balance.log.items[0]).toMatchObject({ amount: -total_amount, src_desc: '余额退款' })
+})
+
+test('who has confirmed a refund is asked again if another window has spent some of it meanwhile', async () => {
+  const balance = await balanceOf('13800001111')
+  const asked = vi.mocked(showConfirmDialog).mockClear().mockResolvedValueOnce(true).mockResolvedValueOnce(false)
+  const shown = await userBalanceGetUserBalanceInfo({})
+  const before = shown.can_refund_info.can_refund_amount
+  balance.info.refresh = async () => {
+    const can_refund_amount = asked.mock.calls.length ? String(Number(before) - 100) : before
+    balance.info.take({ ...shown, can_refund_info: { ...shown.can_refund_info, can_refund_amount } })
+  }
+  await balance.refund()
+  expect(asked).toHaveBeenCalledTimes(2)
+  expect((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount).toBe(before)
 })
 
 test('nobody is asked about a refund of nothing', async () => {

@@ -33,14 +33,23 @@ export class Balance {
     void this.log.catchUp()
   }
 
+  /** Asks for as long as another window spends some of it meanwhile: the user confirms what really comes back. */
+  private async isConfirmed(last?: string): Promise<boolean> {
+    await withLoading(this.info.refresh)
+    if (!userStore.isLoggedIn) return false
+    const refundable = this.info.value?.can_refund_info
+    if (refundable && jsonToInt(refundable.can_refund_amount) > 0)
+      return (
+        refundable.can_refund_amount === last ||
+        ((await confirmRefund(refundable)) && this.isConfirmed(refundable.can_refund_amount))
+      )
+    showToastMessage('可退款金额为0')
+    return false
+  }
+
   /** Has all that can be refunded paid back, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
-    // Some of it may have been spent in another window, and the user shall confirm what really comes back.
-    await withLoading(this.info.refresh)
-    if (!userStore.isLoggedIn) return
-    const refundable = this.info.value?.can_refund_info
-    if (!refundable || jsonToInt(refundable.can_refund_amount) <= 0) return void showToastMessage('可退款金额为0')
-    if (!(await confirmRefund(refundable))) return
+    if (!(await this.isConfirmed())) return
     await withLoading(async () => {
       await userBalanceApplyRefund({})
       showToastMessage('退款申请已提交')

@@ -13,6 +13,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Checkout } from './Checkout'
 import { wantsToLeave } from './leaving/wantsToLeave'
@@ -33,6 +34,8 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   useAtHand(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
   useEvents('address', checkout.readAddress)
   useEvents('coupon', checkout.pricing.refresh)
+  // The balance, a coupon or the goods may be gone by now.
+  useReturned(() => !submission.isRunning && checkout.lookAgain())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
   }, [layer, checkout, submission])

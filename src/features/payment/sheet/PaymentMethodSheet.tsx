@@ -10,6 +10,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
@@ -22,6 +23,7 @@ export default observer(function PaymentMethodSheet({
 }: Opened<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
   useEvents('order', sheet.hear)
+  useReturned(sheet.lookAgain)
   const { due } = sheet
   return (
     <>

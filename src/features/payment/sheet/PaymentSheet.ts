@@ -61,9 +61,13 @@ export class PaymentSheet {
 
   /** Orders have changed: another window may have paid the same, and then the back end refuses to take it again. */
   hear(numbers: string[]) {
-    const { request, isPaying } = this
+    const { request } = this
     const order_sn = 'order_sn' in request ? request.order_sn : request.params.order_sn
-    if (!isPaying && numbers.includes(String(order_sn))) void this.load()
+    if (numbers.includes(String(order_sn))) this.lookAgain()
+  }
+
+  lookAgain() {
+    if (!this.isPaying) void this.load()
   }
 
   choose(method: PaymentMethodOption) {

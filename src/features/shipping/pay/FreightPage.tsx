@@ -21,6 +21,7 @@ import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
@@ -33,8 +34,9 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
   const { pricing } = payment
   const { order_sn } = args.wish
   useAtHand(loadOrderDetailPage)
-  // Another window may have paid it, or changed what is sent.
+  // Another window may have paid it, changed what is sent, or spent the balance.
   useEvents('order', (numbers) => numbers.includes(order_sn) && !payment.isPaying && pricing.refresh())
+  useReturned(() => !payment.isPaying && pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])
