@@ -63,7 +63,7 @@ const Privilege = ({ icon, text, action, isMissing }: PrivilegeProps) => (
       onClick={() => action && openActionLink(action)}
     >
       <RetryNetworkImage imageUrl={icon} className={`size-44 ${isMissing ? 'opacity-40 grayscale' : ''}`} />
-      <span className="whitespace-pre-line text-center">{text}</span>
+      <span className="whitespace-pre-line text-balance text-center">{text}</span>
     </button>
   </li>
 )

@@ -52,7 +52,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           }}
           type="search"
           enterKeyHint="search"
-          className="h-40 w-0 flex-1 appearance-none text-ellipsis bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-[#696969] [&::-webkit-search-cancel-button]:hidden"
+          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-[#696969] [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
           onChange={(event) => input.setText(event.target.value)}

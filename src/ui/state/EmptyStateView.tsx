@@ -46,7 +46,7 @@ export function EmptyStateView({
   const face = lines.length > 1 ? lines.shift() : undefined
   return (
     <section
-      className={`flex w-full shrink-0 grow flex-col items-center wrap-anywhere px-15 text-center before:flex-2 ${className}`}
+      className={`flex w-full shrink-0 grow flex-col items-center overflow-x-clip wrap-anywhere px-15 text-center before:flex-2 ${className}`}
     >
       <div className="relative mt-15 h-160 w-240 shrink-0">
         <Art name={picture} className="size-full overflow-visible" />

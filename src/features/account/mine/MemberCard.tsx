@@ -78,7 +78,7 @@ interface CounterProps {
 }
 
 const Counter = ({ label, count, onClick }: CounterProps) => (
-  <button className="grid flex-1 justify-items-center gap-2 py-12 active:opacity-60" onClick={() => onClick()}>
+  <button className="grid flex-1 justify-items-center gap-2 px-6 py-12 active:opacity-60" onClick={() => onClick()}>
     <b className="font-digit text-16 leading-20 tabular-nums">{grouped(count ?? '--')}</b>
     <span className="text-balance text-12 text-slate">{label}</span>
   </button>

@@ -44,7 +44,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
       <label className="group mt-6 flex min-w-0 items-baseline">
         <input
           ref={field}
-          className="field-sizing-content h-44 min-w-20 max-w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent"
+          className="field-sizing-content min-h-44 min-w-20 max-w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate focus:placeholder:text-transparent"
           inputMode="numeric"
           autoComplete="off"
           aria-label={label}

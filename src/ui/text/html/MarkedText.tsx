@@ -12,8 +12,11 @@ export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   const { html = '', className = '' } = props
   if (!/[<&]/.test(html)) return <div className={className}>{html}</div>
   return (
-    <Suspense fallback={<div className={className}>{html.replace(/<[^>]*>|&\w+;/g, ' ')}</div>}>
+    <Suspense fallback={<div className={className}>{bare(html)}</div>}>
       <View {...props} />
     </Suspense>
   )
 }
+
+/** What stands on lines of its own stays apart; a word in bold keeps its place in the sentence. */
+const bare = (html: string) => html.replace(/<\/?(?:br|p|div|li|h\d)\b[^>]*>|&\w+;/gi, ' ').replace(/<[^>]*>/g, '')
