@@ -67,6 +67,12 @@ test.each([
   expect(words).toContainEqual([inList, onPage])
 })
 
+test('nothing new is begun with what the warehouse has in its hands', async () => {
+  const stored = (await listed('30')).find(({ can_combine_order }) => can_combine_order) as OrderListItem
+  const order = await orderGetDetailV2(stored)
+  expect(buttonsOf({ ...order, status: '2' }, 'page')).toEqual([])
+})
+
 test('nothing is sent before the shopper is sure, and afterwards every page hears of it', async () => {
   const order = await paidOrder()
   const news = appEvents.follow('order')

@@ -56,29 +56,37 @@ const words: Record<OrderAction, Words> = {
 
 /** What list and page both know of an order, and what only one of them does. */
 type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'express_info'>> &
-  Partial<Pick<Order, 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info'>> &
+  Partial<Pick<Order, 'status' | 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info'>> &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
-const { unpaid, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
+const { unpaid, paid, stored, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
 
 /** Nothing comes after it any more, so that it may be deleted. */
 export const isOver = isOneOf(shown, cancelled, expired, forfeited, refunded, rejected)
+
+/** The warehouse has something to do with it just now. Lists don't tell. */
+const isBusy = ({ order_status, status }: KnownOrder) => order_status === stored && Number(status) > 0
+
+const isPaid = isOneOf(paid)
+const isSent = isOneOf(sent)
+const isReceived = isOneOf(received)
+const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy(order)
 
 const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined> = {
   friendPay: ({ can_friend_payment }) => can_friend_payment,
   cancel: isOneOf(unpaid),
   pay: isOneOf(unpaid),
-  refund: ({ user_can_refund }) => user_can_refund,
-  services: ({ show_value_add_btn }) => show_value_add_btn,
-  merge: ({ can_combine_order }) => can_combine_order,
-  undoMerge: ({ can_undo_combine, can_combine_order }) => can_undo_combine === 1 && !can_combine_order,
-  choose: ({ can_choose_express }) => can_choose_express === 1,
+  refund: (order) => isPaid(order) && order.user_can_refund,
+  services: (order) => isStored(order) && order.show_value_add_btn,
+  merge: (order) => isStored(order) && order.can_combine_order,
+  undoMerge: (order) => !isBusy(order) && order.can_undo_combine === 1 && !order.can_combine_order,
+  choose: (order) => isStored(order) && order.can_choose_express === 1,
   // The list offers it only while there is something new to see.
-  track: (order) => order.order_status === sent || (Boolean(order.order_change) && isOneOf(received, shown)(order)),
-  inspect: ({ need_customs_info }) => need_customs_info,
-  receive: ({ order_status, need_customs_info }) => order_status === sent && !need_customs_info,
-  postElsewhere: ({ can_share_order }) => can_share_order === 1,
-  post: ({ can_comment }) => can_comment,
+  track: (order) => isSent(order) || (Boolean(order.order_change) && isOneOf(received, shown)(order)),
+  inspect: (order) => isSent(order) && order.need_customs_info,
+  receive: (order) => isSent(order) && !order.need_customs_info,
+  postElsewhere: (order) => isReceived(order) && order.can_share_order === 1,
+  post: (order) => isReceived(order) && order.can_comment,
   remove: isOver,
   renewAddress: ({ declare_delay_status }) => declare_delay_status > 0,
   addServices: ({ enable_buy_value_add_pic = 0 }) => enable_buy_value_add_pic > 0,
