@@ -68,9 +68,9 @@ test.each([
   await signInAs('13800001110')
   const count = async () => (await userGetUserWalletInfo({})).user_collect_count
   expect([await list(), await count()]).toEqual([[], 0])
-  await collectCollect({ type, value })
+  // Another window may have kept it already.
+  for (const _ of ['one window', 'another']) await collectCollect({ type, value })
   expect([await list(), await count()]).toEqual([[value], 1])
-  await expect(collectCollect({ type, value })).rejects.toThrow('已收藏过')
   await expect(collectCollect({ type, value: 'nowhere' })).rejects.toThrow('不存在')
   await expect(collectCancelCollect({ type, values: [] })).rejects.toThrow('请选择')
   await collectCancelCollect({ type, values: ['another', value] })

@@ -3,12 +3,18 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { inMarket } from '~backend/catalogue/here'
+import type { Market } from '~backend/market'
+import { balanceOf as purse, reasons } from '~backend/people/balance'
+import { signInAs, signInMember, useStandInBackEnd } from '~backend/testing'
 import { Balance } from './Balance'
 
 vi.mock('~/ui/feedback/confirm')
 
-beforeEach(useStandInBackEnd)
+let market: Market
+beforeEach(() => {
+  market = useStandInBackEnd()
+})
 
 async function balanceOf(mobile: string) {
   await signInAs(mobile)
@@ -40,17 +46,18 @@ test('what was charged is either there, spent or refunded, and a refund pays bac
 })
 
 test('who has confirmed a refund is asked again if another window has spent some of it meanwhile', async () => {
-  const balance = await balanceOf('13800001111')
-  const asked = vi.mocked(showConfirmDialog).mockClear().mockResolvedValueOnce(true).mockResolvedValueOnce(false)
-  const shown = await userBalanceGetUserBalanceInfo({})
-  const before = shown.can_refund_info.can_refund_amount
-  balance.info.refresh = async () => {
-    const can_refund_amount = asked.mock.calls.length ? String(Number(before) - 100) : before
-    balance.info.take({ ...shown, can_refund_info: { ...shown.can_refund_info, can_refund_amount } })
+  const { shopper } = await signInMember(market)
+  const balance = new Balance()
+  const refundable = async () => Number((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount)
+  const before = await refundable()
+  const spend = async () => {
+    inMarket(market, () => purse(shopper).add(-100, reasons.payment))
+    return true
   }
+  const asked = vi.mocked(showConfirmDialog).mockClear().mockImplementationOnce(spend).mockResolvedValueOnce(false)
   await balance.refund()
   expect(asked).toHaveBeenCalledTimes(2)
-  expect((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount).toBe(before)
+  expect(await refundable()).toBe(before - 100)
 })
 
 test('nobody is asked about a refund of nothing', async () => {
