@@ -6,7 +6,7 @@ import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
 import type { KeptCoupon } from '../rewards/coupons.ts'
-import { buy, enter, holdsGoods, restock, settleWin, takeGoods } from './course.ts'
+import { buy, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
@@ -118,7 +118,6 @@ export class Orders extends OrdersInTime {
     if (order.stage !== 'paid') throw new Refusal(4104, '该订单不能申请退款')
     if (now() < this.times.refundableFrom(order)) throw new Refusal(4114, '现在还不能退款')
     order.hold = undefined
-    restock(order)
     enter(order, this.shopper, 'refunded')
   }
 
@@ -130,7 +129,6 @@ export class Orders extends OrdersInTime {
       throw new Refusal(4116, '该订单无需确认')
     }
     order.hold = undefined
-    if (!isWanted) restock(order)
     this.move(order, isWanted ? 'bought' : 'refunded')
   }
 

@@ -97,20 +97,16 @@ export function takeGoods(bought: Bought[], { uid }: Shopper) {
   }
 }
 
-export function restock(order: Order) {
-  if (holdsGoods(order)) for (const item of order.items) sell(item.goods, item.isMissing ? 0 : -item.count)
+/** An order that comes to nothing leaves nothing behind. */
+function release(order: Order, shopper: Shopper) {
+  if (holdsGoods(order)) for (const { goods, count } of order.items) sell(goods, -count)
+  giveBack(order, shopper)
 }
 
 function payBack(order: Order, shopper: Shopper) {
   countSpending(shopper, -order.bill.goods, order.sn)
-  giveBack(order, shopper)
+  release(order, shopper)
   giveBackServices(order, shopper)
-}
-
-/** An order that was never paid leaves nothing behind. */
-function release(order: Order, shopper: Shopper) {
-  restock(order)
-  giveBack(order, shopper)
 }
 
 /** Now and then a shop has sold the last piece elsewhere. */
@@ -124,7 +120,11 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
   if (!missing.length) return 'bought'
-  if (missing.length === order.items.length || order.wishes.whenMissing === 'refundAll') return 'refunded'
+  if (missing.length === order.items.length || order.wishes.whenMissing === 'refundAll') {
+    // Others have them now: they don't come back on sale with the rest.
+    for (const { goods, count } of missing) sell(goods, count)
+    return 'refunded'
+  }
   const before = order.bill.total
   for (const item of missing) {
     item.isMissing = true
