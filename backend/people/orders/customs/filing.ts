@@ -4,7 +4,7 @@ import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
 import { Refusal, type Sent } from '../../../family.ts'
 import type { Orders } from '../Orders.ts'
-import { isFree, type Order, type OrderItem, statusOf } from '../order.ts'
+import { isFree, type News, type Order, type OrderItem, statusOf } from '../order.ts'
 
 /** What customs know of a goods in an order. */
 export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Filings =>
@@ -55,21 +55,21 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
       item.filings = { ...known, ...Object.fromEntries(changed) }
     }
   }
-  for (const one of open) {
-    set(one, filing.inReview)
-    orders.later(reviewDays, () => {
-      const isRefused = !one.name && chanceOf(`customs about ${one.pid}`).percent(17)
-      set(one, isRefused ? filing.refused : filing.passed)
-      const order = holding(one)
-        .map((each) => each.order)
-        .find(isFree)
-      if (!order) return
-      const [title, text] = isRefused
-        ? ['商品备案未通过', '请补充商品信息后重新申请。']
-        : ['商品备案已通过', '可以选择翔澜通专线发货了。']
-      orders.tell(order, { title, text })
-    })
-  }
+  for (const one of open) set(one, filing.inReview)
+  orders.later(reviewDays, () => {
+    const isRefused = ({ pid, name }: Filed) => !name && chanceOf(`customs about ${pid}`).percent(17)
+    const decide = (decided: Filed[], state: Filing, news: News) => {
+      for (const one of decided) set(one, state)
+      const told = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
+      for (const order of told) orders.tell(order, news)
+    }
+    decide(open.filter(isRefused), filing.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
+    decide(
+      open.filter((one) => !isRefused(one)),
+      filing.passed,
+      { title: '商品备案已通过', text: '可以选择翔澜通专线发货了。' },
+    )
+  })
 }
 
 /** What the shopper is to do so that customs let a goods in, as long as its way home is open. */
