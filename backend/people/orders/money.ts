@@ -33,11 +33,11 @@ export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
 }
 
-/** Pays back so many yen, or all of it: first what an app has paid, then the balance, then points. With the last yen coupons are free again. */
-export function giveBack(payable: Payable, shopper: Shopper, yen = Number.POSITIVE_INFINITY) {
+/** Pays back all that came for something, so that coupons are free again, or only so many yen: first what an app has paid, then the balance, then points. */
+export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
   const { sn, returned, coupons, paidAt } = payable
   const due = { ...payable.due, ...(!paidAt && { paid: 0 }) }
-  let left = yen
+  let left = yen ?? Number.POSITIVE_INFINITY
   const part = (name: keyof Money) => {
     const amount = Math.min(left, due[name] - returned[name])
     left -= amount
@@ -47,6 +47,5 @@ export function giveBack(payable: Payable, shopper: Shopper, yen = Number.POSITI
   payable.returned = { paid: returned.paid + paid, balance: returned.balance + balance, points: returned.points + points }
   if (balance) balanceOf(shopper).add(balance, reasons.return, sn)
   if (points) pointsOf(shopper).add(points, '国际运费退还', sn)
-  const isAllBack = (['paid', 'balance', 'points'] as const).every((name) => payable.returned[name] === due[name])
-  if (isAllBack) for (const coupon of coupons) coupon.usedFor = undefined
+  if (yen === undefined) for (const coupon of coupons) coupon.usedFor = undefined
 }
