@@ -157,13 +157,16 @@ export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceVa
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
-/** What they cost for one goods, in yen, however many pieces of it there are. */
-export function servicesPrice(chosen: ServiceValues) {
+/** Each of them with what it costs for one goods, in yen, however many pieces of it there are: nothing for photos that another one gives. */
+export function servicePrices(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)
   const isGiven = (service: Service) => service.kind === 'pic_type' && given.some((type) => isOrderedBy(service, type))
-  return sum(ordered.map((service) => (isGiven(service) ? 0 : service.price)))
+  return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
+
+/** What they cost together. */
+export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
 /** Names the chosen services where the goods is listed, in HTML. */
 export const servicesText = (chosen: ServiceValues) =>

@@ -1,7 +1,8 @@
+import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
-import { services, servicesOf } from '../../../catalogue/prices/services.ts'
+import { servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
@@ -42,18 +43,30 @@ export function paidFor(order: Order, orders: Orders): Paid {
   }
 }
 
+type ServicesRecord = Pick<OrderRecord, 'goods_ask_jp' | 'authenticate_jp' | 'value_add_service_list'>
+
 /** What the warehouse took for what it did with the goods, as it was ordered with them. */
-function servicesRecord({ bill, items, madeBy }: Order) {
+function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecord {
   // Of a part only its share is known.
   if (madeBy === 'splitting')
     return {
+      goods_ask_jp: 0,
+      authenticate_jp: 0,
       value_add_service_list: bill.services ? [{ id: 0, service_name: '增值服务费', service_fee: inYen(bill.services) }] : [],
     }
+  if (madeBy) {
+    const each = children.map(servicesRecord)
+    return {
+      goods_ask_jp: sum(each.map(({ goods_ask_jp }) => goods_ask_jp)),
+      authenticate_jp: sum(each.map(({ authenticate_jp }) => authenticate_jp)),
+      value_add_service_list: each.flatMap(({ value_add_service_list }) => value_add_service_list),
+    }
+  }
   const bought = items
     .filter(({ isMissing }) => !isMissing)
     .map(asOrdered)
     .flatMap(({ services, servicesShare = 1 }) =>
-      servicesOf(services).map((service) => ({ service, price: Math.round(service.price * servicesShare) })),
+      servicePrices(services).map(({ service, price }) => ({ service, price: Math.round(price * servicesShare) })),
     )
   const authentication = bought.filter(({ service }) => service.kind === 'authenticate_type')
   return {
@@ -64,7 +77,7 @@ function servicesRecord({ bill, items, madeBy }: Order) {
       .map(({ service, price }) => ({
         id: services.indexOf(service) + 1,
         service_name: service.title,
-        service_fee: inYen(price),
+        service_fee: price ? inYen(price) : '免费',
       })),
   }
 }
