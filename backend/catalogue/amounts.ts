@@ -11,3 +11,11 @@ export function stepOf({ pid, price, seller, stock }: Goods) {
 
 /** As many as one shopper may buy now. */
 export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, mostAtOnce) / stepOf(goods)) * stepOf(goods)
+
+/** Why nobody can buy so many pieces of a goods, if anything speaks against it. */
+export function objectionToCount(goods: Goods, count: number, most = mostOf(goods)) {
+  const step = stepOf(goods)
+  if (!(count >= step)) return `该商品最少购买${step}件`
+  if (count % step) return `该商品需按${step}件的倍数购买`
+  return count > most ? `该商品最多可购买${most}件` : ''
+}

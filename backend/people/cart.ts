@@ -1,5 +1,5 @@
 import type { ServiceValues } from '../../src/api/checkout/services.ts'
-import { mostOf, stepOf } from '../catalogue/amounts.ts'
+import { mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { chanceOf } from '../catalogue/chance.ts'
 import { findGoods, type Goods, goodsOfSeller } from '../catalogue/goods.ts'
@@ -63,12 +63,9 @@ export class Cart {
   })
 
   setCount(entry: CartEntry, count: number) {
-    const most = mostOf(entry.goods)
-    const step = stepOf(entry.goods)
-    if (!(count >= step)) throw new Refusal(1, `该商品最少购买${step}件`)
-    if (count % step) throw new Refusal(1, `该商品需按${step}件的倍数购买`)
     // Others may have bought some meanwhile, so that more lie here than are left. They can still be taken out one by one.
-    if (count > most && count > entry.count) throw new Refusal(1, `该商品最多可购买${most}件`)
+    const objection = objectionToCount(entry.goods, count, Math.max(mostOf(entry.goods), entry.count))
+    if (objection) throw new Refusal(1, objection)
     entry.count = count
   }
 

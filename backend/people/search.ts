@@ -26,7 +26,7 @@ export function search({ words, siteIds, sellerId, sort, params = {}, translate 
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitive, '搜索关键字包含敏感词', { list: [], translate: translated })
-  const fits = passes(readFilters(params as Record<string, string>))
+  const fits = passes(readFilters(params))
   const goods: Goods[] = searchForShopper({ words, siteIds, sellerId, sort, fits }).filter(mayFind(visitor, sellerId))
   return { goods, translated }
 }

@@ -5,7 +5,7 @@ import type { Wording } from '../catalogue/making/wording.ts'
 import { messagePrice } from '../catalogue/prices/bill.ts'
 import { yenText } from '../catalogue/prices/money.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
-import { Refusal } from '../family.ts'
+import { type Fields, Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
 import { balanceOf } from './balance.ts'
 import { later } from './later.ts'
@@ -72,7 +72,7 @@ const sentBy = remembered((_: Shopper): SentMessage[] => [])
 
 export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
 
-export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Record<string, string>) {
+export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Fields) {
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
   payMessage(shopper)
@@ -88,8 +88,7 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
   say(shopper, goods, { type: 'price', text: filledIn(priceMessage, { FEE_JP: `${yenText(price)}` }), answer })
 }
 
-const filledIn = ([text]: Wording, values: Record<string, string>) =>
-  text.replace(/\[(\w+)\]/g, (_, name: string): string => values[name] ?? '')
+const filledIn = ([text]: Wording, values: Fields) => text.replace(/\[(\w+)\]/g, (_, name: string): string => values[name] ?? '')
 
 /** Sellers answer a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Pick<SentMessage, 'type' | 'text' | 'answer'>) {

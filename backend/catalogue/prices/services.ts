@@ -180,8 +180,7 @@ export const areAtOdds = ({ packaging_type, pic_type }: ServiceValues) =>
   packaging_type === sealedBox && openingPhotos.includes(pic_type)
 
 /** Reads the `vas_options` of a request. What is no service counts as none. */
-export function readServices(json = ''): ServiceValues {
-  const asked = JSON.parse(json || '{}') as Partial<Record<string, unknown>>
+export function readServices(asked: Partial<Record<string, unknown>>): ServiceValues {
   const read = (kind: ServiceKind) => {
     const value = Number(asked[kind])
     return servicesOfKind(kind).some((service) => isOrderedBy(service, value)) ? value : 0

@@ -52,7 +52,7 @@ function hasWantedStock({ stock }: Goods, { selling_status, with_sold_out }: Val
 }
 
 /** Reads the filters of a request, which may stand in brackets: `filter[price]`. */
-export function readFilters(params: Values): Values {
+export function readFilters(params: object): Values {
   const entries = Object.entries(params).map(([name, value]) => [name.match(/^filter\[(.+)\]$/)?.[1] ?? '', String(value ?? '')])
   return Object.fromEntries(entries.filter(([name, value]) => name && value && value !== ','))
 }

@@ -1,5 +1,6 @@
 import { priceNow } from '../auctions.ts'
 import { allGoods, type Goods, goods } from '../goods.ts'
+import { entryNamed } from '../lists.ts'
 import { apart } from '../making/photos.ts'
 import { souvenirsOf } from '../making/souvenirs.ts'
 import { isInCategory } from './categories.ts'
@@ -24,7 +25,10 @@ const orders: Record<string, (a: Goods, b: Goods) => number> = {
   nums_like: (a, b) => b.likes - a.likes,
 }
 
-const sorted = (found: Goods[], sort = '') => (orders[sort] ? found.sort(orders[sort]) : apart(found))
+function sorted(found: Goods[], sort?: string) {
+  const order = entryNamed(orders, sort)
+  return order ? found.sort(order) : apart(found)
+}
 
 /** Whether goods are what somebody wants, words aside. */
 function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {

@@ -19,7 +19,7 @@ import type {
   coinPrizes,
 } from '../../../src/api/activities/coinPrizes.ts'
 import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
-import { pageOf } from '../../catalogue/lists.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'
@@ -68,9 +68,9 @@ const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, par
 const lists: Record<string, 'soon' | 'running' | 'over'> = { 2: 'soon', 4: 'running', 5: 'over' }
 
 export const coinMarket: Family = {
-  '/Pomel/Raffle/Index': ({ type = '', page }, { market }): Reply<typeof coinRaffles> =>
+  '/Pomel/Raffle/Index': ({ type, page }, { market }): Reply<typeof coinRaffles> =>
     pageIn(
-      coinMarketOf(market)[lists[type] ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
+      coinMarketOf(market)[entryNamed(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
       page,
     ),
   '/Pomel/Raffle/Detail': ({ activity_id }, { market }): Reply<typeof coinRaffleDetail> =>

@@ -1,4 +1,5 @@
 import type { CartGoods, CartList, cartGetCartNum, cartGetList } from '../../../src/api/checkout/cart.ts'
+import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/road/read.ts'
 import { stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
@@ -9,7 +10,7 @@ import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import type { Seller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, idsIn, isYes, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { type CartEntry, cartOf, objectionTo } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -96,13 +97,14 @@ function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetLi
   }
 }
 
+const attachedIn = listOf(record({ id: jsonToInt, vas_options: jsonToObject }))
 const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
 
 export const cart: Family = {
   '/Cart/getCartNum': (_, { user }): Reply<typeof cartGetCartNum> => cartOf(user).pieces,
   '/Cart/getList': ({ purchase_together }, { user }) => cartRecord(user, isYes(purchase_together)),
   '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }, { user }) => {
-    const services = vas_options ? readServices(vas_options) : undefined
+    const services = vas_options ? readServices(objectIn(vas_options)) : undefined
     cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
   },
   '/Cart/userDelByIds': ({ ids }, { user }) => cartOf(user).remove(idsOf(ids)),
@@ -121,15 +123,15 @@ export const cart: Family = {
       entry.services = { ...entry.services, pic_type: 0 }
   },
   '/Cart/attachValueAddService': ({ id, vas_options }, { user }) => {
-    const chosen = readServices(vas_options)
+    const chosen = readServices(objectIn(vas_options))
     if (areAtOdds(chosen)) throw new Refusal(1, '保留原箱不可开箱时，无法进行开箱检查')
     cartOf(user).find(Number(id)).services = chosen
   },
-  '/Cart/batchAttachValueAddService': ({ attach_list = '[]' }, { user }) => {
-    for (const { id, vas_options } of JSON.parse(attach_list) as { id: string; vas_options: object }[]) {
-      const entry = cartOf(user).find(Number(id))
+  '/Cart/batchAttachValueAddService': ({ attach_list }, { user }) => {
+    for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
+      const entry = cartOf(user).find(id)
       // Services that aren't named stay.
-      entry.services = readServices(JSON.stringify({ ...entry.services, ...vas_options }))
+      entry.services = readServices({ ...entry.services, ...vas_options })
     }
   },
 }

@@ -8,10 +8,10 @@ import type {
   orderRecheckCreditSecond,
   valueAddServiceGetRecommendValueAddServiceByGoodsList,
 } from '../../../src/api/checkout/checkout.ts'
+import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { noServices, servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
-import type { Family, Reply } from '../../family.ts'
-import { type Fields, isYes } from '../../family.ts'
+import { type Family, type Fields, isYes, listIn, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { offersOf } from '../../people/offers.ts'
 import { preview, submit } from './making/order.ts'
@@ -25,11 +25,12 @@ function askPrice(fields: Fields, shopper: Shopper) {
   return undefined
 }
 
+const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
+
 /** Having goods looked at in the warehouse costs less with the first order. */
 function recommendedServices({ goods_list }: Fields): Reply<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
-  const asked = JSON.parse(goods_list || '[]') as { pid: string; service_type: number }[]
   const [photos] = servicesOfKind('pic_type')
-  const without = asked.filter(({ service_type }) => !service_type)
+  const without = goodsIn(listIn(goods_list)).filter(({ service_type }) => !service_type)
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
   return {
     total_original_price_jp: price,

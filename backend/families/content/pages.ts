@@ -1,11 +1,10 @@
-import { type Family, type Fields, Refusal } from '../../family.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
+import { type Family, type Fields, fieldsIn, Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import type { CardData, MakePage } from '../../pages/parts/page.ts'
 
 const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
 const pageSize = 10
-
-const read = (json = '{}') => JSON.parse(json || '{}') as Fields
 
 function pageOf(id = '', visitor?: Shopper) {
   const make = files[`/backend/pages/${id}.ts`]
@@ -20,11 +19,11 @@ const placed = (page_id: string, cards: CardData[]) =>
 /** A page, or what one of its tabs shows. `ext_info` names the tab, or the last card that the reader has got. */
 function answer({ page_id, ext_info, paging }: Fields, visitor?: Shopper) {
   const { info, cards, tabs } = pageOf(page_id, visitor)
-  const place = read(ext_info)
-  const tab = tabs[place.page_id ?? '']
-  const all = tab ? placed(place.page_id ?? '', tab) : cards
+  const { page_id: place = '' } = fieldsIn(ext_info)
+  const tab = entryNamed(tabs, place)
+  const all = tab ? placed(place, tab) : cards
   if (!paging) return { page_info: info, card_list: all, has_more: false }
-  const last = read(paging).page_card_id
+  const last = fieldsIn(paging).page_card_id
   const from = last ? all.findIndex((card) => card.page_card_id === last) + 1 : 0
   return { page_info: info, card_list: all.slice(from, from + pageSize), has_more: from + pageSize < all.length }
 }

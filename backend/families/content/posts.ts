@@ -3,7 +3,7 @@ import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts
 import { jsonToStringList } from '../../../src/api/road/read.ts'
 import { commentsOn, remarkRecord } from '../../catalogue/detail/comments.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
-import { pageOf } from '../../catalogue/lists.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
 import { type Family, objectIn, Refusal, type Reply } from '../../family.ts'
@@ -53,7 +53,7 @@ export const post: Family = {
     postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }) => {
     const goods = goodsOrRefuse(pid)
-    const fits = fames[fame ?? '']
+    const fits = entryNamed(fames, fame)
     const found = commentsOn(goods).filter(
       ({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length > 0),
     )

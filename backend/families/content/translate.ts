@@ -1,7 +1,8 @@
+import { jsonToObject, jsonToStringList } from '../../../src/api/road/read.ts'
 import { toChinese } from '../../catalogue/translate.ts'
-import type { Family } from '../../family.ts'
+import { type Family, listIn } from '../../family.ts'
 
 export const translate: Family = {
-  '/Translate/getTextToZh': ({ data = '[]' }) => ({ list: (JSON.parse(data) as string[]).map(toChinese) }),
-  '/translate/names': (_, { json }) => JSON.stringify((json as { names: string[] }).names.map(toChinese)),
+  '/Translate/getTextToZh': ({ data }) => ({ list: listIn(data).map(String).map(toChinese) }),
+  '/translate/names': (_, { json }) => JSON.stringify(jsonToStringList(jsonToObject(json)?.names).map(toChinese)),
 }

@@ -1,6 +1,6 @@
 import type { freePurchaseFreePurchasePreview } from '../../../src/api/freebuy/application.ts'
 import { areAtOdds, objectionToChosen, readServices } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, isYes, listIn, Refusal, type Reply } from '../../family.ts'
+import { type Family, type Fields, idsIn, isYes, listIn, objectIn, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
@@ -8,15 +8,16 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { choicesIn, identify, isCouponRefused } from '../checkout/making/order.ts'
 import { mustIdentify, previewRecord } from '../checkout/making/preview.ts'
 
+const wishesIn = (json?: string) => idsIn(json, '请选择要提交的商品', 4817)
+
 function itemsFor(shopper: Shopper, ids: string[]) {
-  if (!ids.length) throw new Refusal(4817, '请选择要提交的商品')
   const purchases = freePurchasesOf(shopper)
   return purchases.priced(ids.map((id) => purchases.wishes.find(id)))
 }
 
 /** What an application would come to as an order. A robot can't buy it, and nobody else buys it together with others. */
 function preview(shopper: Shopper, fields: Fields): Reply<typeof freePurchaseFreePurchasePreview> {
-  const ids = listIn(fields.ids).map(String)
+  const ids = wishesIn(fields.ids)
   const items = itemsFor(shopper, ids)
   const quote = ordersOf(shopper).quote(items, choicesIn(fields))
   const {
@@ -39,7 +40,7 @@ export const freePurchaseCheckout: Family = {
 
   '/FreePurchase/attachValueAddService': ({ id, vas_options }, { user }) => {
     const wish = freePurchasesOf(user).wishes.find(id)
-    const chosen = readServices(vas_options)
+    const chosen = readServices(objectIn(vas_options))
     const objection = areAtOdds(chosen) ? '保留原箱不可开箱时，无法进行开箱检查' : objectionToChosen(chosen, wish.goods)
     if (objection) throw new Refusal(4818, objection)
     wish.services = chosen
@@ -47,7 +48,7 @@ export const freePurchaseCheckout: Family = {
 
   '/FreePurchase/submitReview': (fields, { user, market }) => {
     const purchases = freePurchasesOf(user)
-    const ids = listIn(fields.cart_ids).map(String)
+    const ids = wishesIn(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return
     const items = itemsFor(user, ids)
     if (!fields.user_address_id) throw new Refusal(4819, '请先添加收货地址')

@@ -5,7 +5,7 @@ import type {
   Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
-import { pageOf } from '../../catalogue/lists.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -106,8 +106,8 @@ export const lists: Family = {
     const { wishes } = freePurchasesOf(user)
     wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
   },
-  '/FreePurchase/getOrderList': ({ status = '', page }, { user }): Reply<typeof freePurchaseGetOrderList> => {
-    const applications = tabs[status]?.(freePurchasesOf(user)) ?? []
+  '/FreePurchase/getOrderList': ({ status, page }, { user }): Reply<typeof freePurchaseGetOrderList> => {
+    const applications = entryNamed(tabs, status)?.(freePurchasesOf(user)) ?? []
     return pageOf(applications, page, 10).list.map((application) => orderRecord(user, application))
   },
 }

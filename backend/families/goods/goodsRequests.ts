@@ -4,7 +4,7 @@ import type { goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, fieldsIn, Refusal, type Reply } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -83,5 +83,5 @@ export const goodsRequests: Family = {
     user_balance_info: balanceRecord(user),
   }),
   '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }, { user }) =>
-    sendMessage(user, goodsOrRefuse(pid), tpl_type, JSON.parse(inputs_values || '{}')),
+    sendMessage(user, goodsOrRefuse(pid), tpl_type, fieldsIn(inputs_values)),
 }

@@ -7,7 +7,7 @@ import type {
 } from '../../../src/api/lists/collect.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
-import { pageOf } from '../../catalogue/lists.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { auctionRecord } from '../../catalogue/records.ts'
 import { findSeller, type Seller } from '../../catalogue/sellers.ts'
@@ -67,14 +67,14 @@ const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
 function found<Thing extends { name: string; nameZh: string }>(
   list: Kept<Thing>[],
   filters: Filters<Thing>,
-  { keyword = '', filter = '', page, count }: Fields,
+  { keyword = '', filter, page, count }: Fields,
 ) {
   const words = keyword.toLowerCase().split(/\s+/)
   const fitting = list.filter(({ thing: { name, nameZh } }) => {
     const text = `${name} ${nameZh}`.toLowerCase()
     return words.every((word) => text.includes(word))
   })
-  const [, apply] = filters[filter] ?? []
+  const [, apply] = entryNamed(filters, filter) ?? []
   return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
 }
 
@@ -135,14 +135,14 @@ export const collect: Family = {
     3: offer('竞拍筛选', auctionFilters),
   }),
   '/Collect/getList': (fields, { user }) => {
-    const list = lists[fields.type ?? '']
+    const list = entryNamed(lists, fields.type)
     if (!list) throw unknownType()
     return list(user, fields)
   },
   '/Collect/collect': ({ type, value }, { user }) => keep(user, type, value),
   '/Collect/cancelCollect': ({ type, values }, { user }) => {
     const { goods, shops, auctions } = favouritesOf(user)
-    const shelf = { 1: goods, 2: shops, 3: auctions }[type ?? '']
+    const shelf = entryNamed<{ delete(id: string): boolean }>({ 1: goods, 2: shops, 3: auctions }, type)
     if (!shelf) throw unknownType()
     for (const id of idsIn(values, '请选择要取消的收藏')) shelf.delete(id)
   },

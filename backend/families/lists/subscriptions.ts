@@ -1,10 +1,14 @@
-import type {
-  newGoodsSubscribeGetSubscribeDetail,
-  newGoodsSubscribeGetSubscribeList,
+import {
+  type newGoodsSubscribeGetSubscribeDetail,
+  type newGoodsSubscribeGetSubscribeList,
+  watchedSearch,
+  watchedSeller,
 } from '../../../src/api/lists/subscriptions.ts'
+import { jsonToId, jsonToObject, jsonToString, record } from '../../../src/api/road/read.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import type { Family, Reply } from '../../family.ts'
+import { type Family, listIn, objectIn, type Reply } from '../../family.ts'
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
@@ -15,17 +19,13 @@ const ranks: Record<string, (found: FoundGoods) => number> = {
   price_jp: ({ goods }) => priceNow(goods),
 }
 
-function sorted(found: FoundGoods[], sort = '', direction = 'asc') {
-  const rank = ranks[sort]
+function sorted(found: FoundGoods[], sort?: string, direction = 'asc') {
+  const rank = entryNamed(ranks, sort)
   const sign = direction === 'desc' ? -1 : 1
   return rank ? found.toSorted((a, b) => sign * (rank(a) - rank(b))) : found
 }
 
-interface Wanted {
-  site_id: number
-  seller_id: string | number
-  params: string
-}
+const wanted = record({ site_id: jsonToString, seller_id: jsonToId, params: jsonToString })
 
 export const subscriptions: Family = {
   '/NewGoodsSubscribe/getSubscribeList': (_, { user }): Reply<typeof newGoodsSubscribeGetSubscribeList> =>
@@ -49,13 +49,12 @@ export const subscriptions: Family = {
       distribute_at: timeText(found.at),
     })),
   '/NewGoodsSubscribe/subscribe': (_, { user, json }) => {
-    const { site_id, seller_id, params } = json as Wanted
-    const about = JSON.parse(params)
-    const isSearch = !Number(seller_id)
-    subscriptionsOf(user).add(isSearch ? watchSearch(String(site_id), about.post, about) : watchSeller(String(seller_id), about))
+    const { site_id, seller_id, params } = wanted(json)
+    const { get, post } = objectIn(params)
+    subscriptionsOf(user).add(seller_id ? watchSeller(seller_id, watchedSeller(get)) : watchSearch(site_id, watchedSearch(post)))
   },
   '/NewGoodsSubscribe/markAsRead': (_, { user, json }) =>
-    subscriptionsOf(user).markSeen(JSON.parse((json as { detail_ids: string }).detail_ids)),
+    subscriptionsOf(user).markSeen(listIn(jsonToString(jsonToObject(json)?.detail_ids)).map(String)),
   '/NewGoodsSubscribe/stop': ({ subscribe_id }, { user }) => subscriptionsOf(user).stop(subscribe_id),
   '/NewGoodsSubscribe/reopen': ({ subscribe_id }, { user }) => subscriptionsOf(user).reopen(subscribe_id),
   '/NewGoodsSubscribe/delete': ({ subscribe_id }, { user }) => subscriptionsOf(user).delete(subscribe_id),

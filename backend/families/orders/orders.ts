@@ -15,7 +15,7 @@ const sorting = {
   created_asc: { label: '下单时间最早', by: orderedAt },
   changed_desc: { label: '最近更新', by: (order: Order) => -changedAt(order) },
 }
-const isSorting = (key: string): key is keyof typeof sorting => key in sorting
+const isSorting = (key: string): key is keyof typeof sorting => Object.hasOwn(sorting, key)
 
 /** Whether these words stand in its number, or in that or the names of anything in it. */
 const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>

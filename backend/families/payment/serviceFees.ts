@@ -5,9 +5,10 @@ import type {
   valueAddServiceOrderCheck,
   valueAddServicePayValueAddService,
 } from '../../../src/api/payment/paymentSheet.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { readServices, servicesOf, servicesPrice } from '../../catalogue/prices/services.ts'
-import { type Family, type Fields, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, type Fields, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -16,7 +17,7 @@ import { countOf, takesServices } from '../../people/orders/order.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
-import { type Fee, payForService, serviceTypes } from '../../people/orders/warehouse/services.ts'
+import { type Asked, type Fee, payForService, serviceTypes } from '../../people/orders/warehouse/services.ts'
 import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, payTypes } from './pay.ts'
@@ -60,7 +61,7 @@ function payFee(market: Market, shopper: Shopper, { pay_id, usesBalance }: PayCh
 /** Services for goods that were ordered without them. */
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): Fee {
   const { item, order } = orders.item(order_goods_id)
-  const wanted = readServices(vas_options)
+  const wanted = readServices(objectIn(vas_options))
   const yen = servicesPrice(wanted) - servicesPrice(item.services)
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '卖家已售罄，不能再办理' : '商品已丢弃，不能再办理')
   if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
@@ -76,16 +77,16 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): F
 }
 
 /** What else the service charges for, by the name of its scene. */
-const scenes: Record<string, (orders: Orders, params: Record<string, string>) => Fee> = {
+const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   discard: discardFee,
   split_order: splitFee,
 }
 
-function sceneOf(shopper: Shopper, { scene = '', params = '{}' }: Fields) {
-  const feeOf = scenes[scene]
+function sceneOf(shopper: Shopper, { scene, params }: Fields) {
+  const feeOf = entryNamed(scenes, scene)
   if (!feeOf) throw new Refusal(1, '暂不支持该服务')
-  const { use_balance_deduct, pay_id, ...asked } = JSON.parse(params)
-  return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id }
+  const { use_balance_deduct, pay_id, ...asked } = objectIn(params)
+  return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
 }
 
 const usesBalance = ({ use_balance_deduct }: Fields) => Number(use_balance_deduct) === 1

@@ -1,3 +1,4 @@
+import { entryNamed } from '../../catalogue/lists.ts'
 import { type Family, Refusal } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
 
@@ -14,8 +15,8 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
 }
 
 export const activity: Family = {
-  '/Activity/click': ({ method = '', data = '' }, { user }) => {
-    const act = Object.hasOwn(actions, method) && actions[method]
+  '/Activity/click': ({ method, data = '' }, { user }) => {
+    const act = entryNamed(actions, method)
     if (!act) throw new Refusal(1, '活动已结束')
     return Response.json({ code: 0, msg: act(data, user), data: null })
   },

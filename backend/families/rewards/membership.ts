@@ -4,7 +4,7 @@ import { bandOf, entryAt, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
 import { dateText, now, shortTimeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
+import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { placesOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -126,8 +126,8 @@ export const vip: Family = {
       max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
     }
   },
-  '/UserVip/receiveMonthCoupon': ({ coupon_id = '[]' }, { user }): Reply<typeof userVipReceiveMonthCoupon> => {
-    for (const id of JSON.parse(coupon_id) as string[]) takeCoupon(user, id)
+  '/UserVip/receiveMonthCoupon': ({ coupon_id }, { user }): Reply<typeof userVipReceiveMonthCoupon> => {
+    for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
     return true
   },
   /** 1 asks for orders that are bought first, 7 for searches that are subscribed to. */

@@ -1,3 +1,4 @@
+import { jsonToBool, jsonToInt, jsonToObject, jsonToString, jsonToStringList, record } from '../../../src/api/road/read.ts'
 import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
 import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
 import type { searchGetAllHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
@@ -19,15 +20,15 @@ const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => 
 /** What the AI host was asked for, by the words that it made of it: later pages come with those. */
 const translatedWords = remembered((_: Market) => new Map<string, string>())
 
-interface AiSearch {
-  query: string
-  siteIds: number[]
-  sort: string
-  page: number
-  translate: boolean
-  original: boolean
-  filter: object
-}
+const aiSearch = record({
+  query: jsonToString,
+  siteIds: jsonToStringList,
+  sort: jsonToString,
+  page: jsonToInt,
+  translate: jsonToBool,
+  original: jsonToBool,
+  filter: jsonToObject,
+})
 
 const coupon: Sent<SearchCouponPopup> = {
   img: '/picture/poster-welcome.svg',
@@ -71,7 +72,7 @@ export const search: Family = {
   },
   /** The AI host puts its answer into a text, refusals included. */
   '/search': (_, { visitor, market, json }) => {
-    const { query, siteIds, sort, page, filter, translate, original } = json as AiSearch
+    const { query, siteIds, sort, page, filter, translate, original } = aiSearch(json)
     const words = (page > 1 && translatedWords(market).get(query)) || query
     try {
       const { goods, translated } = searchFor(

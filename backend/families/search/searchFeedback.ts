@@ -1,14 +1,12 @@
+import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/road/read.ts'
 import type { searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
 
-interface Answered {
-  type: string
-  value?: string
-  options: object
-}
+const answersIn = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
 /** Whether a question with options has one of them for an answer. */
-const isAnswered = ({ type, value = '', options }: Answered) => type === 'textarea' || value in options
+const isAnswered = ({ type, value, options = {} }: ReturnType<typeof answersIn>[number]) =>
+  type === 'textarea' || Object.hasOwn(options, value)
 
 export const searchFeedback: Family = {
   '/Search/resFeedbackInfo': (): Reply<typeof searchResFeedbackInfo> => ({
@@ -30,9 +28,8 @@ export const searchFeedback: Family = {
       { title: '建议与吐槽', type: 'textarea', name: 'note' },
     ],
   }),
-  '/Search/resFeedbackCreate': ({ faq = '[]', feedback = '[]' }) => {
-    const answers: Answered[] = [...JSON.parse(faq), ...JSON.parse(feedback)]
-    if (!answers.every(isAnswered)) throw new Refusal(1, '请回答所有问题')
+  '/Search/resFeedbackCreate': ({ faq, feedback }) => {
+    if (!answersIn([...listIn(faq), ...listIn(feedback)]).every(isAnswered)) throw new Refusal(1, '请回答所有问题')
     return {}
   },
 }

@@ -1,7 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { day, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
@@ -79,11 +78,10 @@ export class FreePurchases {
   }
 
   /** No id is given twice: the same ones again mean the same application. */
-  hasAppliedFor = (ids: string[]) => ids.length > 0 && this.applications.some((one) => one.ids === nameOf(ids))
+  hasAppliedFor = (ids: string[]) => this.applications.some((one) => one.ids === nameOf(ids))
 
   apply(ids: string[], terms: Terms) {
     const items = this.priced(ids.map((id) => this.wishes.find(id)))
-    if (!items.length) throw new Refusal(4817, '请选择要提交的商品')
     const { coupon } = ordersOf(this.shopper).quote(items, terms.choices)
     const choices = { ...terms.choices, usesCoupon: Boolean(coupon), couponId: coupon?.id }
     const application = this.add(items, { ...terms, choices }, nameOf(ids))

@@ -1,3 +1,5 @@
+import type { watchedSearch, watchedSeller } from '../../../src/api/lists/subscriptions.ts'
+import type { RecordOf } from '../../../src/api/road/read.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { passes, readFilters } from '../../catalogue/search/filters.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
@@ -23,8 +25,7 @@ export interface Watch {
 /** So many results are looked at each time. */
 const depth = 100
 
-/** Status 1 asks for goods that are sold out, too. */
-export function watchSeller(id: string, params: { get: { status: number; seller_id: string } }): Watch {
+export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
   const seller = findSeller(id)
   if (!seller) throw new Refusal(1, '该店铺不存在或已关闭')
   return {
@@ -32,22 +33,15 @@ export function watchSeller(id: string, params: { get: { status: number; seller_
     name: seller.nameZh,
     siteId: seller.siteId,
     seller,
-    params,
+    params: { get: asked },
     present: () => goodsOfSeller(id).slice(0, depth),
-    fits: (goods) => goods.seller.id === id && (params.get.status === 1 || goods.stock > 0),
+    fits: (goods) => goods.seller.id === id && (asked.status === 1 || goods.stock > 0),
   }
 }
 
-interface Search {
-  query: string
-  filter: Record<string, string>
-  sort?: string
-  translate?: boolean
-}
-
-export function watchSearch(siteId: string, search: Search, params: object): Watch {
+export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearch>): Watch {
   const { query, filter, sort } = search
-  if (!query?.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
+  if (!query.trim() || !Number(siteId)) throw new Refusal(1, '请填写要订阅的搜索关键词')
   const words = (search.translate && toJapanese(query)) || query
   const passesFilters = passes(readFilters(filter))
   const look = () => searchGoods({ words, siteIds: [siteId], sort, fits: passesFilters }).slice(0, depth)
@@ -55,7 +49,7 @@ export function watchSearch(siteId: string, search: Search, params: object): Wat
     key: `search ${siteId} ${query} ${JSON.stringify(filter)}`,
     name: query,
     siteId,
-    params,
+    params: { post: search },
     present: look,
     fits: (goods) => goods.siteId === siteId && passesFilters(goods),
   }
@@ -63,8 +57,8 @@ export function watchSearch(siteId: string, search: Search, params: object): Wat
 
 /** What members have wanted to hear of since earlier. */
 export function pastWatches(): Watch[] {
-  const search = { siteIds: [3], query: '胶片相机', sort: '', filter: {}, original: false, translate: true, version: 3 }
+  const search = { siteIds: ['3'], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf('3')[1], sellersOf('13')[1]].map((seller) => seller?.id ?? '')
-  const shop = (seller_id = '') => watchSeller(seller_id, { get: { status: 0, seller_id } })
-  return [watchSearch('3', search, { post: search }), shop(first), shop(second)]
+  const shop = (seller_id = '') => watchSeller(seller_id, { status: 0, seller_id })
+  return [watchSearch('3', search), shop(first), shop(second)]
 }

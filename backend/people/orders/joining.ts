@@ -73,7 +73,7 @@ export function objectionToMerging(orders: Order[]) {
 /** Puts orders that lie in the warehouse into one, which goes home as one parcel. */
 export function merge(book: Orders, orders: Order[], address?: ShippingAddress) {
   const [first] = orders
-  if (!first || orders.length < 2) throw new Refusal(4202, '请选择两个以上的订单')
+  if (!first || new Set(orders).size < 2) throw new Refusal(4202, '请选择两个以上的订单')
   for (const order of orders) {
     book.ready(order)
     if (isLarge(order) || staysClosed(order)) throw new Refusal(4209, `订单${order.sn}含大件商品或不可拆箱的包裹，不能合单`)

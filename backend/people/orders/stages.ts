@@ -1,4 +1,5 @@
 import { type OrderStatus, orderStatus } from '../../../src/api/orders/status.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
 import { day } from '../../catalogue/time.ts'
 
 type News = [title: string, text: string]
@@ -213,4 +214,4 @@ const tabs: Record<string, readonly OrderStatus[]> = {
 }
 
 /** Whether an order of that status lies on a tab. */
-export const isOnTab = (status: OrderStatus, code: string) => Boolean(tabs[code]?.includes(status))
+export const isOnTab = (status: OrderStatus, code: string) => Boolean(entryNamed(tabs, code)?.includes(status))

@@ -13,9 +13,10 @@ import {
 } from '../road/read'
 import { get, type NoParams, nothing, post, requestSettings, sendApiRequest } from '../road/request'
 
-const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
+/** What a subscription is for: the goods of a seller, or those that a search finds. */
+export const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
 
-const watchedSearch = record({
+export const watchedSearch = record({
   query: jsonToString,
   siteIds: jsonToStringList,
   sort: jsonToString,

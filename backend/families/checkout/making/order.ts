@@ -1,5 +1,5 @@
 import type { Call } from '../../../call.ts'
-import { type Fields, isYes, listIn, Refusal } from '../../../family.ts'
+import { type Fields, fieldsIn, isYes, listIn, Refusal } from '../../../family.ts'
 import { type Market, remembered, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
@@ -129,5 +129,5 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
 
 export function identify(shopper: Shopper, market: Market, { verify }: Fields) {
   if (!verify) throw new Refusal(1, '实名认证信息不能为空')
-  saveIdentity(shopper, market, JSON.parse(verify) as Fields)
+  saveIdentity(shopper, market, fieldsIn(verify))
 }

@@ -1,9 +1,9 @@
-import { mostOf, stepOf } from '../../../catalogue/amounts.ts'
+import { objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { readServices } from '../../../catalogue/prices/services.ts'
-import { type Fields, idsIn, isYes, Refusal } from '../../../family.ts'
+import { type Fields, idsIn, isYes, objectIn, Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
 import { cartOf, objectionTo } from '../../../people/cart.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
@@ -26,18 +26,18 @@ export const fromCart: Find = (shopper, { ids }) => {
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
-const amountIn = (text = '') => Number(text.replaceAll(',', '') || Number.NaN)
+/** Whole yen. Whatever else is there is no amount. */
+const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
 
 export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp, apply_goods_ask }) => {
   const goods = goodsOrRefuse(pid)
   const count = Number(buy_count) || stepOf(goods)
   const price = price_jp ? amountIn(price_jp) : undefined
   if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
-  const most = mostOf(goods)
-  if (count > most) throw new Refusal(4101, objectionTo(goods) || `该商品最多可购买${most}件`)
-  if (count % stepOf(goods)) throw new Refusal(4101, '购买数量有误')
+  const objection = objectionTo(goods) || objectionToCount(goods, count)
+  if (objection) throw new Refusal(4101, objection)
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '期望价格有误')
-  return { bought: [{ goods, count, services: readServices(vas_options), price, hasMessage: isYes(apply_goods_ask) }] }
+  return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }
 }
 
 /** The bids that each shopper has asked about, by their keys. */
@@ -75,5 +75,8 @@ export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options }) => {
   if (!asked) throw notNow('出价已失效，请重新出价')
   const { bid, isGuarded } = asked
   checkBid(bid)
-  return { bid, bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(vas_options), isGuarded }] }
+  return {
+    bid,
+    bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(objectIn(vas_options)), isGuarded }],
+  }
 }

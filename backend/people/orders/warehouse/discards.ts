@@ -7,7 +7,7 @@ import { fileAgain } from '../customs/filing.ts'
 import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, goOn, type Order, type OrderItem } from '../order.ts'
-import type { Fee, PaidService } from './services.ts'
+import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 
 /** What the warehouse was asked to throw away of a goods. */
 export interface Discard {
@@ -58,12 +58,14 @@ function applicationsFor(order: Order, data: unknown): Application[] {
       }))
       if (!things.length || things.some(({ desc, count }) => count < 1 || !(isWhole || desc)))
         throw new Refusal(4511, nothingChosen)
+      if (things.some(({ count }) => count > mostOfOne)) throw new Refusal(4512, `每种物品最多丢弃${mostOfOne}件`)
       if (isWhole && sum(things.map(({ count }) => count)) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
       return { item, order: inner, discard: { isWhole, things, state: 'waiting' }, isFiledAgain: application.need_filing }
     }),
   )
 }
 
+const mostOfOne = 99
 const nothingChosen = '请选择需要丢弃的商品'
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
 
@@ -84,7 +86,7 @@ function priceOf(applications: Application[]) {
 }
 
 /** The same, and in words what would be thrown away. */
-export function discardOffer(orders: Orders, { order_sn, discard_data }: Partial<Record<string, unknown>>) {
+export function discardOffer(orders: Orders, { order_sn, discard_data }: Asked) {
   const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
   const words = applications.flatMap(({ item, discard: { isWhole, things } }) =>
     things.map(({ desc, count }) => `${isWhole ? item.goods.nameZh : desc} x${count}`),
@@ -93,7 +95,7 @@ export function discardOffer(orders: Orders, { order_sn, discard_data }: Partial
 }
 
 /** What it costs to throw something away, and what the payment sets off. */
-export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: Partial<Record<string, unknown>>): Fee {
+export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: Asked): Fee {
   const order = orders.loose(String(order_sn))
   const applications = applicationsFor(order, discard_data)
   if (!applications.length) throw new Refusal(4511, nothingChosen)
@@ -108,7 +110,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
       closeIfEmpty(order)
     })
   }
-  return { order, title: '弃件服务费', type: 16, yen: priceOf(applications) + photos * photoPrice, begin }
+  return { order, title: '弃件服务费', type: serviceTypes.discarding, yen: priceOf(applications) + photos * photoPrice, begin }
 }
 
 /** What came with a goods can't always be told from the rest. */

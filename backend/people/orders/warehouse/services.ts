@@ -19,6 +19,9 @@ export interface PaidService extends Payable {
   weighed?: { before: number; after: number }
 }
 
+/** What a request says of a service that it wants. */
+export type Asked = Partial<Record<string, unknown>>
+
 /** A service before it is paid: what it costs, and what its payment sets off. */
 export interface Fee {
   order: Order

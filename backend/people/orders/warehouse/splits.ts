@@ -3,7 +3,7 @@ import { Refusal } from '../../../family.ts'
 import { dividedBill, type Part } from '../joining.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
-import { type Fee, type PaidService, serviceTypes } from './services.ts'
+import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
 /** An order that can be made into several. */
@@ -15,8 +15,8 @@ export function splittable(orders: Orders, sn?: string) {
 }
 
 /** What it costs to make several orders of one, and what the payment sets off. */
-export function splitFee(orders: Orders, { order_sn }: Record<string, string>): Fee {
-  const order = splittable(orders, order_sn)
+export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
+  const order = splittable(orders, String(order_sn))
   const plan = splitPlanOf(order)
   if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
   const begin = (service: PaidService) => {
