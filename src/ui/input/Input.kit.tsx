@@ -46,7 +46,7 @@ function Offer() {
       onExplain={() => showToastMessage('说明')}
       value={yen}
       onChange={setYen}
-      placeholder="不可低于 69500日元"
+      placeholder="不可低于 69,500日元"
       notes="约3,494元人民币"
     />
   )

@@ -98,7 +98,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       onExplain={bid.isOpenBid ? undefined : showBidIncrementCard}
       value={bid.price}
       onChange={bid.typePrice}
-      placeholder={`不可低于 ${bid.proposedLeast}日元`}
+      placeholder={`不可低于 ${yenText(bid.proposedLeast)}`}
       notes={
         <>
           {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}

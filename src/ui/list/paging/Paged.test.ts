@@ -107,6 +107,15 @@ test('what has gone, moved or come takes its neighbours along, and none of them 
   expect(ids()).toEqual([20, 7, 0, 1, 2, 3, 5, 6, 8, 9, 10, 11])
 })
 
+test('what has left a list of one page costs one question', async () => {
+  const { list, server, ids, settled } = orderedList(2)
+  await settled()
+  server.orders = server.orders.filter(({ id }) => id !== 0)
+  await list.reloadAround(({ id }) => id === 0)
+  expect(ids()).toEqual([1])
+  expect(server.asked).toEqual([1, 1])
+})
+
 test('an item removed while a page is on its way stays away, and moved pages bring none twice', async () => {
   const { list, server, ids, settled } = orderedList(6)
   await settled()

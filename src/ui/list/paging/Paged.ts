@@ -97,7 +97,9 @@ export class Paged<Item> {
     await this.answer.ask(
       async () => {
         const known = this.pages
-        return (known.some(holds) && (await this.readAgain(known, holds))) || this.readAgain(known, () => true)
+        // Of a single page there is nothing to spare, and it isn't read twice for an item that has left it.
+        const canSpare = known.length > 1 && known.some(holds)
+        return (canSpare && (await this.readAgain(known, holds))) || this.readAgain(known, () => true)
       },
       (read) => {
         if (!read) return
