@@ -4,8 +4,8 @@ import { openMonopolyPage, openPomelMarketPage } from '~/features/activities/ope
 import { openOrderListPage } from '~/features/orders/openers'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { missReload } from '~/ui/state/reloads'
 
 /** Where the user's points came from. Their number, and those that end soon, are kept in stores, which this page has read anew. */
 export class MyPoints {
@@ -34,7 +34,7 @@ export class MyPoints {
   }
 
   private count() {
-    personalCenter.refresh().catch((error) => showToastMessage(messageOf(error)))
+    personalCenter.refresh().catch(missReload)
     expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('nobody knows which points end soon', error))

@@ -8,9 +8,10 @@ import { jsonToInt } from '~/api/road/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
+import { reloadAsked } from '~/ui/state/reloads'
 import { confirmRefund } from './confirmRefund'
 
 async function readLog(last_id = '') {
@@ -29,14 +30,14 @@ export class Balance {
 
   /** Orders take from it and give back, whatever window they are dealt with in. */
   readonly catchUp = () => {
-    void this.info.catchUp()
+    void this.info.refresh()
     void this.log.catchUp()
   }
 
   /** Asks for as long as another window spends some of it meanwhile: the user confirms what really comes back. */
   private async isConfirmed(last?: string): Promise<boolean> {
-    await withLoading(this.info.refresh)
-    if (!userStore.isLoggedIn) return false
+    const isRead = await doneWithLoading(() => reloadAsked(this.info.refresh))
+    if (!isRead || !userStore.isLoggedIn) return false
     const refundable = this.info.value?.can_refund_info
     if (refundable && jsonToInt(refundable.can_refund_amount) > 0)
       return (

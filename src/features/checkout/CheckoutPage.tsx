@@ -13,6 +13,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
+import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { useReturned } from '~/ui/state/moments/useReturned'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Checkout } from './Checkout'
@@ -36,6 +37,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
   useEvents('coupon', checkout.pricing.refresh)
   // The balance, a coupon or the goods may be gone by now.
   useReturned(() => !submission.isRunning && checkout.lookAgain())
+  useCatchUp(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
   }, [layer, checkout, submission])

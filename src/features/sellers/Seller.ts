@@ -7,6 +7,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { Loaded } from '~/ui/state/Loaded'
+import { reloadAsked } from '~/ui/state/reloads'
 import { followUser } from './followUser'
 import { SellerTies } from './SellerTies'
 
@@ -72,7 +73,7 @@ export class Seller {
   /** Looks for something among what the seller has; for nothing, shows all of it. The list stays as it was when that fails. */
   async search(keyword: string) {
     this.keyword = keyword.trim()
-    await withLoading(this.goods.refresh)
+    await withLoading(() => reloadAsked(this.goods.refresh))
   }
 
   private async readSeller(): Promise<KnownSeller> {

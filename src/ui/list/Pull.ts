@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { reloadAsked } from '~/ui/state/reloads'
 
 const triggerDistance = 100
 const restingHeight = 60
@@ -100,7 +101,7 @@ export class Pull {
     this.phase = 'refresh'
     this.follow(restingHeight, true)
     navigator.vibrate?.(10)
-    await this.refresh().catch((error) => showToastMessage(messageOf(error)))
+    await reloadAsked(this.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.phase = 'done'
     if (this.lingers) await new Promise((resolve) => setTimeout(resolve, 2000))
     this.close()

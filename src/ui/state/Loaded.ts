@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { NewestAnswer } from '~/stores/NewestAnswer'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { messageOf } from '~/ui/feedback/feedback'
+import { missReload } from './reloads'
 
 /** What a page cannot do without. It is asked for at once, and what is there stays when a later request fails. */
 export class Loaded<T> {
@@ -23,19 +24,10 @@ export class Loaded<T> {
   }
 
   refresh() {
-    return this.ask((error) => showToastMessage(messageOf(error)))
-  }
-
-  /** Tries again what has failed before, and says nothing if it still does. */
-  catchUp() {
-    return this.ask(() => {})
-  }
-
-  private ask(tell: (error: unknown) => unknown) {
     this.failure = ''
     return this.answer.askAgain(this.read, this.put, (error) => {
       this.isBehind = this.value !== undefined
-      if (this.isBehind) tell(error)
+      if (this.isBehind) missReload(error)
       else this.failure = messageOf(error)
     })
   }

@@ -2,6 +2,7 @@ import { compareStructural, makeAutoObservable, observableRef, runInAction } fro
 import { ApiError, type Params } from '~/api/road/request'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
+import { missReload } from './reloads'
 
 /** Nothing answered means that the change is not to be had, and that the user knows why. */
 type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
@@ -110,8 +111,8 @@ export class Priced<Options extends object, Figures> {
     if (isRefused && isSame) this.value = undefined
     this.goBack()
     if (this.value === undefined) this.failure = messageOf(error)
-    // Whatever is tried again by itself needs no second word.
-    else if (!this.isBehind || !isSame) showToastMessage(messageOf(error))
+    else if (isSame) missReload(error)
+    else showToastMessage(messageOf(error))
     this.isBehind = this.value !== undefined && !isRefused
   }
 }

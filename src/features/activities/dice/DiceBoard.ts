@@ -21,6 +21,7 @@ import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
+import { reloadAsked } from '~/ui/state/reloads'
 import { countNewFriends } from './friends'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
@@ -197,7 +198,7 @@ export class DiceBoard {
       confirmText: '马上开始',
       cancelText: null,
     })
-    await withLoading(this.board.refresh)
+    await withLoading(() => reloadAsked(this.board.refresh))
   }
 
   private async throwDie() {

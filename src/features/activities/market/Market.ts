@@ -41,7 +41,7 @@ export class Market {
 
   /** Prizes go, and raffles begin and end, whoever looks. */
   readonly catchUp = async () => {
-    await Promise.all([this.raffles.list.catchUp(), this.offers.catchUp()])
+    await Promise.all([this.raffles.list.catchUp(), this.offers.refresh()])
   }
 
   /** Some of its prizes may be gone when the user comes back. */

@@ -8,7 +8,9 @@ import { Section } from '~/ui/layout/Section'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { useEachMinute } from '~/ui/state/moments/useEachMinute'
 import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { OrderNumber } from '~/ui/text/OrderNumber'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -33,6 +35,9 @@ interface ApplicationsProps {
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
   useEvents('order', (numbers) => list.reloadAround(({ order_sn }) => numbers.includes(order_sn)))
   useEvents('freeBuyCart', list.refresh)
+  useReturned(list.catchUp)
+  // The service decides whenever it has looked at them.
+  useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
   const draw = useCallback(
     (order: FreePurchaseOrder) => <Application key={order.order_sn} order={order} tab={tab} list={list} />,
     [tab, list],

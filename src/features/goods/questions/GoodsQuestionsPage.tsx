@@ -11,6 +11,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { FloatingTools } from '~/ui/list/FloatingTools'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { reloadAsked } from '~/ui/state/reloads'
 import { openLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
 import { GoodsQuestions } from './GoodsQuestions'
@@ -50,7 +51,7 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
       </div>
       {canAsk && (
         <BottomBar className="*:flex-1">
-          <Button look="secondary" size="large" onClick={() => withLoading(questions.refresh)}>
+          <Button look="secondary" size="large" onClick={() => withLoading(() => reloadAsked(questions.refresh))}>
             刷新
           </Button>
           <Button size="large" onClick={() => openLeaveMessageSheet({ pid })}>

@@ -41,7 +41,7 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
   const { order, loaded } = detail
   useEvents('order', detail.hear)
   useReturned(loaded.refresh)
-  useCatchUp(loaded)
+  useCatchUp(loaded, loaded.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="订单详情" />

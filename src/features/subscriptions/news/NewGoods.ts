@@ -9,8 +9,9 @@ import {
 import { userVipGetUserPrivilege } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
 import { openGoodsDetailPage } from '~/features/goods/openers'
-import { withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
+import { reloadAsked } from '~/ui/state/reloads'
 
 export type SortKey = 'distribute_at' | 'create_at' | 'price_jp'
 
@@ -46,7 +47,7 @@ export class FoundGoods {
   async sortBy(key: SortKey) {
     const isDown = key === this.sort && !this.isDown
     Object.assign(this, { sort: key, isDown })
-    await this.days.refresh()
+    await reloadAsked(this.days.refresh).catch((error) => showToastMessage(messageOf(error)))
     if (this.sort === key && this.isDown === isDown) Object.assign(this, this.order)
   }
 

@@ -4,6 +4,7 @@ import { NewestAnswer } from '~/stores/NewestAnswer'
 import { userStore } from '~/stores/user/user'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { missReload, reloadAsked } from '~/ui/state/reloads'
 import type { Ticking } from '../ticks/Ticks'
 import { Changes, type Wish } from './Changes'
 
@@ -73,7 +74,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
         this.counts.forget()
       },
       (error) => {
-        if (this.list) showToastMessage(messageOf(error))
+        if (this.list) missReload(error)
         else this.failure = messageOf(error)
       },
     )
@@ -159,7 +160,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   readonly catchUp = async () => {
     const { refusals } = this
     await this.sendAll()
-    if (!this.isSummedUp) await this.load()
+    if (!this.isSummedUp) await reloadAsked(this.load)
     return this.isSummedUp && refusals === this.refusals
   }
 

@@ -26,7 +26,7 @@ interface MonthListProps<Item> {
 /** Records of money, points and the like on a page's ground, a sheet for each month. The month stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, scroller, empty, end, children } = props
-  useCatchUp(list)
+  useCatchUp(list, list.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { expect, test } from 'vitest'
-import { feedback } from '~/ui/feedback/feedback'
+import { feedback, showToastMessage } from '~/ui/feedback/feedback'
+import { reloadAsked } from '~/ui/state/reloads'
 import { numbered, Paged } from './Paged'
 
 interface Order {
@@ -64,12 +65,15 @@ test('a list that could not start anew still begins with its first page', async 
   expect(ids()).toEqual([0, 1, 2])
 })
 
-test('a refresh that fails says so, and the list goes on from where it was', async () => {
+test('who asks for a list anew hears that it failed, nobody else does, and the list goes on from where it was', async () => {
   const { list, server, ids, settled } = orderedList(5)
   await settled()
   server.online = false
+  showToastMessage('退款成功')
   await list.refresh()
-  expect(feedback.toast?.text).toBe('网络请求失败')
+  await list.catchUp()
+  expect([feedback.toast?.text, list.isBehind]).toEqual(['退款成功', true])
+  await expect(reloadAsked(list.refresh)).rejects.toThrow('网络请求失败')
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
   server.online = true
   await list.more()

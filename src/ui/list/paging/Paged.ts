@@ -1,6 +1,7 @@
 import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
 import { NewestAnswer } from '~/stores/NewestAnswer'
-import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { messageOf } from '~/ui/feedback/feedback'
+import { missReload } from '~/ui/state/reloads'
 
 interface Page<Item, Mark> {
   items: Item[]
@@ -107,10 +108,9 @@ export class Paged<Item> {
         this.pages = read.pages.map((page) => ({ ...page, items: this.withoutRemoved(page.items) }))
         this.next = read.next
       },
-      // It is tried again by itself until it works, and that needs no second word.
       (error) => {
-        if (!this.isBehind) showToastMessage(messageOf(error))
         this.isBehind = true
+        missReload(error)
       },
     )
   }
@@ -174,7 +174,7 @@ export class Paged<Item> {
         const leavesGap = place === this.pages.length
         this.isBehind ||= !leavesGap
         if (leavesGap) this.failure = messageOf(error)
-        else showToastMessage(messageOf(error))
+        else missReload(error)
       },
     )
   }

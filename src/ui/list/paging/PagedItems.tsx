@@ -43,7 +43,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
-  useCatchUp(list)
+  useCatchUp(list, list.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>

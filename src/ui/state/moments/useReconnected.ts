@@ -19,8 +19,8 @@ export function useRetry(load: () => unknown) {
 }
 
 /** Reads again what could not be brought up to date meanwhile, and is shown as it was before. */
-export const useCatchUp = (shown: { isBehind?: boolean; catchUp?: () => unknown }, catchUp = shown.catchUp) =>
-  useReconnected(() => shown.isBehind && catchUp?.())
+export const useCatchUp = (shown: { isBehind?: boolean }, catchUp: () => unknown) =>
+  useReconnected(() => shown.isBehind && catchUp())
 
 /** For what waits only now and then, such as a picture that broke. */
 export function WhenReconnected({ act }: { act: () => unknown }) {

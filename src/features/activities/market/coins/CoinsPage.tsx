@@ -9,6 +9,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { useReturned } from '~/ui/state/moments/useReturned'
+import { reloadAsked } from '~/ui/state/reloads'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { fullTime } from '~/ui/text/time/dates'
 import { marketGround } from '../Stall'
@@ -17,7 +18,7 @@ import { CoinAccount, type CoinBook } from './CoinAccount'
 
 export default function CoinsPage() {
   const account = usePageState(() => new CoinAccount())
-  useReturned(account.book.catchUp)
+  useReturned(account.book.refresh)
   return (
     <Page ground={marketGround}>
       <TitleBar title="柚子币" transparent />
@@ -37,7 +38,7 @@ export default function CoinsPage() {
 
 const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
   <>
-    <Balance amount={own?.balance ?? 0} onRefresh={() => account && withLoading(account.book.refresh)} />
+    <Balance amount={own?.balance ?? 0} onRefresh={() => account && withLoading(() => reloadAsked(account.book.refresh))} />
     <Section className="pt-15 pb-12">
       <Head title="柚子币任务" className="px-15" />
       {tasks.map((task) => (

@@ -23,7 +23,7 @@ const { unclaimed, waiting, sent, done } = PrizeStatus
 /** Where a prize of the user's is, and what it still needs to get home. */
 export default function PrizePage({ id, close }: Opened<{ id: string }>) {
   const prize = usePageState(() => new Prize(id, close))
-  useReturned(prize.record.catchUp)
+  useReturned(prize.record.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="奖品详情" />

@@ -17,7 +17,7 @@ import { Raffle } from './Raffle'
 
 export default function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
-  useReturned(raffle.record.catchUp)
+  useReturned(raffle.record.refresh)
   return (
     <Page ground={marketGround}>
       <TitleBar transparent onPicture />
