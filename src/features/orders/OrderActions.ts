@@ -40,7 +40,7 @@ type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
 /**
  * All that a shopper can do with an order. Each action asks what is to be asked, says what came of it, and answers whether it was done.
- * Pages that show the order hear of the change by themselves.
+ * Pages that show the order hear of the change by themselves, on a slow line well after the word that it is done.
  */
 export const orderActions = {
   async pay(order: AnyOrder, from: Page): Promise<boolean> {
@@ -56,7 +56,7 @@ export const orderActions = {
     void openFriendPayPage({ order: { id, order_sn }, source })
     return false
   },
-  cancel: (order: Numbered) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }),
+  cancel: (order: Numbered) => sendOnceSure(order, orderCancelOrder, { title: '是否确定取消订单？' }, { done: '取消成功' }),
   refund: (order: AnyOrder) =>
     sendOnceSure(
       order,
@@ -69,14 +69,15 @@ export const orderActions = {
       { done: '退款成功', refused: { [alreadyBought]: offerHelp } },
     ),
   undoMerge: (order: AnyOrder) =>
-    sendOnceSure(order, orderUndoCombineOrder, { title: '是否确定撤销合单？', confirmText: '撤销合单' }),
-  receive: (order: AnyOrder) => sendOnceSure(order, orderConfirmReceive, { title: '是否确认收货？' }),
+    sendOnceSure(order, orderUndoCombineOrder, { title: '是否确定撤销合单？', confirmText: '撤销合单' }, { done: '撤销成功' }),
+  receive: (order: AnyOrder) => sendOnceSure(order, orderConfirmReceive, { title: '是否确认收货？' }, { done: '已确认收货' }),
   remove: (order: AnyOrder) =>
-    sendOnceSure(order, orderDelOrder, {
-      title: '删除订单后不可找回，确认要删除订单么？',
-      confirmText: '确认',
-      isFinal: true,
-    }),
+    sendOnceSure(
+      order,
+      orderDelOrder,
+      { title: '删除订单后不可找回，确认要删除订单么？', confirmText: '确认', isFinal: true },
+      { done: '删除成功' },
+    ),
   async addServices(order: AnyOrder) {
     const [line] = 'goods_list' in order ? order.goods_list : order.order_goods_list
     return Boolean(line && (await addServices(order.order_sn, line)))

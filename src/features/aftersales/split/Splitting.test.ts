@@ -54,10 +54,10 @@ test('what is chosen is bound, and nothing is chosen after that', async () => {
   expect([feedback.toast?.text, left(), next().goods]).toEqual(['绑定成功', [1, 1], []])
 })
 
-test('whoever is refused finds what he has chosen', async () => {
+test.each(['refuse', 'drop'] as const)('whoever tries in vain (%s) finds what he has chosen', async (kind) => {
   choose()
   const chosen = next().goods
-  market.faults = [{ path: '/Split/savePackage', kind: 'refuse', times: 1 }]
+  market.faults = [{ path: '/Split/savePackage', kind, times: 1 }]
   await splitting.bind(next())
   expect(next().goods).toEqual(chosen)
   expect(chosen).toEqual([{ order_goods_id: order.items[0]?.id, count: 1 }])

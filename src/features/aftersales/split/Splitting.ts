@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx'
 import { packageKind, type SplitDetail, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
@@ -8,14 +9,21 @@ import { openOneGoodsPage } from './pages'
 
 /** Makes several orders of one, package after package. */
 export class Splitting {
-  /** Each answer begins it anew. */
+  /** Each change of the packages begins it anew. */
   readonly next: Loaded<NextPackage>
 
   constructor(
     private readonly order_sn: string,
     private readonly leave: () => void,
   ) {
-    this.next = new Loaded(async () => new NextPackage(await splitGetDetail({ order_sn })))
+    this.next = new Loaded(this.read)
+  }
+
+  /** What the user has chosen stays as long as there is the same to choose from. */
+  private readonly read = async () => {
+    const detail = await splitGetDetail({ order_sn: this.order_sn })
+    const { value } = this.next
+    return value && compareStructural(value.detail, detail) ? value : new NextPackage(detail)
   }
 
   readonly bind = async ({ goods }: NextPackage) => {

@@ -69,7 +69,7 @@ const actions: AuctionAction[] = [
   {
     text: '更新价格',
     isOffered: ({ status }) => status === auctionStatus.running,
-    act: (auction) => send(auction, auctionSyncBidInfo),
+    act: (auction) => send(auction, auctionSyncBidInfo, { done: '更新成功' }),
   },
   {
     text: '使用秒切券',
@@ -87,5 +87,10 @@ export const bundling = {
   openOrder,
   open: ({ order_sn }: AuctionOrder) => openAuctionBundleShippingPage({ order_sn }),
   sendAlone: (auction: AuctionOrder) =>
-    sendOnceSure(auction, auctionUserCancelBundle, { title: '提示', content: '确定要单独发货吗？', confirmText: '确定' }),
+    sendOnceSure(
+      auction,
+      auctionUserCancelBundle,
+      { title: '提示', content: '确定要单独发货吗？', confirmText: '确定' },
+      { done: '已改为单独发货' },
+    ),
 }
