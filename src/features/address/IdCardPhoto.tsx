@@ -32,7 +32,10 @@ export const IdCardPhoto = ({ side, url, onAdd }: IdCardPhotoProps) => (
         </span>
       </button>
     </div>
-    <figcaption className="mt-8 text-balance text-center text-12 text-slate">{names[side]}</figcaption>
+    <figcaption className="mt-8 text-center text-12 text-slate *:inline-block">
+      <span>上传身份证</span>
+      <span>{side === 'front' ? '人像面' : '国徽面'}</span>
+    </figcaption>
   </figure>
 )
 

@@ -7,6 +7,6 @@ export const CouponValue = ({ coupon: { coupon_type, val_desc } }: { coupon: Use
   ) : (
     <>
       <span>{val_desc}</span>
-      <small className="ml-2 font-sans text-13">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
+      <small className="ml-2 font-sans text-[0.54em]">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
     </>
   )

@@ -16,7 +16,7 @@ const looks = {
 
 /** The smaller ones answer to taps a little beside them too. */
 const sizes = {
-  large: 'h-48 px-24 text-16',
+  large: 'h-48 px-[calc(22px/var(--text-scale,1))] text-16',
   medium: 'h-42 px-20 text-15',
   small: 'h-32 px-15 text-13 before:absolute before:inset-x-0 before:-inset-y-5',
   tiny: 'h-24 px-10 text-12 before:absolute before:-inset-x-4 before:-inset-y-8',

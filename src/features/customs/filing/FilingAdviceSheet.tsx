@@ -21,7 +21,14 @@ export default function FilingAdviceSheet({ pname, advice, close }: Opened<Advic
   const { label, why, warning, rules } = adviceFields[field]
   return (
     <>
-      <SheetTitleBar title={<Tabs options={tabs} value={field} onChange={show} name="建议" />} onClose={() => close()} />
+      <SheetTitleBar
+        title={
+          <div className="-ml-15">
+            <Tabs options={tabs} value={field} onChange={show} name="建议" />
+          </div>
+        }
+        onClose={() => close()}
+      />
       <div className="px-15 pb-18">
         <p className="flex gap-6 text-13 text-slate leading-20">
           <Info size={15} className="mt-3 shrink-0" aria-hidden />

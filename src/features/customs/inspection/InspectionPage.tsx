@@ -100,7 +100,10 @@ interface KnownProps {
 /** As the customs have it on file. What is missing there is added where users say who they are. */
 const Known = ({ label, value, hint, onIdentify }: KnownProps) =>
   value ? (
-    <Row label={label} value={<span className="text-ink tabular-nums">{value}</span>} />
+    <Row
+      label={label}
+      value={<span className="whitespace-nowrap text-[min(var(--text-14),5vw)] text-ink tabular-nums">{value}</span>}
+    />
   ) : (
     <Row label={label} value={hint} onClick={onIdentify} />
   )

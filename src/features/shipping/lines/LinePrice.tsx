@@ -19,7 +19,9 @@ export const LinePrice = ({ line, saves, isPricing }: LinePriceProps) => {
     <div className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
       <PriceText amount={zh_shipping_fee_jp} yuan={zh_shipping_fee} tone={can_select === 1 ? 'ink' : 'grey'} />
       {Number.parseInt(tax, 10) ? (
-        <small className="block text-12 text-slate leading-17">(含代缴关税{yenText(Number.parseInt(tax, 10))})</small>
+        <small className="ml-auto block max-w-[38vw] text-12 text-slate leading-17">
+          (含代缴关税<span className="inline-block">{yenText(Number.parseInt(tax, 10))})</span>
+        </small>
       ) : (
         <Bargain line={line} saves={saves} />
       )}

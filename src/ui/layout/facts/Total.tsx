@@ -20,7 +20,11 @@ export const Total = ({ picture, label, amount = '--', hint, children }: TotalPr
       <Art name={picture} className="size-36" />
     </span>
     <div className="min-w-min flex-1">
-      <h2 className="text-balance text-14 text-slate leading-20">{label}</h2>
+      <h2 className="text-14 text-slate leading-20 *:inline-block">
+        {label.split(/(?=\()/).map((part) => (
+          <span key={part}>{part}</span>
+        ))}
+      </h2>
       <p className="flex flex-wrap items-baseline gap-x-8">
         <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label={label}>
           {grouped(amount)}

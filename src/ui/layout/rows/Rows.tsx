@@ -33,7 +33,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   const content = (
     <>
       {icon}
-      <div className="min-w-[5.4em] flex-1 text-balance text-15">
+      <div className="min-w-[6em] flex-1 text-balance text-15">
         <OwnTap when={!!onClick} disabled={disabled} labelledBy={`${id}label ${id}hint ${id}value`}>
           <span id={`${id}label`}>{label}</span>
         </OwnTap>

@@ -14,7 +14,7 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
   const share = shareBehind(statistics)
   return (
     <section className="px-15 pb-15 text-white">
-      <dl className="flex flex-wrap justify-between gap-9 rounded-16 bg-black/15 px-15 py-12">
+      <dl className="flex flex-wrap justify-evenly gap-9 rounded-16 bg-black/15 px-15 py-12">
         <Figure label="累计申报商品" value={total_declare_count} unit="件" />
         <Figure label="实际缴税金额" value={total_pay_tax_jp} unit="日元" />
         <Figure label="累计申报金额" value={total_declare_price_jp} unit="日元" />
@@ -27,9 +27,12 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
             约{decr_parcel_tax_fee_rmb}元人民币{share !== undefined && '，'}
           </span>
           {share !== undefined && (
-            <span>
-              超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，太厉害了！
-            </span>
+            <>
+              <span>
+                超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，
+              </span>
+              <span>太厉害了！</span>
+            </>
           )}
         </p>
         {share !== undefined && <Stars count={Math.floor(share / 10)} />}
@@ -47,7 +50,7 @@ const codeOf = (address: string) => `data:image/svg+xml,${encodeURIComponent(ren
 
 export const NoTotals = () => (
   <section className="px-15 pb-24 text-center text-white">
-    <dl className="flex flex-wrap justify-between gap-9 rounded-16 bg-black/15 px-15 py-12">
+    <dl className="flex flex-wrap justify-evenly gap-9 rounded-16 bg-black/15 px-15 py-12">
       <Figure label="累计申报商品" />
       <Figure label="累计申报金额" />
       <Figure label="实际缴纳税金" />
