@@ -18,7 +18,7 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
     <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white torn-down-108">
       <div className="flex flex-col items-center justify-center gap-4 border-line border-r border-dashed px-6 py-15 text-center">
         <p
-          className={`flex flex-wrap items-baseline justify-center font-digit font-semibold text-[min(var(--text-24),8vw)] leading-none tabular-nums ${grey ? '' : 'text-green'}`}
+          className={`flex flex-wrap items-baseline justify-center font-digit font-semibold gap-y-4 text-[24px] leading-none tabular-nums ${grey ? '' : 'text-green'}`}
         >
           <CouponValue coupon={coupon} />
         </p>

@@ -24,9 +24,12 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
       </span>
       <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
         <span className="flex flex-wrap items-baseline gap-x-16">
-          <b className={`flex-[1_1_6em] text-wrap text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
-            {message.title}
-            {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-grape" role="img" aria-label="未读" />}
+          <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
+            {message.title.slice(0, -2)}
+            <span className="whitespace-nowrap">
+              {message.title.slice(-2)}
+              {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-grape" role="img" aria-label="未读" />}
+            </span>
           </b>
           <time className="shrink-0 text-12 text-slate tabular-nums">{message.show_time}</time>
         </span>

@@ -9,3 +9,15 @@ test.each(Object.entries(tables))('%s holds pictures that are looked for there',
   const strays = Object.keys(table).filter((name) => tableOf(name) !== path || name in firstScreen)
   expect(strays).toEqual([])
 })
+
+const code = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '/backend/**/*.ts', '!/**/*.{test,kit}.*'], {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
+
+test('every picture that the code names is drawn', () => {
+  const drawn = new Set([firstScreen, ...Object.values(tables)].flatMap((table) => Object.keys(table)))
+  const named = Object.values(code).flatMap((text) => text.match(/(?<=['"])assets\/[\w /-]+\.\w+(?=['"])/g) ?? [])
+  expect(named.filter((name) => !drawn.has(name))).toEqual([])
+})

@@ -30,7 +30,7 @@ export default cardKind(
           >
             <RetryNetworkImage className="mb-6 size-48 shrink-0 rounded-12 object-contain" imageUrl={item.img} />
             <span
-              className="line-clamp-2 w-full shrink-0 wrap-anywhere text-balance px-4 text-12 leading-16"
+              className="line-clamp-2 w-full shrink-0 wrap-anywhere text-balance px-2 text-12 leading-16"
               style={{ color: item.color }}
             >
               {item.name}

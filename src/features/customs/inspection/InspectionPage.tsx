@@ -134,7 +134,7 @@ const PaymentFacts = ({ payment: { pay_type, pay_amount, pay_no, sample } }: { p
     <br />
     支付金额：<span className="text-ink">{pay_amount}元人民币</span>
     <br />
-    交易单号：<span className="break-all text-ink">{pay_no}</span>
+    交易单号：<span className="inline-block max-w-full break-all text-ink">{pay_no}</span>
     <Example url={sample} />
   </p>
 )

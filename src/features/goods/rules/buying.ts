@@ -62,11 +62,14 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
   return undefined
 }
 
+/** Whether the shop has no way to send the goods. */
+export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
+
 /** The same, once the shop has also said how it sends the goods. */
 export function hindranceWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): Hindrance | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = hindranceOf(goods)
   if (known || fee?.methods?.can_buy !== 0) return known
-  if (!fee.methods.list.length) return reason('无可用日本物流')
+  if (isStranded(fee)) return reason('无可用日本物流')
   return isAuction(goods) ? reason('暂不支持购买') : undefined
 }

@@ -35,7 +35,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
     site.input.focus()
   }
   return (
-    <div className="relative flex min-w-0 flex-1">
+    <div className="relative flex min-w-0 flex-1 [--price-room:0.8]">
       <PagedList
         list={list}
         columns={2}
@@ -52,7 +52,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
       </PagedList>
       {hintsAtInput && kinds && (
         <p
-          className="pointer-events-none absolute inset-x-0 top-10 mx-auto h-24 w-fit animate-[fade-in_300ms_2s_reverse_both] rounded-full bg-white px-12 text-12 text-slate leading-24 shadow-soft"
+          className="pointer-events-none absolute inset-x-0 top-10 mx-auto w-fit animate-[fade-in_300ms_2s_reverse_both] rounded-full whitespace-nowrap bg-white px-12 py-3 text-[min(var(--text-12),4vw)] text-slate shadow-soft"
           onAnimationEnd={site.endHint}
         >
           下拉可以搜索当前分类哦~

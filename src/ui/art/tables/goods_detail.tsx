@@ -3,6 +3,7 @@ import heart from '@lobehub/fluent-emoji-3d/assets/1f49c.webp'
 import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import {
   Baby,
+  BadgeCheck,
   ChevronRight,
   Clock,
   HandCoins,
@@ -63,6 +64,7 @@ export default {
   'assets/goods_detail/goods_detail_time_icon.png': icon(Clock, { size: 14, color: '#9E9E9E', strokeWidth: 2 }),
   'assets/goods_detail/goods_detail_animate_site_heart.png': drawing(18, 18, <Emoji src={heart} x={9} y={9} size={18} />),
   'assets/goods_detail/goods_detail_custom.png': floating(<Headset x="12" y="12" size={21} color="#191919" strokeWidth={1.75} />),
+  'assets/goods_detail/authenticate.png': icon(BadgeCheck, { size: 14, color: '#fff', strokeWidth: 2 }),
   'assets/goods_detail/share/nav_share_circle.png': onPicture(Share),
   'assets/goods_detail/trans_nav_cn2jp.png': wordOnPicture('日'),
   'assets/goods_detail/trans_nav_jp2cn.png': wordOnPicture('中'),

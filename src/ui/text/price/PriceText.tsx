@@ -28,11 +28,12 @@ const longest = 9
 
 /**
  * Phones narrower than 345 get smaller words and figures, so that a price keeps to its line in a grid of two columns. Who has all
- * texts larger gets larger prices too, up to `most` of the screen's width for each pixel.
+ * texts larger gets larger prices too, up to `most` of the screen's width for each pixel. Where cards are narrower than half a
+ * screen, `--price-room` says by how much.
  */
 const scaled = (size: number, most: number) => {
   const usual = `min(${size}px, ${(size / 3.45).toFixed(2)}vw)`
-  return { fontSize: `max(${usual}, min(${usual} * var(--text-scale, 1), ${(size * most).toFixed(2)}vw))` }
+  return { fontSize: `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-room, 1) * ${(size * most).toFixed(2)}vw))` }
 }
 
 /** The larger a price is meant to be, the more room it has: so much of the screen's width, in percent, for each pixel of its size. */

@@ -1,4 +1,5 @@
 import { showNotice } from '~/ui/feedback/notice'
+import { Tag } from './Tag'
 
 /** A short promise of the seller, and the words that explain it. */
 export interface Tip {
@@ -15,15 +16,15 @@ interface TipTagProps {
   className?: string
 }
 
-/** A red outlined tag that explains itself in a dialog. */
+/** A tag that explains itself in a dialog. */
 export function TipTag({ tip, explains = true, className = 'max-w-170' }: TipTagProps) {
   if (!tip?.text) return null
   const { text, dialog_title: title = '', dialog_content: content } = tip
   const label = (
-    <span
-      className={`inline-block truncate rounded-3 bg-white px-5 py-2 text-12 text-red leading-17 shadow-[inset_0_0_0_0.5px_var(--color-red)] ${className}`}
-    >
-      {text}
+    <span className={`inline-flex ${className}`}>
+      <Tag tone="good">
+        <span className="truncate">{text}</span>
+      </Tag>
     </span>
   )
   if (!explains || !content) return label

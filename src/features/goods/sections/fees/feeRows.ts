@@ -3,7 +3,7 @@ import type { GoodsModel } from '~/api/goods/model'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
-import { hindranceWithShipping } from '../../rules/buying'
+import { hindranceWithShipping, isStranded } from '../../rules/buying'
 
 /** What the rows of a goods are read with. */
 export interface FeeContext {
@@ -35,6 +35,7 @@ export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeConte
 /** What a row says. The app knows some of it better than the reply. */
 export function valueOfRow(row: GoodsFeeRow, { type }: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
   if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
+  if (isSum(row) && isStranded(context.fee)) return '-'
   const ways = waysThroughJapan(row, context)
   if (ways) {
     const [way] = ways
