@@ -1,4 +1,4 @@
-import { CalendarCheck, ChevronRight, type LucideIcon, Ship } from 'lucide-react'
+import { CalendarCheck, type LucideIcon, Ship } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
@@ -9,6 +9,7 @@ import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { Button } from '~/ui/input/Button'
+import { TextButton } from '~/ui/input/TextButton'
 import { Total } from '~/ui/layout/facts/Total'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
@@ -62,13 +63,9 @@ const Available = observer(function Available() {
   return (
     <Section>
       <Total picture="assets/score/coin.png" label="可用积分" amount={personalCenter.value?.score_info.score} hint="1积分=1日元">
-        <button
-          className="relative -mr-4 flex shrink-0 items-center self-start text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
-          onClick={openRules}
-        >
+        <TextButton leads className="self-start text-13 text-slate" onClick={openRules}>
           积分规则
-          <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
-        </button>
+        </TextButton>
       </Total>
       <ul className="mt-12 grid gap-6 text-pretty border-fog border-t pt-12 text-12 text-slate leading-18">
         <Hint Icon={CalendarCheck}>签到，邀请好友下单或其他方式可获取积分</Hint>

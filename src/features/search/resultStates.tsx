@@ -6,6 +6,7 @@ import { openKeywordUnfreezePage } from '~/features/unfreeze/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendStatRecord } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
+import { TextButton } from '~/ui/input/TextButton'
 import type { Paged } from '~/ui/list/paging/Paged'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
@@ -70,14 +71,11 @@ export const SearchTranslated = observer(function SearchTranslated({ session }: 
 
 const OtherWay = ({ name, onClick }: { name: string; onClick: () => void }) => (
   <p className="mt-15 text-13 text-slate">
-    也可以 <TextLink onClick={onClick}>{name}</TextLink>
+    也可以{' '}
+    <TextButton className="text-blue" onClick={onClick}>
+      {name}
+    </TextButton>
   </p>
-)
-
-const TextLink = ({ onClick, children }: { onClick: () => unknown; children: string }) => (
-  <button className="relative text-[#2f66c4] before:absolute before:-inset-10" onClick={() => onClick()}>
-    {children}
-  </button>
 )
 
 interface RefusalProps {
@@ -122,7 +120,10 @@ export const EndOfResults = observer(function EndOfResults({ session }: { sessio
         已经到底啦
         {session.results?.translatedTo && (
           <>
-            ，试试 <TextLink onClick={session.searchAsTyped}>原文搜索</TextLink>
+            ，试试{' '}
+            <TextButton className="text-blue" onClick={session.searchAsTyped}>
+              原文搜索
+            </TextButton>
           </>
         )}
       </p>

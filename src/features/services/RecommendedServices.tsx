@@ -1,6 +1,6 @@
-import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { hasAnyService, type RecommendedService } from '~/api/checkout/services'
+import { TextButton } from '~/ui/input/TextButton'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicesProps } from './AllServices'
 import { GroupCard } from './parts/GroupCard'
@@ -25,13 +25,9 @@ export const RecommendedServices = observer(function RecommendedServices({ picke
     <>
       <Part title="选择增值服务">
         <Pairs>{services.filter(({ field }) => field !== 'authenticate_type').map(cardOf)}</Pairs>
-        <button
-          className="relative mx-auto mt-12 flex items-center text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
-          onClick={picker.showAll}
-        >
+        <TextButton leads className="mx-auto mt-12 text-13 text-slate flex!" onClick={picker.showAll}>
           我是老手 查看全部服务
-          <ChevronRight size={14} aria-hidden />
-        </button>
+        </TextButton>
       </Part>
       <PhotoWays picker={picker} onChoose={picker.chooseRecommended} />
       <Part title="服务说明">

@@ -7,6 +7,7 @@ import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
+import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
@@ -76,10 +77,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
 })
 
 const StatementLink = ({ name, path }: { name: string; path: string }) => (
-  <button
-    className="relative ml-6 text-14 text-blue before:absolute before:-inset-8"
-    onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}
-  >
+  <TextButton className="ml-6 text-14 text-blue" onClick={() => openWebPage({ url: buildMobileWebHostUrl() + path })}>
     {name}
-  </button>
+  </TextButton>
 )

@@ -16,6 +16,7 @@ import { WheelPicker } from './pickers/WheelPicker'
 import { Stepper } from './Stepper'
 import { Switch } from './Switch'
 import { Tabs } from './strips/Tabs'
+import { TextButton } from './TextButton'
 
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const optionsOf = (...labels: string[]) => labels.map((label, value) => ({ value, label }))
@@ -176,6 +177,17 @@ export default {
         复制
       </Button>
     </div>
+  ),
+  TextButton: (
+    <p className="text-14">
+      共3个包裹
+      <TextButton className="mx-12 text-blue" onClick={() => showToastMessage('样例')}>
+        样例
+      </TextButton>
+      <TextButton leads className="text-slate" onClick={() => showToastMessage('查看明细')}>
+        查看明细
+      </TextButton>
+    </p>
   ),
   Switch: <Switches />,
   CheckBox: <CheckBoxes />,

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import type { ReactNode, Ref } from 'react'
+import { TextButton } from '~/ui/input/TextButton'
 
 interface SectionProps {
   ref?: Ref<HTMLElement>
@@ -28,13 +29,9 @@ export const Head = ({ title, more = '更多', onMore, className = '' }: HeadPro
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
     {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
     {onMore && (
-      <button
-        className="relative -mr-4 ml-auto flex shrink-0 items-center text-13 text-slate before:absolute before:-inset-10 active:opacity-50"
-        onClick={() => onMore()}
-      >
+      <TextButton leads className="ml-auto text-13 text-slate" onClick={onMore}>
         {more}
-        <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
-      </button>
+      </TextButton>
     )}
   </header>
 )

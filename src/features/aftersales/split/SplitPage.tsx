@@ -1,4 +1,3 @@
-import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, type SplitGoodsLine } from '~/api/aftersales/split'
 import { toOrder } from '~/features/orders/toOrder'
@@ -7,6 +6,7 @@ import type { Opened } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
+import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
@@ -102,13 +102,9 @@ const Bar = ({ next, splitting }: RemainingProps) => {
       <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
         <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
           剩余数量：{summary?.remaining_total ?? 0}
-          <button
-            className="relative flex min-h-32 items-center font-medium text-ink before:absolute before:-inset-6 active:opacity-50"
-            onClick={() => splitting.openPackages()}
-          >
+          <TextButton leads className="min-h-32 font-medium text-ink" onClick={splitting.openPackages}>
             已拆分包裹数量：{packages}
-            <ChevronRight size={16} strokeWidth={1.5} className="-mr-4" aria-hidden />
-          </button>
+          </TextButton>
         </div>
       </Notice>
       <Button size="large" look="secondary" onClick={() => splitting.splitOne(next)}>

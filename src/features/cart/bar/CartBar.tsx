@@ -1,4 +1,4 @@
-import { ChevronRight, ChevronUp } from 'lucide-react'
+import { ChevronUp } from 'lucide-react'
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
@@ -7,6 +7,7 @@ import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
+import { TextButton } from '~/ui/input/TextButton'
 import { FeeBreakdown } from '~/ui/layout/facts/FeeBreakdown'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -117,13 +118,13 @@ const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDet
 )
 
 const FreightLink = () => (
-  <button
-    className="relative order-1 flex items-center whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2 before:absolute before:-inset-x-10 before:-inset-y-6 active:opacity-60"
+  <TextButton
+    leads
+    className="order-1 flex! whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2"
     onClick={() => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })}
   >
     运费税率查询
-    <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
-  </button>
+  </TextButton>
 )
 
 const RemoveButton = observer(function RemoveButton({ shown }: { shown: ShownCart }) {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { CartGoods } from '~/api/checkout/cart'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { TextButton } from '~/ui/input/TextButton'
 import { Head, Section } from '~/ui/layout/Section'
 import type { ShownCart } from '../ShownCart'
 
@@ -29,9 +30,7 @@ const InvalidRow = ({ entry: { goods, pname, invalid_reason }, onRemove }: { ent
   >
     <p className="flex items-center justify-between gap-12 text-13">
       <span className="font-medium text-ink">{invalid_reason || '代购审核不通过'}</span>
-      <button className="relative before:absolute before:-inset-10 active:opacity-60" onClick={() => onRemove()}>
-        删除
-      </button>
+      <TextButton onClick={onRemove}>删除</TextButton>
     </p>
   </GoodsRow>
 )

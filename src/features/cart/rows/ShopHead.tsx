@@ -1,6 +1,7 @@
 import type { CartShop } from '~/api/checkout/cart'
 import { siteIds } from '~/api/sellers/siteIds'
 import { showNotice } from '~/ui/feedback/notice'
+import { TextButton } from '~/ui/input/TextButton'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShownCart } from '../ShownCart'
@@ -29,12 +30,9 @@ export const ShopHead = ({ shop, shown }: { shop: CartShop; shown: ShownCart }) 
           </p>
         )}
         {info.free_shipping_desc && (
-          <button
-            className="relative ml-32 text-12 text-slate before:absolute before:-inset-8 active:opacity-60"
-            onClick={() => tell(info.free_shipping_tip)}
-          >
+          <TextButton className="ml-32 shrink! text-left text-12 text-slate" onClick={() => tell(info.free_shipping_tip)}>
             {info.free_shipping_desc}
-          </button>
+          </TextButton>
         )}
       </header>
     </div>

@@ -9,6 +9,7 @@ import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
@@ -141,12 +142,9 @@ const PaymentFacts = ({ payment: { pay_type, pay_amount, pay_no, sample } }: { p
 
 const Example = ({ url }: { url: string }) =>
   url && (
-    <button
-      className="relative ml-9 font-normal text-13 text-blue before:absolute before:-inset-10 active:opacity-50"
-      onClick={() => openImageViewer({ images: [url] })}
-    >
+    <TextButton className="ml-9 font-normal text-13 text-blue" onClick={() => openImageViewer({ images: [url] })}>
       样例
-    </button>
+    </TextButton>
   )
 
 const Statement = observer(function Statement({ info, papers }: PartProps) {

@@ -1,4 +1,4 @@
-import { ChevronRight, CircleHelp } from 'lucide-react'
+import { CircleHelp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CheaperRequestInfo } from '~/api/goods/cheaper'
@@ -8,6 +8,7 @@ import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
 import { AmountField } from '~/ui/input/fields/AmountField'
 import { Switch } from '~/ui/input/Switch'
+import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row } from '~/ui/layout/rows/Rows'
 import { Panel } from '~/ui/layout/Section'
@@ -104,13 +105,9 @@ const Rules = ({ link }: { link: string }) => (
   <section className="text-12 text-slate leading-19">
     <KeywordHighlightText text={rules} keywords={['自定义', '1次', '自动退款差价部分']} markClassName="font-medium text-ink" />
     {link && (
-      <button
-        className="relative ml-auto flex items-center text-13 before:absolute before:-inset-8"
-        onClick={() => openActionLink(link)}
-      >
+      <TextButton leads className="ml-auto text-13 flex!" onClick={() => openActionLink(link)}>
         服务说明
-        <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
-      </button>
+      </TextButton>
     )}
   </section>
 )
@@ -121,13 +118,10 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
   const { isWriting, message } = bargain
   return (
     <BottomBar>
-      <button
-        className="relative flex w-full items-center justify-center gap-4 text-12 text-slate before:absolute before:-inset-y-8 before:inset-x-0"
-        onClick={() => openActionLink(aboutTries)}
-      >
+      <TextButton className="w-full justify-center gap-4 text-12 text-slate" onClick={() => openActionLink(aboutTries)}>
         今日剩余：{terms.remaining_cheaper_times || 0}次
         <CircleHelp size={13} aria-hidden />
-      </button>
+      </TextButton>
       {terms.user_can_cheap ? (
         <>
           <Button look="secondary" size="large" className="flex-1 px-12!" onClick={bargain.ask}>

@@ -1,8 +1,8 @@
-import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { UserVipConfig } from '~/api/content/config'
 import type { VipProgress } from '~/api/rewards/vipProgress'
 import { openCardPage } from '~/features/cards/openers'
+import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
@@ -29,13 +29,9 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
       <header className="flex flex-wrap items-center gap-x-8 gap-y-4">
         <RetryNetworkImage imageUrl={icon_l} alt={`V${level} ${name}`} className="h-33 object-contain object-left" />
         {level === ownLevel && <span className="shrink-0 rounded-6 bg-white/70 px-7 leading-22">当前等级</span>}
-        <button
-          className="relative -mr-4 ml-auto flex shrink-0 items-center text-13 before:absolute before:-inset-12 active:opacity-60"
-          onClick={() => openCardPage({ page_id: '2125' })}
-        >
+        <TextButton leads className="ml-auto text-13" onClick={() => openCardPage({ page_id: '2125' })}>
           等级规则
-          <ChevronRight size={16} strokeWidth={1.5} aria-hidden />
-        </button>
+        </TextButton>
       </header>
       {level === ownLevel && progress?.next_cycle && <p className="mt-6">下次保级时间 {progress.next_cycle}</p>}
       {level < ownLevel && <p className="mt-6 text-14">已获得该等级全部特权，真棒～</p>}

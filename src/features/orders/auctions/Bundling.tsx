@@ -1,9 +1,9 @@
-import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { AuctionOrder } from '~/api/orders/auctions'
 import { tickingNow } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { Button } from '~/ui/input/Button'
+import { TextButton } from '~/ui/input/TextButton'
 import { Help } from '~/ui/layout/facts/Fact'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { momentOf } from '~/ui/text/time/timeLeft'
@@ -29,13 +29,9 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         {can_bundle_cnt > 0 && (
           <span className="-ml-4 flex items-center gap-4">
             <Help label="同捆" help={() => openCardPage({ page_id: bundlingHelp })} />
-            <button
-              className="relative flex items-center before:absolute before:-inset-8 before:left-0 active:opacity-50"
-              onClick={() => bundling.open(auction)}
-            >
+            <TextButton leads onClick={() => bundling.open(auction)}>
               {can_bundle_cnt > 1 ? `共${can_bundle_cnt}件可同捆商品` : '无其他可同捆商品'}
-              <ChevronRight size={16} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
-            </button>
+            </TextButton>
           </span>
         )}
       </div>

@@ -1,7 +1,8 @@
-import { ChevronDown, ChevronRight, CircleCheck, ShieldCheck } from 'lucide-react'
+import { ChevronDown, CircleCheck, ShieldCheck } from 'lucide-react'
 import { useState } from 'react'
 import type { Order } from '~/api/orders/order'
 import { openActionLink } from '~/navigation/links'
+import { TextButton } from '~/ui/input/TextButton'
 import { Section } from '~/ui/layout/Section'
 
 /** What the service stands up for on the way through customs. */
@@ -41,13 +42,9 @@ export function Guarantee({ order }: { order: Order }) {
             ))}
           </ul>
           {action && (
-            <button
-              className="relative mt-10 ml-auto flex items-center text-slate before:absolute before:-inset-8 active:opacity-50"
-              onClick={() => openActionLink(action)}
-            >
+            <TextButton leads className="mt-10 ml-auto text-slate flex!" onClick={() => openActionLink(action)}>
               服务说明
-              <ChevronRight size={16} strokeWidth={1.5} className="-mr-4" aria-hidden />
-            </button>
+            </TextButton>
           )}
         </div>
       )}

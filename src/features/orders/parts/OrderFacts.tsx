@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
+import { TextButton } from '~/ui/input/TextButton'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Fold } from '~/ui/layout/rows/Fold'
 import { Head, Section } from '~/ui/layout/Section'
@@ -71,12 +72,9 @@ export const deduction = (label: string, yen: string | undefined): OrderFact | f
 export const Proved = ({ images, word, children }: { images: string[]; word: string; children: ReactNode }) => (
   <>
     {images.length > 0 && (
-      <button
-        className="relative mr-8 text-13 text-blue before:absolute before:-inset-10 active:opacity-50"
-        onClick={() => openImageViewer({ images })}
-      >
+      <TextButton className="mr-8 text-13 text-blue" onClick={() => openImageViewer({ images })}>
         {word}
-      </button>
+      </TextButton>
     )}
     {children}
   </>

@@ -1,4 +1,3 @@
-import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ServiceItem, ServiceKind, ServiceValues } from '~/api/checkout/services'
 import { usePageState } from '~/navigation/LayersView'
@@ -7,6 +6,7 @@ import type { Opened } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { Radio, Radios } from '~/ui/input/choices/Radio'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
+import { TextButton } from '~/ui/input/TextButton'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
@@ -100,11 +100,7 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
 })
 
 const Explanation = ({ link, scene }: { link: string; scene?: UserActionScene }) => (
-  <button
-    className="relative flex shrink-0 items-center text-12 text-slate before:absolute before:-inset-10 active:opacity-50"
-    onClick={() => openActionLink(link, { scene })}
-  >
+  <TextButton leads className="text-12 text-slate" onClick={() => openActionLink(link, { scene })}>
     服务说明
-    <ChevronRight size={14} aria-hidden />
-  </button>
+  </TextButton>
 )

@@ -1,7 +1,8 @@
-import { Ban, ChevronRight } from 'lucide-react'
+import { Ban } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
 import { openActionLink } from '~/navigation/links'
+import { TextButton } from '~/ui/input/TextButton'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
@@ -48,13 +49,9 @@ export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: Sh
             </Tag>
           ))}
       {detail_action && (
-        <button
-          className="relative inline-flex min-h-22 items-center text-12 text-slate before:absolute before:-inset-x-6 before:-inset-y-10 active:opacity-50"
-          onClick={() => openActionLink(detail_action)}
-        >
+        <TextButton leads className="min-h-22 text-12 text-slate" onClick={() => openActionLink(detail_action)}>
           详细说明
-          <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
-        </button>
+        </TextButton>
       )}
     </div>
   )

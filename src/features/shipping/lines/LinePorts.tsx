@@ -4,6 +4,7 @@ import { parseHexColor } from '~/api/road/color'
 import type { ShippingLine } from '~/api/shipping/line'
 import { showNotice } from '~/ui/feedback/notice'
 import { Choice } from '~/ui/input/choices/Choice'
+import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { canTake, type ShippingWay } from './lines'
 
@@ -26,13 +27,10 @@ export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
           <span className="text-slate">当前清关口岸：</span>
           {chosen.port_info?.port_desc}
         </span>
-        <button
-          className="relative flex items-center gap-2 text-13 before:absolute before:-inset-10 active:opacity-50"
-          onClick={() => setShowsAll(true)}
-        >
+        <TextButton className="gap-2 text-13" onClick={() => setShowsAll(true)}>
           选择其它口岸
           <ChevronDown size={14} aria-hidden />
-        </button>
+        </TextButton>
       </p>
     )
   const choose = (port: ShippingWay) => {

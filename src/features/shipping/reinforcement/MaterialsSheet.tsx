@@ -5,6 +5,7 @@ import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Stepper } from '~/ui/input/Stepper'
+import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { PaySum } from '~/ui/layout/PaySum'
@@ -68,12 +69,9 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
         <div className="flex items-baseline justify-between gap-8">
           <h3 className="min-w-0 font-medium text-15 leading-20">{name}</h3>
           {example && (
-            <button
-              className="relative shrink-0 text-12 text-blue before:absolute before:-inset-10 active:opacity-50"
-              onClick={() => showExample(example)}
-            >
+            <TextButton className="text-12 text-blue" onClick={() => showExample(example)}>
               查看示例
-            </button>
+            </TextButton>
           )}
         </div>
         <p className="mt-2 text-12 leading-17">

@@ -1,10 +1,11 @@
-import { ChevronRight, CircleAlert, Info } from 'lucide-react'
+import { CircleAlert, Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { expressGetReinforceListV1, type ReinforceOptions } from '~/api/shipping/reinforcement'
 import { openInboundPhotosPage } from '~/features/orders/openers'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
+import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -76,13 +77,9 @@ const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string
     <Notice tone="rare" icon={CircleAlert}>
       {offer.disabled_text}
       {offer.must_change_carton === 'child_has_origin_box' && (
-        <button
-          className="relative flex items-center font-medium text-ink before:absolute before:-inset-8 active:opacity-50"
-          onClick={() => openInboundPhotosPage({ order_sn })}
-        >
+        <TextButton leads className="font-medium text-ink" onClick={() => openInboundPhotosPage({ order_sn })}>
           查看子订单入库快照
-          <ChevronRight size={14} aria-hidden />
-        </button>
+        </TextButton>
       )}
     </Notice>
   )

@@ -1,4 +1,4 @@
-import { ChevronRight } from 'lucide-react'
+import { TextButton } from '~/ui/input/TextButton'
 import { Row } from './Rows'
 
 interface SettingsEntryRowProps {
@@ -17,13 +17,9 @@ export const SettingsEntryRow = ({ title, subtitle, onClick, onSubtitleClick, st
     label={title}
     hint={
       subtitle && onSubtitleClick ? (
-        <button
-          className="relative flex items-center text-left text-blue before:absolute before:-inset-x-6 before:-inset-y-8 active:opacity-50"
-          onClick={() => onSubtitleClick()}
-        >
+        <TextButton leads className="text-left text-blue" onClick={onSubtitleClick}>
           {subtitle}
-          <ChevronRight className="shrink-0" size={14} aria-hidden />
-        </button>
+        </TextButton>
       ) : (
         subtitle
       )
