@@ -33,17 +33,13 @@ export function LinePorts({ line, chosenCode, onChoose }: LinePortsProps) {
         </TextButton>
       </p>
     )
-  const choose = (port: ShippingWay) => {
-    if (canTake(port)) return onChoose(port.type)
-    if (port.msg) return showNotice(port.msg, { title: `当前不可选${port.port_info?.port_desc}口岸` })
-  }
-  return <PortGrid ports={ports} chosenCode={chosenCode} onChoose={choose} className="px-15 pb-9 pl-45" />
+  return <PortGrid ports={ports} chosenCode={chosenCode} onChoose={onChoose} className="px-15 pb-9 pl-45" />
 }
 
 interface PortGridProps {
   ports: ShippingWay[]
   chosenCode?: string
-  onChoose: (port: ShippingWay) => unknown
+  onChoose: (code: string) => unknown
   className?: string
 }
 
@@ -52,12 +48,13 @@ export const PortGrid = ({ ports, chosenCode, onChoose, className = '' }: PortGr
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {
       const isOut = !canTake(port)
-      const { icon, title, subtitle, filing_status_tag: tag } = port.port_info ?? {}
+      const { icon, title, subtitle, port_desc, filing_status_tag: tag } = port.port_info ?? {}
+      const sayWhyNot = () => port.msg && showNotice(port.msg, { title: `当前不可选${port_desc}口岸` })
       return (
         <Choice
           key={port.type}
           chosen={!isOut && port.type === chosenCode}
-          onClick={() => onChoose(port)}
+          onClick={() => (isOut ? sayWhyNot() : onChoose(port.type))}
           className={`flex min-h-50 min-w-0 items-center gap-8 px-9 py-6 text-left ${isOut ? 'bg-black/3 text-slate' : 'bg-white'}`}
         >
           <span className="relative grid min-w-[3.6em] shrink-0 justify-items-center text-10">

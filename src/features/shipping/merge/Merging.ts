@@ -11,7 +11,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import { Priced } from '~/ui/state/Priced'
-import { canTake, codeOf, findWay, type ShippingWay, shownOf } from '../lines/lines'
+import { codeOf, findWay, shownOf } from '../lines/lines'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
@@ -104,9 +104,8 @@ export class Merging {
     return this.pricing.chooseCovered({ code: firstCodeOf(line) })
   }
 
-  choosePort(port: ShippingWay) {
-    if (canTake(port)) return this.pricing.chooseCovered({ code: port.type })
-    if (port.msg) return showNotice(port.msg, { title: `当前不可选${port.port_info?.port_desc}口岸` })
+  choosePort(code: string) {
+    return this.pricing.chooseCovered({ code })
   }
 
   private get chosen() {
