@@ -8,8 +8,13 @@ interface OrderArgs {
 
 /** Makes several orders of one that lies in the warehouse. */
 export const openSplitOrderApplyPage = userPage<OrderArgs>(() => import('./split/SplitPage'))
-/** The packages that an order is to become. Answers true once their making is paid. `isEven`: the user only says how many there shall be. */
-export const openPackagesPage = userPage<OrderArgs & { isEven?: boolean }, boolean>(() => import('./split/PackagesPage'))
+
+export interface PackagesArgs extends OrderArgs {
+  /** The user only says how many there shall be. */
+  isEven?: boolean
+}
+/** The packages that an order is to become. Answers true once their making is paid. */
+export const openPackagesPage = userPage<PackagesArgs, boolean>(() => import('./split/PackagesPage'))
 export const openSplitOrderAveragePage = ({ order_sn }: OrderArgs) => openPackagesPage({ order_sn, isEven: true })
 /** What the warehouse makes of an order that is being split, or was. */
 export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/TasksPage'))

@@ -24,10 +24,12 @@ export interface FreightArgs {
 /** Pays the way home of an order. Answers true once it is paid, and the order shows. */
 export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/FreightPage'))
 
+export interface RemindersArgs {
+  reminders: ShippingReminder[]
+  confirmText?: string
+}
 /** What is to be known before a parcel leaves. Answers true once each of it is ticked and confirmed. */
-export const showPreShipmentConfirmSheet = sheet<{ reminders: ShippingReminder[]; confirmText?: string }, boolean>(
-  () => import('./choice/RemindersSheet'),
-)
+export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/RemindersSheet'))
 
 export interface ContentsArgs {
   /** What all goods cost, in yen. */

@@ -15,21 +15,16 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import type { PackagesArgs } from '../openers'
 import { AlreadySplit } from './AlreadySplit'
 import { EvenSplit } from './EvenSplit'
 import { PackageCard } from './PackageCard'
 import { isEvenlySplit, Packages } from './Packages'
 
-interface PackagesPageArgs {
-  order_sn: string
-  /** The user only wants to say how many there shall be. */
-  isEven?: boolean
-}
-
 /** The packages as they will be, and what it costs to make them. */
-export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesPageArgs, boolean>) {
+export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
-  useEvents('order', (numbers) => numbers.includes(order_sn) && packages.detail.refresh())
+  useEvents('order', packages.detail.refresh, order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />

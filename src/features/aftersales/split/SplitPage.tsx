@@ -24,7 +24,7 @@ import { Splitting } from './Splitting'
 /** One order becomes several: what lies in the next package. */
 export default function SplitPage({ order_sn, close }: Opened<{ order_sn: string }>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
-  useEvents('order', (numbers) => numbers.includes(order_sn) && splitting.next.refresh())
+  useEvents('order', splitting.next.refresh, order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />

@@ -18,7 +18,7 @@ interface OrderViewProps {
 /** What a page shows of one order. It is read when the page opens, and again whenever it has changed. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
-  useEvents('order', (numbers) => numbers.includes(order_sn) && loaded.refresh())
+  useEvents('order', loaded.refresh, order_sn)
   useReturned(loaded.refresh)
   return (
     <LoadedView of={loaded} instead={toOrder(order_sn)} skeleton={<Bones>{children(sample)}</Bones>}>

@@ -4,6 +4,7 @@ import {
   expressGetPrePackagePreShipmentReminderList,
   orderGoodsConfirmOrderGoodsByOrderSn,
 } from '~/api/shipping/choice'
+import type { ShippingReminder } from '~/api/shipping/reminders'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { doneWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
@@ -113,5 +114,5 @@ export class Departure {
   }
 }
 
-const areKnown = async (reminders: Parameters<typeof showPreShipmentConfirmSheet>[0]['reminders'], confirmText?: string) =>
+const areKnown = async (reminders: ShippingReminder[], confirmText?: string) =>
   !reminders.length || (await showPreShipmentConfirmSheet({ reminders, confirmText })) === true

@@ -1,5 +1,6 @@
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { Fact } from '~/ui/layout/facts/Fact'
+import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped } from '~/ui/text/price/amounts'
 import { explainWeight } from '../explainWeight'
 import type { ShippingWay } from '../lines/lines'
@@ -29,7 +30,7 @@ export const ParcelFacts = ({ info, way }: ParcelFactsProps) => {
             help={() => explainWeight(pre_package_service?.status === 2)}
           />
         )}
-        {package_weight && package_weight !== '0' && <Fact small label="包材重量" value={`${grouped(package_weight)}g`} />}
+        {isNonZeroNumber(package_weight) && <Fact small label="包材重量" value={`${grouped(package_weight)}g`} />}
         <Fact small label="结算汇率" value={express_list[0]?.exchange_rate} />
         {countsVolume && (
           <>

@@ -1,17 +1,12 @@
+import type { RemindersArgs } from '../openers'
 import '~/ui/input/blink.css'
 import { useState } from 'react'
-import type { ShippingReminder } from '~/api/shipping/reminders'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { flipped } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-
-interface RemindersArgs {
-  reminders: ShippingReminder[]
-  confirmText?: string
-}
 
 /** What one has to know before the parcel leaves: each is ticked by itself. The button waits for the last, and points at what is left. */
 export default function RemindersSheet({ reminders, confirmText = '继续发货', close }: Opened<RemindersArgs, boolean>) {

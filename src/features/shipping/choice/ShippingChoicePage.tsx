@@ -34,7 +34,7 @@ export default observer(function ShippingChoicePage({ order_sn, merged, close }:
   const choice = usePageState(() => new ShippingChoice(order_sn, merged))
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
-  useEvents('order', (numbers) => numbers.includes(order_sn) && departure.hear())
+  useEvents('order', departure.hear, order_sn)
   useCatchUp(pricing, pricing.refresh)
   return (
     <Page ground="bg-ground">

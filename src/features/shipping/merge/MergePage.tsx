@@ -19,6 +19,7 @@ import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
@@ -116,7 +117,7 @@ const Details = ({ list }: { list: CombineOrderList }) => {
       <Head title="合单明细" className="mb-6" />
       <Fact label="订单数量" value={order_count} />
       <Fact label="合单包裹重量" value={`${grouped(goods_weight)}g`} />
-      {package_weight && package_weight !== '0' && <Fact label="包材重量" value={`${grouped(package_weight)}g`} />}
+      {isNonZeroNumber(package_weight) && <Fact label="包材重量" value={`${grouped(package_weight)}g`} />}
       <Fact
         label="合单后订单总金额(日元)"
         value={

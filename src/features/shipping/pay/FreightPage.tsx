@@ -35,8 +35,9 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
   const { order_sn } = args.wish
   useAtHand(loadOrderDetailPage)
   // Another window may have paid it, changed what is sent, or spent the balance.
-  useEvents('order', (numbers) => numbers.includes(order_sn) && !payment.isPaying && pricing.refresh())
-  useReturned(() => !payment.isPaying && pricing.refresh())
+  const catchUp = () => !payment.isPaying && pricing.refresh()
+  useEvents('order', catchUp, order_sn)
+  useReturned(catchUp)
   useEffect(() => {
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])
