@@ -1,14 +1,12 @@
-import { ChevronUp } from 'lucide-react'
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { PayAmountDetail } from '~/api/checkout/cart'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
-import { sendUserActionEvent } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
-import { FeeBreakdown } from '~/ui/layout/facts/FeeBreakdown'
+import { FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
@@ -30,10 +28,6 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
   const [showsFees, setShowsFees] = useState(false)
   const detail = cart.list?.detail
   if (!detail || !goods.length) return null
-  const toggleFees = () => {
-    void sendUserActionEvent({ ns: 'cart', mt: 'show_detail' })
-    setShowsFees(!showsFees)
-  }
   return (
     <footer
       className={`@container relative z-10 shrink-0 overflow-clip rounded-t-16 bg-white shadow-bar ${isTab ? '' : 'pb-[env(safe-area-inset-bottom)]'}`}
@@ -63,14 +57,7 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
               <FreightLink />
             </div>
             <div className={`ml-auto flex items-center gap-12 ${splits}`}>
-              <button
-                className="relative flex items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
-                aria-expanded={showsFees}
-                onClick={toggleFees}
-              >
-                明细
-                <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
-              </button>
+              <FeesButton isOpen={showsFees} onChange={setShowsFees} />
               <Button size="large" className="order-2 ml-auto" onClick={() => settle(shown)}>
                 结算
               </Button>

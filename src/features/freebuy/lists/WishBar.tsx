@@ -1,11 +1,9 @@
-import { ChevronUp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { PayAmountDetail } from '~/api/checkout/cart'
-import { sendUserActionEvent } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { type Fee, FeeBreakdown } from '~/ui/layout/facts/FeeBreakdown'
+import { type Fee, FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
 import { Notice } from '~/ui/layout/Notice'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TickBox } from '~/ui/list/ticks/TickBox'
@@ -17,10 +15,6 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
   const [showsFees, setShowsFees] = useState(false)
   const [knowsRisk, setKnowsRisk] = useState(false)
   const detail = list?.pay_detail
-  const toggleFees = () => {
-    void sendUserActionEvent({ ns: 'cart', mt: 'show_detail' })
-    setShowsFees(!showsFees)
-  }
   const pale = isSummedUp ? '' : 'opacity-30'
   return (
     <BottomBar>
@@ -55,14 +49,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
           <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '--'} size={20} />
           </div>
-          <button
-            className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
-            aria-expanded={showsFees}
-            onClick={toggleFees}
-          >
-            明细
-            <ChevronUp size={14} className={`transition-transform ${showsFees ? 'rotate-180' : ''}`} aria-hidden />
-          </button>
+          <FeesButton isOpen={showsFees} onChange={setShowsFees} />
           <Button size="large" className="ml-auto px-20!" onClick={wishes.apply}>
             提交审核
           </Button>

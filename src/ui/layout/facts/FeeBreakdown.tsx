@@ -1,3 +1,5 @@
+import { ChevronUp } from 'lucide-react'
+import { sendUserActionEvent } from '~/stores/statistics'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
 import { Fact } from './Fact'
@@ -19,6 +21,26 @@ interface FeeBreakdownProps {
   /** What is paid later. */
   later: string
 }
+
+interface FeesButtonProps {
+  isOpen: boolean
+  onChange: (isOpen: boolean) => void
+}
+
+/** Opens and closes the `FeeBreakdown` over a bar. */
+export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
+  <button
+    className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
+    aria-expanded={isOpen}
+    onClick={() => {
+      void sendUserActionEvent({ ns: 'cart', mt: 'show_detail' })
+      onChange(!isOpen)
+    }}
+  >
+    明细
+    <ChevronUp size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
+  </button>
+)
 
 /** What a sum is made of. It lies over the bar that tells the sum. */
 export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
