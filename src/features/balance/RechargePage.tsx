@@ -28,7 +28,7 @@ export default function RechargePage({ close }: Opened) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="充值" />
-      <LoadedView of={recharge.info} skeleton={<RowsSkeleton count={4} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={recharge.info} skeleton={<RowsSkeleton isSection count={4} />}>
         {(info) => (
           <>
             <Methods recharge={recharge} info={info} />

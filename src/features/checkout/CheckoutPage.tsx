@@ -65,12 +65,11 @@ export default observer(function CheckoutPage({ close, layer, ...args }: Opened<
 const Known = ({ args: { known, purchase } }: { args: CheckoutArgs }) => (
   <>
     {!['auction', 'request'].includes(purchase.kind) && <ClearanceLink />}
-    <RowsSkeleton count={1} className={blank} />
+    <RowsSkeleton isSection count={1} />
     {known && <KnownGoodsList known={known} />}
-    <RowsSkeleton count={6} className={blank} />
+    <RowsSkeleton isSection count={6} />
   </>
 )
-const blank = 'mt-8 rounded-16 bg-white'
 
 interface SectionsProps {
   checkout: Checkout

@@ -58,8 +58,15 @@ export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) 
   </Bones>
 )
 
+interface EntriesSkeletonProps extends SkeletonProps {
+  /** They lie on white, where a `Section` will be. */
+  isSection?: boolean
+}
+
+const likeSection = 'mt-8 rounded-16 bg-white'
+
 /** Entries with a picture at the left: goods of an order, messages, shops. */
-export const ListSkeleton = ({ count = 8, className }: SkeletonProps) => (
+export const ListSkeleton = ({ count = 8, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Bones count={count} className={className}>
     <GoodsRow goods={sampleGoods}>
       <GoodsPrices goods={sampleGoods} />
@@ -68,7 +75,7 @@ export const ListSkeleton = ({ count = 8, className }: SkeletonProps) => (
 )
 
 /** Lines of text with a value at the right: records, settings, addresses. */
-export const RowsSkeleton = ({ count = 10, className }: SkeletonProps) => (
+export const RowsSkeleton = ({ count = 10, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Bones count={count} className={className}>
     <Rows>
       <Row label="一行文字" hint="稍长一些的说明文字" value="12,800" />

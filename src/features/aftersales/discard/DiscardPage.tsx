@@ -27,11 +27,7 @@ export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: stri
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
-      <LoadedView
-        of={discarding.orders}
-        instead={toOrder(order_sn)}
-        skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}
-      >
+      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
         {(orders) => (
           <>
             {orders.map((order) => (

@@ -22,7 +22,7 @@ export default function ReweighResultPage({ value_add_sn, close }: Opened<{ valu
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={status} skeleton={<RowsSkeleton count={4} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={status} skeleton={<RowsSkeleton isSection count={4} />}>
         {(result) => (
           <>
             <Result {...result} />

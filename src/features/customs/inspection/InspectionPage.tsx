@@ -32,11 +32,7 @@ export default function InspectionPage({ order_sn, close }: Opened<{ order_sn: s
   return (
     <Page ground="bg-ground">
       <TitleBar title="提交查验信息" />
-      <LoadedView
-        of={inspection.info}
-        instead={toOrder(order_sn)}
-        skeleton={<RowsSkeleton count={6} className="mt-8 rounded-16 bg-white" />}
-      >
+      <LoadedView of={inspection.info} instead={toOrder(order_sn)} skeleton={<RowsSkeleton isSection count={6} />}>
         {(info) => (
           <>
             <Section className="overflow-clip">

@@ -39,7 +39,7 @@ export default function FormPage({ close: _, layer, ...args }: Opened<FormArgs>)
   return (
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
-      <LoadedView of={draft.start} skeleton={<RowsSkeleton count={8} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={draft.start} skeleton={<RowsSkeleton isSection count={8} />}>
         {(start) => (
           <>
             <Shop start={start} link={args.link} />

@@ -28,9 +28,7 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>
-        <Section className="py-3">
-          <ListSkeleton />
-        </Section>
+        <ListSkeleton isSection />
       </Pending>
     )
   if (!goods.length)

@@ -36,7 +36,7 @@ export default observer(function BundlePage({ order_sn, close }: Opened<{ order_
   return (
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <LoadedView of={together} instead={toOrder(order_sn)} skeleton={<ListSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={together} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
         {(auctions) =>
           auctions.length ? (
             <Together auctions={auctions} onApply={() => apply(auctions)} />

@@ -38,7 +38,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
   return (
     <Page ground="bg-ground">
       <TitleBar title="发起好友帮付" />
-      <LoadedView of={friendPay.info} skeleton={<RowsSkeleton className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={friendPay.info} skeleton={<RowsSkeleton isSection />}>
         {(info) => (
           <>
             <ClearanceLink />

@@ -26,7 +26,7 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
   return (
     <Page ground="bg-ground">
       <TitleBar title="上传晒单截图" />
-      <LoadedView of={submission.config} skeleton={<RowsSkeleton count={4} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={submission.config} skeleton={<RowsSkeleton isSection count={4} />}>
         {({ platform_list, attention }) => (
           <>
             <Form submission={submission} />

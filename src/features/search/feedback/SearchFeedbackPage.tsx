@@ -27,7 +27,7 @@ export default function SearchFeedbackPage({ close, layer, ...args }: Opened<Sea
     <Page ground="bg-ground">
       <TitleBar title="反馈内容" />
       <Searched {...args} />
-      <LoadedView of={feedback.info} skeleton={<RowsSkeleton count={5} className="mt-8 rounded-16 bg-white" />}>
+      <LoadedView of={feedback.info} skeleton={<RowsSkeleton isSection count={5} />}>
         {() => (
           <>
             <Form>
