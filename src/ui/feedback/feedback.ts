@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
+import { mayHaveArrived } from '~/api/road/request'
 import { logErrorToUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
@@ -80,3 +81,17 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
 
 /** Does the same, and answers whether it went well. */
 export const doneWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
+
+/** The same for what nobody shall send twice. It is `lost` where no answer came: then nobody here knows whether it has arrived. */
+export async function sentWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
+  const close = showLoadingOverlay()
+  try {
+    await send()
+    return 'sent'
+  } catch (error) {
+    showToastMessage(messageOf(error))
+    return mayHaveArrived(error) ? 'lost' : 'refused'
+  } finally {
+    close()
+  }
+}

@@ -4,13 +4,11 @@ import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { Loaded } from '~/ui/state/Loaded'
 import { momentOf } from '~/ui/text/time/timeLeft'
 import { openOfferPage, openRafflePage } from './openers'
+import { pagesOf } from './pagesOf'
 
 const rafflesAt = (stage: RaffleStage) =>
   new Paged<CoinRaffle>(
-    async (page = 1) => {
-      const { data, next_page_url } = await coinRaffles({ type: raffleStages[stage], page })
-      return { items: data, next: next_page_url && page + 1 }
-    },
+    pagesOf((page) => coinRaffles({ type: raffleStages[stage], page })),
     ({ id }) => id,
   )
 

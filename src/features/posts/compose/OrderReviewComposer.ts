@@ -2,11 +2,10 @@ import { postGetPostsDetail } from '~/api/content/posts'
 import { commentCommentOrder, commentGetOrderCommentConfig, type ReviewComposeConfig } from '~/api/content/reviews'
 import { uploadUploadImage } from '~/api/content/upload'
 import { jsonToDoubleOrNone } from '~/api/road/read'
-import { mayHaveArrived } from '~/api/road/request'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { sentWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
 import { untilSent } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
@@ -79,17 +78,13 @@ export class OrderReviewComposer {
   readonly publish = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return
-    let isLost = false
-    const isSent = await doneWithLoading(async () => {
-      const config = this.config.value ?? (await commentGetOrderCommentConfig({ order_sn: this.order.order_sn }))
-      await commentCommentOrder(this.fieldsOf(draft, config)).catch((error) => {
-        isLost = mayHaveArrived(error)
-        throw error
-      })
-    })
+    const { order_sn } = this.order
+    const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
+    if (!config) return
+    const outcome = await sentWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
     // Whether it has arrived shows there, and nothing is lost here.
-    if (isLost) return void openShareOrderPage({ tab: 1 })
-    if (!isSent) return
+    if (outcome === 'lost') return void openShareOrderPage({ tab: 1 })
+    if (outcome !== 'sent') return
     void removeReviewDraft(this.name)
     wallet.refresh().catch(() => {})
     this.leave()

@@ -6,9 +6,8 @@ import {
   shareOrderGetShareConfig,
 } from '~/api/content/postsElsewhere'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
-import { mayHaveArrived } from '~/api/road/request'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { sentWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhoto, untilSent } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
@@ -116,18 +115,13 @@ export class OffsiteShareSubmission implements Fields {
       title: this.title.trim(),
       ...(src && { src }),
     }
-    let isLost = false
-    const isSent = await doneWithLoading(async () => {
-      await shareOrderCommitShareOrder(asked).catch((error) => {
-        isLost = mayHaveArrived(error)
-        throw error
-      })
-    })
+    const outcome = await sentWithLoading(() => shareOrderCommitShareOrder(asked))
+    if (outcome === 'refused') return
     // The list takes the place of the form, which nobody shall send twice. Without an answer the form stays below it.
-    if (isSent) {
+    if (outcome === 'sent') {
       showToastMessage('提交成功')
       this.leave()
     }
-    if (isSent || isLost) void openSubmittedShareOrdersPage()
+    void openSubmittedShareOrdersPage()
   })
 }

@@ -4,14 +4,12 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { openPrizePage } from '../openers'
+import { pagesOf } from '../pagesOf'
 import { claimPrize, receivePrize } from './claiming'
 
 const prizesAt = (status: string) =>
   new Paged<CoinPrize>(
-    async (page = 1) => {
-      const { data, next_page_url } = await coinPrizes({ status: Number(status), page })
-      return { items: data, next: next_page_url && page + 1 }
-    },
+    pagesOf((page) => coinPrizes({ status: Number(status), page })),
     ({ id }) => id,
   )
 

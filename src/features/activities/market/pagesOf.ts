@@ -1,0 +1,9 @@
+import type { ReadPage } from '~/ui/list/paging/Paged'
+
+/** Reads a list of the market, whose pages say whether another one follows. */
+export const pagesOf =
+  <Item>(read: (page: number) => Promise<{ data: Item[]; next_page_url: string }>): ReadPage<Item, number> =>
+  async (page = 1) => {
+    const { data, next_page_url } = await read(page)
+    return { items: data, next: next_page_url ? page + 1 : undefined }
+  }
