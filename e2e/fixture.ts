@@ -7,7 +7,11 @@ export { expect, type Page } from '@playwright/test'
 const appOn = (page: Page) => {
   const app = {
     /** Starts the app, by a link from outside if one is given. */
-    start: (link = '') => page.goto(link && `/?link=${encodeURIComponent(link)}`),
+    start: (link = '') => {
+      const go = () => page.goto(link && `/?link=${encodeURIComponent(link)}`)
+      // A step back that the app is just taking would break it off.
+      return go().catch(go)
+    },
     /** Brings the shopper back to the running app with a link. */
     open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
     /** One of the tabs at the foot. */

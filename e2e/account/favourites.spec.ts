@@ -73,7 +73,7 @@ test('a shopper goes back to what was seen some days ago, and clears the history
   const seen = names(page).last()
   const name = (await seen.textContent()) ?? ''
   await seen.click()
-  await expect(page.getByText(name).filter({ visible: true }).first()).toBeVisible()
+  await expect(app.heading(name).and(page.locator('h1'))).toBeVisible()
   await page.goBack()
   await app.button('清空足迹').click()
   await app.button('确定').click()

@@ -27,12 +27,13 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
   // While the sheet still moves in, the test would scroll to get at the coupon, and so to the next tab.
   await expect(page.locator('.tap-shield')).toHaveCount(0)
-  await app.button('关闭').click({ trial: true })
+  const close = page.getByRole('dialog').getByRole('button', { name: '关闭' })
+  await close.click({ trial: true })
   await coupon.uncheck()
   await expect.poll(due).toBeGreaterThan(withCoupon)
   await coupon.check()
   await expect.poll(due).toBe(withCoupon)
-  await app.button('关闭').click()
+  await close.click()
   await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
   await expect.poll(due).toBeLessThan(withCoupon)
 

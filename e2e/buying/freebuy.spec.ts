@@ -45,7 +45,7 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await application(page, bowl.name).getByRole('button', { name: '去支付' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '去支付' }).click()
   await app.button('立即支付').click()
-  await expect(page.getByText('支付成功')).toBeVisible()
+  await expect(app.heading('支付成功！')).toBeVisible()
   await expect(app.heading('订单详情')).toBeVisible()
   await page.goBack()
   await expect(app.heading('小柚娘悦拾购')).toBeVisible()

@@ -47,7 +47,7 @@ test('who was outbid bids more, wins, and finds the order', async ({ app, page }
   await page.getByRole('tab', { name: '已得标' }).click()
   await app.button('查看订单').click()
   await expect(app.heading('订单详情')).toBeVisible()
-  await expect(page.getByText('已得标').last()).toBeVisible()
+  await expect(page.getByText(pid).filter({ visible: true }).first()).toBeVisible()
 })
 
 test('what one seller sold comes to the warehouse in one parcel', async ({ app, page }) => {
@@ -77,7 +77,7 @@ test('an impatient finger calls off one bid, and not the next one that comes to 
   for (let taps = 0; taps < 5; taps++) await page.touchscreen.tap(x + height, y + height / 2)
   await expect(callOff).toHaveCount(1)
   await page.getByRole('tab', { name: '退款/取消' }).click()
-  await expect(page.getByText('已取消', { exact: true })).toBeVisible()
+  await expect(page.getByText(/^已取消/)).toHaveCount(2)
   await page.getByRole('tab', { name: '竞拍中' }).click()
   await expect(callOff).toHaveCount(1)
 })
