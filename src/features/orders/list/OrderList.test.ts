@@ -12,7 +12,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-const settled = (orders: OrderList) => when(() => orders.shown.list.hasLoaded && !orders.shown.list.isLoading)
+const settled = (orders: OrderList) => when(() => orders.shown.hasLoaded && !orders.shown.isLoading)
 
 async function opened(tab?: OrderListTab) {
   const orders = new OrderList(tab)
@@ -20,18 +20,18 @@ async function opened(tab?: OrderListTab) {
   return orders
 }
 
-const numbers = (orders: OrderList) => orders.shown.list.items.map(({ order_sn }) => order_sn)
+const numbers = (orders: OrderList) => orders.shown.items.map(({ order_sn }) => order_sn)
 
 test('words that were typed but not sent count when the tab changes, and a usual order begins anew', async () => {
   const orders = await opened('inHouse')
-  const last = orders.shown.list.items.at(-1)
+  const last = orders.shown.items.at(-1)
   orders.sortBy('created_asc')
   await settled(orders)
-  expect(orders.shown.sort).toBe('created_asc')
+  expect(orders.sort).toBe('created_asc')
   orders.input.setText(last?.order_sn ?? '')
   orders.choose('all')
   await settled(orders)
-  expect([numbers(orders), orders.shown.sort]).toEqual([[last?.order_sn], 'created_desc'])
+  expect([numbers(orders), orders.sort]).toEqual([[last?.order_sn], 'created_desc'])
 })
 
 test('what a search misses behind one tab can be found behind all, and then without its words', async () => {
@@ -64,7 +64,7 @@ test('a tab that was opened on a dead line is read when somebody comes back to i
   const orders = await opened('inHouse')
   market.faults = [{ path: '/Order/getListV1', kind: 'drop' }]
   orders.choose('paid')
-  await when(() => orders.shown.list.failure !== '')
+  await when(() => orders.shown.failure !== '')
   market.faults = []
   orders.choose('inHouse')
   orders.choose('paid')
@@ -74,7 +74,7 @@ test('a tab that was opened on a dead line is read when somebody comes back to i
 
 test('an order that changes leaves its tab, shows behind the next, and the list keeps its length', async () => {
   const orders = await opened('paid')
-  const order = orders.shown.list.items.find(({ user_can_refund }) => user_can_refund)
+  const order = orders.shown.items.find(({ user_can_refund }) => user_can_refund)
   const { order_sn } = order ?? { order_sn: '' }
   orders.choose('refunded')
   await settled(orders)
@@ -90,12 +90,12 @@ test('an order that changes leaves its tab, shows behind the next, and the list 
 
 test('whoever is far down a list stays there while an order in it changes', async () => {
   const orders = await opened()
-  await orders.shown.list.more()
-  await orders.shown.list.more()
-  const [unpaid] = orders.shown.list.items
+  await orders.shown.more()
+  await orders.shown.more()
+  const [unpaid] = orders.shown.items
   const before = numbers(orders)
   await orderCancelOrder({ order_sn: unpaid?.order_sn ?? '' })
   await orders.follow([unpaid?.order_sn ?? ''])
   expect(numbers(orders)).toEqual(before)
-  expect(orders.shown.list.items[0]?.status_desc).toBe('已取消')
+  expect(orders.shown.items[0]?.status_desc).toBe('已取消')
 })

@@ -1,82 +1,60 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observable, runInAction } from 'mobx'
 import type { OrderListItem, OrderSorting } from '~/api/orders/listItem'
 import { orderGetListV1, ordersOnPage } from '~/api/orders/operations'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { priorityQuota } from '../hurry/priorityQuota'
 import { type OrderListTab, orderListTabs } from '../openers'
 
-/** The orders behind a tab, found by a search and sorted in some way. */
-class ShownOrders {
-  /** How they can be sorted, as each answer says. */
-  sorting?: OrderSorting
-  readonly list: Paged<OrderListItem>
-  /** The user has sorted them otherwise than usual. */
-  readonly isSorted
-
-  constructor(tab: OrderListTab, keywords: string, sort_by = '') {
-    this.isSorted = sort_by !== ''
-    makeAutoObservable(this, { sorting: observableRef, list: false, isSorted: false })
-    const read = async (page: number) => {
-      const answer = await orderGetListV1({
-        order_status: orderListTabs[tab],
-        page,
-        ...(keywords && { keywords }),
-        sort_by: page > 1 ? this.sort : sort_by,
-      })
-      this.learn(answer.sort_meta)
-      return answer.list
-    }
-    this.list = new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn)
-  }
-
-  get sort() {
-    return this.sorting?.current || this.sorting?.default || ''
-  }
-
-  private learn(sorting?: OrderSorting) {
-    this.sorting = sorting
-  }
-}
-
 /** The user's orders, behind a tab for each state. */
 export class OrderList {
   tab: OrderListTab
-  shown: ShownOrders
-  readonly input = new SearchInputHolder()
   /** What was looked for last, also if something else has been typed since. */
   keywords = ''
-  /** Tabs that were open before show again at once. */
-  private readonly kept = new Map<OrderListTab, ShownOrders>()
+  readonly input = new SearchInputHolder()
+  /** Empty for the usual order of the tab. */
+  private wantedSort = ''
+  /** A list for each tab, search and order. */
+  private readonly lists: PagedChoice<OrderListItem>
+  /** How each of them can be sorted, as its answers say. */
+  private readonly sortings = observable.map<string, OrderSorting | undefined>({}, { deep: false })
 
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
-    this.shown = new ShownOrders(tab, '')
-    makeAutoObservable<this, 'kept'>(this, { shown: observableRef, input: false, kept: false }, { autoBind: true })
+    this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted), true)
+    makeAutoObservable<this, 'lists' | 'sortings'>(this, { input: false, lists: false, sortings: false }, { autoBind: true })
     priorityQuota.refresh().catch(() => {})
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
+  }
+
+  get shown() {
+    return this.lists.list
+  }
+
+  get sorting() {
+    return this.sortings.get(this.wanted)
+  }
+
+  get sort() {
+    return sortIn(this.sorting)
   }
 
   /** Words that were typed meanwhile count, too. Every tab begins with its usual order. */
   choose(tab: OrderListTab) {
     const { text } = this.input
     this.input.blur()
-    if (tab === this.tab && text === this.keywords) return void this.shown.list.refresh()
-    if (text !== this.keywords) this.kept.clear()
-    else if (!this.shown.isSorted && this.shown.list.hasLoaded) this.kept.set(this.tab, this.shown)
+    if (tab !== this.tab || text !== this.keywords) this.wantedSort = ''
     this.keywords = text
     this.tab = tab
-    const kept = this.kept.get(tab)
-    // Orders go on by themselves.
-    void kept?.list.catchUp()
-    this.shown = kept ?? new ShownOrders(tab, text)
+    this.lists.choose(this.wanted)
   }
 
   search(keywords: string) {
     this.keywords = keywords
-    this.kept.clear()
-    this.shown = new ShownOrders(this.tab, keywords)
+    this.wantedSort = ''
+    this.lists.choose(this.wanted)
   }
 
   /** The way on after a search that found nothing: first behind all tabs, then without its words. */
@@ -86,19 +64,41 @@ export class OrderList {
   }
 
   sortBy(key: string) {
-    if (!key || key === this.shown.sort) return
+    if (!key || key === this.sort) return
     void sendUserActionEvent({ ns: 'order_list', mt: 'sort_change', tai: key })
-    this.shown = new ShownOrders(this.tab, this.keywords, key)
+    this.wantedSort = key
+    this.lists.choose(this.wanted)
   }
 
   /** Reads what has changed anew, where it stands. It may have gone to another tab, or come from there. */
   follow(numbers: string[]) {
-    this.kept.clear()
-    return this.shown.list.reloadAround(({ order_sn }) => numbers.includes(order_sn))
+    return this.lists.reloadAround(({ order_sn }) => numbers.includes(order_sn))
   }
 
   /** Any of them may have gone on by itself. */
   catchUp() {
     return this.follow([])
   }
+
+  private get wanted() {
+    return [this.tab, this.wantedSort, this.keywords].join()
+  }
+
+  private open(wanted: string) {
+    const { tab, keywords, wantedSort } = this
+    const read = async (page: number) => {
+      const { list, sort_meta } = await orderGetListV1({
+        order_status: orderListTabs[tab],
+        page,
+        ...(keywords && { keywords }),
+        sort_by: page > 1 ? sortIn(this.sortings.get(wanted)) : wantedSort,
+      })
+      runInAction(() => this.sortings.set(wanted, sort_meta))
+      return list
+    }
+    return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn)
+  }
 }
+
+/** In which order a list is, by its own words. */
+const sortIn = (sorting?: OrderSorting) => sorting?.current || sorting?.default || ''

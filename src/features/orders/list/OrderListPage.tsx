@@ -30,16 +30,9 @@ export default function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
 }
 
 const Top = observer(function Top({ orders }: { orders: OrderList }) {
-  const { input, tab, shown, choose, search, sortBy } = orders
+  const { input, tab, sorting, sort, choose, search, sortBy } = orders
   return (
-    <ListHead
-      input={input}
-      hint="搜索订单号、商品名"
-      onSearch={search}
-      sorting={shown.sorting?.options}
-      value={shown.sort}
-      onChange={sortBy}
-    >
+    <ListHead input={input} hint="搜索订单号、商品名" onSearch={search} sorting={sorting?.options} value={sort} onChange={sortBy}>
       <OrderTabs tab={tab} onChange={choose} />
     </ListHead>
   )
@@ -60,7 +53,7 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   )
   return (
     <PagedList
-      list={orders.shown.list}
+      list={orders.shown}
       sample={sample}
       empty={
         <NoOrders
