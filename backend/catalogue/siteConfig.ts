@@ -11,9 +11,6 @@ export const siteConfig = {
       site_id: site.id,
       action: sitePageLink(site.id),
       bg_img: picture(site),
-      big_icon: picture(site, '-plate'),
-      is_composite: false,
-      is_pic_search: site.hasPictureSearch,
     })),
     detail: sites.map((site) => ({
       id: site.id,
@@ -24,10 +21,7 @@ export const siteConfig = {
       bgColor: site.color,
       icon: picture(site),
       action: sitePageLink(site.id),
-      is_composite: false,
-      is_pic_search: site.hasPictureSearch,
       goods_icon: picture(site, '-badge'),
-      siteImg: picture(site, '-plate'),
       small_icon: picture(site),
     })),
     ai_search: {
@@ -35,7 +29,6 @@ export const siteConfig = {
       enable_by_image_site_ids: numbers(withPictureSearch),
       default_site_id: numbers(withPictureSearch.slice(0, 4)),
       enable_translate: 1,
-      site_logo: Object.fromEntries(sites.map((site) => [site.id, picture(site)])),
     },
     show_composite_search: 1,
   },
