@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test'
+import { report } from './measure.ts'
 
 interface Frame {
   state: string
@@ -75,4 +76,12 @@ async function flick(session: CDPSession, { width, height }: { width: number; he
     await new Promise((resolve) => setTimeout(resolve, 16))
   }
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+/** Tells how smoothly the list that the page shows goes by. `list` names what is in it. */
+export async function reportFling(page: Page, list: string, flicks?: number) {
+  const { frames, dropped, waiting, blank } = await fling(page, flicks)
+  report(`Frames dropped while flinging through ${list}`, `${dropped} of ${frames}`, 'none')
+  report('Frames with a blank place meanwhile', `${blank}`, 'none')
+  report('Frames that waited for the page', `${waiting}`, 'none')
 }

@@ -23,7 +23,7 @@ export async function onTheWay(page: Page) {
 export const knowTheApp = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
 
 /** Taps one of the cards that are in view, by its name. Answers after how many milliseconds a page with that name has been painted. */
-export async function openCard(place: number) {
+async function openCard(place: number) {
   const frame = () => new Promise(requestAnimationFrame)
   const top = [...document.querySelectorAll('.page:not(.leaving)')].at(-1) ?? document
   const inView = () =>
@@ -43,4 +43,17 @@ export async function openCard(place: number) {
   while (!isShown()) await frame()
   await frame()
   return performance.now() - start
+}
+
+/** Opens card after card, and goes back each time. Answers how long each of them took. */
+export async function openCards(page: Page) {
+  await slowed(page)
+  const times: number[] = []
+  for (let tap = 0; tap < 6; tap++) {
+    times.push(await page.evaluate(openCard, tap))
+    await page.waitForTimeout(2000)
+    await page.goBack()
+    await page.waitForTimeout(1000)
+  }
+  return times
 }

@@ -1,6 +1,6 @@
 import { type BrowserContext, type Page, test } from '@playwright/test'
-import { fling } from './fling.ts'
-import { knowTheApp, middle, openCard, report, slowed } from './measure.ts'
+import { reportFling } from './fling.ts'
+import { knowTheApp, middle, openCards, report } from './measure.ts'
 
 /** Lets the list go on to 300 orders: after the member's own full pages come the same ones again, with other numbers. */
 function haveManyOrders() {
@@ -56,22 +56,11 @@ const lookThrough = (page: Page) =>
 
 test('order', async ({ context }) => {
   const page = await openOrders(context)
-  await slowed(page)
-  const times: number[] = []
-  for (let tap = 0; tap < 6; tap++) {
-    times.push(await page.evaluate(openCard, tap))
-    await page.waitForTimeout(2000)
-    await page.goBack()
-    await page.waitForTimeout(1000)
-  }
-  report('From a tap on an order to its page', `${Math.round(middle(times))} ms`, '100 ms or less')
+  report('From a tap on an order to its page', `${Math.round(middle(await openCards(page)))} ms`, '100 ms or less')
 })
 
 test('orders', async ({ context }) => {
   const page = await openOrders(context)
   await lookThrough(page)
-  const { frames, dropped, waiting, blank } = await fling(page, 60)
-  report('Frames dropped while flinging through 300 orders', `${dropped} of ${frames}`, 'none')
-  report('Frames with a blank place meanwhile', `${blank}`, 'none')
-  report('Frames that waited for the page', `${waiting}`, 'none')
+  await reportFling(page, '300 orders', 60)
 })

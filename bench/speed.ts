@@ -1,7 +1,7 @@
 import { type Browser, type Page, test } from '@playwright/test'
-import { fling } from './fling.ts'
+import { fling, reportFling } from './fling.ts'
 import { serveLeastPage } from './least.ts'
-import { knowTheApp, middle, onTheWay, openCard, report, slowed } from './measure.ts'
+import { knowTheApp, middle, onTheWay, openCards, report, slowed } from './measure.ts'
 
 /** Says when a first screen of goods has been painted, with all its pictures. */
 const watchForGoods = () => {
@@ -72,14 +72,7 @@ async function openFeed(page: Page) {
 test('tap', async ({ page }) => {
   await page.addInitScript(knowTheApp)
   await openFeed(page)
-  await slowed(page)
-  const times: number[] = []
-  for (let tap = 0; tap < 6; tap++) {
-    times.push(await page.evaluate(openCard, tap))
-    await page.waitForTimeout(1500)
-    await page.goBack()
-    await page.waitForTimeout(1000)
-  }
+  const times = await openCards(page)
   // The first tap loads the code of the page.
   report('From a tap on a card to its page', `${Math.round(middle(times.slice(1)))} ms`, '100 ms or less')
 })
@@ -113,10 +106,7 @@ test('fling', async ({ page, browser }) => {
   await fling(first)
   await first.close()
   await openFeed(page)
-  const { frames, dropped, waiting, blank } = await fling(page)
-  report('Frames dropped while flinging through goods', `${dropped} of ${frames}`, 'none')
-  report('Frames with a blank place meanwhile', `${blank}`, 'none')
-  report('Frames that waited for the page', `${waiting}`, 'none')
+  await reportFling(page, 'goods')
 })
 
 test('memory', async ({ page }) => {
