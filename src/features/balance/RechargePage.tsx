@@ -12,6 +12,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideIntoView } from '~/ui/list/glide'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -22,7 +23,7 @@ export default function RechargePage({ close }: Opened) {
   const recharge = usePageState(() => new Recharge())
   const agreement = useRef<HTMLDivElement>(null)
   const pay = async () => {
-    if (recharge.lack === mustAgree) agreement.current?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    if (recharge.lack === mustAgree) glideIntoView(agreement.current)
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (

@@ -10,6 +10,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideToSection } from '~/ui/list/glide'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
@@ -122,11 +123,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
   const bar = useRef<HTMLDivElement>(null)
   const submit = () => {
-    if (lack)
-      bar.current
-        ?.closest('.page')
-        ?.querySelector(`[data-section=${lack.at}]`)
-        ?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    if (lack) glideToSection(bar.current, lack.at)
     return submission.submit()
   }
   return (

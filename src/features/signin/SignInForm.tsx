@@ -5,6 +5,7 @@ import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Panel } from '~/ui/layout/Section'
+import { glideIntoView } from '~/ui/list/glide'
 import { codeCountdown } from './codeCountdown'
 import type { PhoneLogin } from './PhoneLogin'
 
@@ -68,7 +69,7 @@ export const SignInForm = observer(function SignInForm({
 function useStayInView(form: RefObject<HTMLElement | null>) {
   useEffect(() => {
     const scroll = () => {
-      if (form.current?.contains(document.activeElement)) form.current.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
+      if (form.current?.contains(document.activeElement)) glideIntoView(form.current, 'nearest')
     }
     const wait = () => setTimeout(scroll, 250)
     visualViewport?.addEventListener('resize', wait)

@@ -25,3 +25,11 @@ export function glideToTop(scroller: Element) {
   scroller.addEventListener('scrollend', arrive, { once: true })
   glideTo(scroller, { top: 0 })
 }
+
+/** Scrolls whatever holds something until that is in view. */
+export const glideIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
+  thing?.scrollIntoView({ behavior: wantsStillness() ? 'instant' : 'smooth', block })
+
+/** Shows the part of a page that has this name as its `data-section`. `near` is any other part of the page. */
+export const glideToSection = (near: Element | null, name: string) =>
+  glideIntoView(near?.closest('.page')?.querySelector(`[data-section=${name}]`))

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
 import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { userStore } from '~/stores/user/user'
-import { Section } from '~/ui/layout/Section'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { FailureView } from '~/ui/state/FailureView'
 import { ListSkeleton } from '~/ui/state/skeletons'
@@ -29,13 +28,7 @@ export const ShopGoods = observer(function ShopGoods({ shown, empty }: ShopGoods
     [shown],
   )
   if (!cart.list && userStore.isLoggedIn)
-    return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : skeleton
+    return cart.failure ? <FailureView message={cart.failure} onRetry={cart.refresh} /> : <ListSkeleton isSection />
   if (!shops.length) return empty
   return <ItemGrid items={shops.flatMap((shop) => [shop, ...shop.list])} draw={draw} columns={1} gap={0} inset={0} />
 })
-
-const skeleton = (
-  <Section className="py-3">
-    <ListSkeleton />
-  </Section>
-)

@@ -15,6 +15,7 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideToSection } from '~/ui/list/glide'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { openImageViewer } from '~/ui/photo/openers'
 import { LoadedView } from '~/ui/state/LoadedView'
@@ -189,8 +190,7 @@ const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: Cust
   const { lack, papers, submit } = inspection
   const bar = useRef<HTMLDivElement>(null)
   const save = () => {
-    const section = lack?.at && bar.current?.closest('.page')?.querySelector(`[data-section=${lack.at}]`)
-    if (section) section.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    if (lack?.at) glideToSection(bar.current, lack.at)
     return submit()
   }
   return (

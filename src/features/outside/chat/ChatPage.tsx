@@ -10,6 +10,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideIntoView } from '~/ui/list/glide'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { usualQuestions } from './answers'
 import { Chat } from './Chat'
@@ -73,7 +74,7 @@ const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
   const { messages, isAnswering } = chat
   // Each new message moves into view.
   useEffect(() => {
-    end.current?.scrollIntoView({ behavior: 'smooth' })
+    glideIntoView(end.current, 'start')
   }, [messages.length, isAnswering])
   return (
     <ol className="flex flex-col gap-12 p-15" aria-live="polite">

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
+import { glideIntoView } from '~/ui/list/glide'
 import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
 import { canBeHelped, LineHelp } from '../lines/LineHelp'
@@ -46,7 +47,7 @@ const Options = observer(function Options({ choice }: { choice: ShippingChoice }
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
-    reinforcement.current?.closest('li')?.scrollIntoView({ behavior: 'smooth', block: 'nearest' })
+    glideIntoView(reinforcement.current?.closest('li'), 'nearest')
     if (insurance.current) void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [])
   if (!way) return null

@@ -1,3 +1,4 @@
+import { glideIntoView } from '~/ui/list/glide'
 import '~/ui/input/blink.css'
 import { CircleAlert } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
@@ -11,7 +12,7 @@ export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
   const { isRiskTaken, isPointingAtRisk } = merging
   const section = useRef<HTMLElement>(null)
   useEffect(() => {
-    if (isPointingAtRisk) section.current?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+    if (isPointingAtRisk) glideIntoView(section.current)
   }, [isPointingAtRisk])
   return (
     <Section ref={section} className="bg-butter! px-15 pt-15 pb-9">
