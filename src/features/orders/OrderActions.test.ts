@@ -38,7 +38,7 @@ async function paidOrder() {
   return order
 }
 
-const isStill = async ({ order_sn }: OrderListItem) => (await orderGetDetailV2({ order_sn })).order_status
+const statusOf = async ({ order_sn }: OrderListItem) => (await orderGetDetailV2({ order_sn })).order_status
 
 test.each([
   ['待支付', '好友帮付 取消订单 去支付', '好友帮付 取消订单 去支付'],
@@ -78,16 +78,16 @@ test('nothing is sent before the shopper is sure, and afterwards every page hear
   const news = appEvents.follow('order')
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await orderActions.refund(order)).toBe(false)
-  expect([await isStill(order), news()]).toEqual([orderStatus.paid, undefined])
+  expect([await statusOf(order), news()]).toEqual([orderStatus.paid, undefined])
   expect(await orderActions.refund(order)).toBe(true)
-  expect([await isStill(order), news(), feedback.toast?.text]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
+  expect([await statusOf(order), news(), feedback.toast?.text]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
 })
 
 test('what was done is called done, also where the answer that said so was lost', async () => {
   const order = await paidOrder()
   loseAnswerOf('/Order/userRefundOrder')
   expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
-  expect(await isStill(order)).toBe(orderStatus.refunded)
+  expect(await statusOf(order)).toBe(orderStatus.refunded)
 })
 
 test('who wants money back for what was bought meanwhile is offered help, and sees how far the order is', async () => {
