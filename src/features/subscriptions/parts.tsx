@@ -31,7 +31,7 @@ export const Notice = ({ about, price }: { about: keyof typeof notices; price: n
 
 export const SaveBar = ({ price, onSave }: { price: number; onSave: () => unknown }) => (
   <BottomBar>
-    <p className="flex-1 text-14">
+    <p className="min-w-max flex-1 text-14">
       每次通知消耗 <b className="whitespace-nowrap font-medium text-red">{price}积分</b>
     </p>
     <Button size="large" onClick={onSave}>

@@ -27,7 +27,7 @@ export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: stri
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
-      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
+      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
         {(orders) => (
           <>
             {orders.map((order) => (

@@ -28,7 +28,7 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
-      <LoadedView of={packages.detail} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
+      <LoadedView of={packages.detail} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
           if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />

@@ -28,7 +28,7 @@ export default function SplitPage({ order_sn, close }: Opened<{ order_sn: string
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />
-      <LoadedView of={splitting.next} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
+      <LoadedView of={splitting.next} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
         {(next) =>
           isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
         }

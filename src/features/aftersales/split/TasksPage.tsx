@@ -16,7 +16,7 @@ export default function TasksPage({ order_sn }: Opened<{ order_sn: string }>) {
   return (
     <Page ground="bg-ground" className="pb-15">
       <TitleBar title="拆单任务" />
-      <LoadedView of={packages} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
+      <LoadedView of={packages} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
         {(made) =>
           made.length ? (
             made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)

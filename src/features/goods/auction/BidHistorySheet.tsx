@@ -61,11 +61,9 @@ const BidRow = ({ bid }: { bid: BidHistoryRow }) => (
           {bid.is_current_user === 1 && <span className={`${mark} bg-yellow`}>我的出价</span>}
         </p>
       )}
-      <p className="flex items-center text-14">
+      <p className="-ml-9 flex flex-wrap items-center overflow-clip text-14 *:-ml-px *:border-line *:border-l *:px-9">
         <span className="truncate">{bid.bidder_name}</span>
-        {bid.bidder_rating > 0 && (
-          <span className="ml-9 shrink-0 border-line border-l pl-9 text-12 text-slate">评价{bid.bidder_rating}</span>
-        )}
+        {bid.bidder_rating > 0 && <span className="text-12 text-slate">评价{bid.bidder_rating}</span>}
       </p>
       <time className="text-12 text-slate tabular-nums">{timeOf(bid)}</time>
     </div>

@@ -53,7 +53,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
     <>
       <section>
         <h3 className="font-semibold text-16">选择折扣</h3>
-        <div className="mt-10 grid grid-cols-[repeat(auto-fit,minmax(64px,1fr))] gap-8">
+        <div className="mt-10 grid grid-cols-[repeat(auto-fit,minmax(calc(64px*var(--text-scale,1)),1fr))] gap-8">
           {terms.rate_list.map((rate) => (
             <Choice key={rate.title} chosen={rate.title === bargain.discount} onClick={() => bargain.choose(rate)}>
               {rate.title}
@@ -80,7 +80,7 @@ const Message = observer(function Message({ bargain }: BargainProps) {
     <Panel className="">
       <Row
         label={<span className="text-14">{isWriting ? '已开启还价自动留言，可提高卖家通过率' : '已关闭还价自动留言'}</span>}
-        value={<span className="text-red">{yenText(message.price_jp)}</span>}
+        value={<span className="whitespace-nowrap text-red">{yenText(message.price_jp)}</span>}
         control={<Switch checked={isWriting} onChange={bargain.write} />}
       />
       {isWriting && message.detail && (

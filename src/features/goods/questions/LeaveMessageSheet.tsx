@@ -95,7 +95,7 @@ const Preview = observer(function Preview({ message: { template, filled } }: Mes
 
 const Bar = ({ message, config }: MessageProps & { config: GoodsAskConfig }) => (
   <BottomBar>
-    <button className="min-w-0 flex-1 text-left active:opacity-60" onClick={message.charge}>
+    <button className="min-w-max flex-1 text-left active:opacity-60" onClick={message.charge}>
       <span className="block text-12 text-slate">我的可用余额</span>
       <span className="flex items-center whitespace-nowrap text-12 text-slate">
         <b className="mr-6 font-semibold text-16 text-ink">{yenText(config.user_balance_info?.total_amount || 0)}</b>

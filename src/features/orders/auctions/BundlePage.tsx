@@ -36,7 +36,7 @@ export default observer(function BundlePage({ order_sn, close }: Opened<{ order_
   return (
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <LoadedView of={together} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection />}>
+      <LoadedView of={together} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
         {(auctions) =>
           auctions.length ? (
             <Together auctions={auctions} onApply={() => apply(auctions)} />

@@ -2,6 +2,7 @@ import { expressGetExpressDiffPriceDetail } from '~/api/orders/owedFees'
 import type { Opened } from '~/navigation/opener'
 import { Notes } from '~/ui/text/Notes'
 import type { OrderArgs } from '../openers'
+import { toOrder } from '../toOrder'
 import { OwedFeesPage } from './OwedFeesPage'
 
 export default function FreightDifferencePage({ order_sn }: Opened<OrderArgs>) {
@@ -10,6 +11,7 @@ export default function FreightDifferencePage({ order_sn }: Opened<OrderArgs>) {
       title="运费补差"
       read={() => expressGetExpressDiffPriceDetail({ order_sn })}
       from={{ page: '运费补差', sn: order_sn }}
+      instead={toOrder(order_sn)}
       notice={(count) => (
         <>
           <h2 className="font-medium text-14">当前订单共有{count}笔运费补差</h2>

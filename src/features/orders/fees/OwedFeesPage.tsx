@@ -9,6 +9,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
+import type { PendingProps } from '~/ui/state/Pending'
 import { Bones } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 
@@ -17,6 +18,8 @@ interface OwedFeesPageProps {
   read: () => Promise<OwedFees>
   /** What customer service is told: the page that the user comes from, and the number that it is about. */
   from: { page: string; sn: string }
+  /** The way on where nothing can be told. */
+  instead?: PendingProps['instead']
   /** Tells how far each order is, too. */
   showsStatus?: boolean
   /** Says how many there are, and when they are paid. */
@@ -24,7 +27,7 @@ interface OwedFeesPageProps {
 }
 
 /** What turned out to cost more, and is paid together with the way home. */
-export const OwedFeesPage = ({ title, read, from, showsStatus, notice }: OwedFeesPageProps) => {
+export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
   const loaded = usePageState(() => new Loaded(read))
   const draw = ({ list }: OwedFees) => (
     <>
@@ -49,7 +52,7 @@ export const OwedFeesPage = ({ title, read, from, showsStatus, notice }: OwedFee
         title={title}
         actions={<ServiceButton page={from.page} about={[{ label: 'parcel', key: 'parcel_sn', value: from.sn }]} />}
       />
-      <LoadedView of={loaded} skeleton={<Bones>{draw(sample)}</Bones>}>
+      <LoadedView of={loaded} instead={instead} skeleton={<Bones>{draw(sample)}</Bones>}>
         {draw}
       </LoadedView>
     </Page>

@@ -48,6 +48,8 @@ export default observer(function TaxReportPage() {
             <Years report={report} isPoster={isPoster} />
           </header>
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
+          {/* As high as the figures will be. */}
+          {!statistics && !report.failure && <div className="h-378" />}
         </Sky>
         <LoadedView of={report} skeleton={<RowsSkeleton count={6} className="mx-15 mt-9 rounded-16 bg-white" />}>
           {(shown) => <Details statistics={shown.statistics} />}

@@ -52,11 +52,11 @@ function OtherKinds({ goods, page }: SectionProps) {
   }
   return (
     <button
-      className="ml-6 flex min-h-42 basis-full items-center justify-between rounded-12 bg-mist pr-9 pl-12 text-left font-medium text-14 active:opacity-60"
+      className="ml-6 flex min-h-42 basis-full items-center justify-between gap-12 rounded-12 bg-mist pr-9 pl-12 text-left font-medium text-14 active:opacity-60"
       onClick={choose}
     >
       当前商品有其他有货规格可选
-      <span className="flex items-center rounded-full bg-yellow py-4 pr-6 pl-12 text-13 text-ink">
+      <span className="flex shrink-0 items-center whitespace-nowrap rounded-full bg-ink/6 py-4 pr-6 pl-12 text-13">
         去看看
         <ChevronRight size={14} aria-hidden />
       </span>

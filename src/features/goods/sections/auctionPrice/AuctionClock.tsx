@@ -27,22 +27,18 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
   const end = auction_end_time || end_time
   return (
     <dl
-      className={`mt-15 flex flex-wrap gap-x-12 gap-y-10 rounded-12 px-12 py-10 transition-colors ${looks[lookFor((momentOf(end) ?? 0) - tickingNow())]}`}
+      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${looks[lookFor((momentOf(end) ?? 0) - tickingNow())]}`}
     >
       <div className="flex-[1.4]">
         <dt>
           <small className="text-12 text-slate">剩余时间</small>
         </dt>
         <dd>
-          <CountdownText
-            end={end}
-            always
-            className="whitespace-nowrap font-digit font-semibold text-(--mark) text-24 leading-32"
-          />
-          <small className="block whitespace-nowrap text-12 text-slate">结束时间：{fullTime(end)}</small>
+          <CountdownText end={end} always className="font-digit font-semibold text-(--mark) text-24 leading-32" />
+          <small className="block text-12 text-slate">结束时间：{fullTime(end)}</small>
         </dd>
       </div>
-      <div className="flex-1 border-black/8 border-l pl-12">
+      <div className="flex-1">
         <dt>
           <small className="text-12 text-slate">{pid ? '出价次数' : '出价人数'}</small>
         </dt>

@@ -16,8 +16,8 @@ export default function AuctionPrice({ goods, page }: SectionProps) {
         {isPrice(current_price_jp) && (
           <>
             <dt>当前价</dt>
-            <dd className="flex flex-wrap items-center justify-between gap-x-12 gap-y-8">
-              <div>
+            <dd className="flex items-center justify-between gap-x-12">
+              <div className="min-w-0">
                 <PriceText amount={current_price_jp} size={30} unitSize={14} />
                 <YuanEstimate amount={current_price_rmb} rate={goods.exchange_rate} className="block text-12 text-slate" />
               </div>
