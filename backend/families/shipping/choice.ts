@@ -89,7 +89,7 @@ export const choice: Family = {
       sub_orders: children.map(subOrderRecord),
       ...((packed || hold?.kind === 'prepack') && {
         pre_package_service: {
-          service_sn: `PK${order.id}`,
+          service_sn: packed ? `PK${order.id}` : '',
           status: packed ? 2 : 1,
           use_insure: Number(packed?.isInsured ?? false),
         },

@@ -21,7 +21,7 @@ export const BalanceRows = ({ balance, isUsed, onUse, onCharged }: BalanceRowsPr
       label="我的可用余额"
       value={
         <>
-          <span className="mr-10 text-ink tabular-nums">{yenText(balance.total_amount)}</span>
+          <span className="mr-10 whitespace-nowrap text-ink tabular-nums">{yenText(balance.total_amount)}</span>
           <span className="inline-block">充值</span>
         </>
       }

@@ -64,7 +64,7 @@ interface SectionsProps {
 }
 
 const Sections = observer(function Sections({ choice, info, departure }: SectionsProps) {
-  const { way, isPackedFirst, methods, packing, pricing, isPacked, isMerging } = choice
+  const { way, isPackedFirst, methods, packing, pricing, isMerging } = choice
   return (
     <>
       <Section className="">
@@ -87,7 +87,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
         {isMerging ? (
           <Head title="选择合单发货方式" className="px-15 py-12" />
         ) : (
-          <LinesHead isPacked={Boolean(info.pre_package_service?.service_sn) && isPacked} isPackedFirst={isPackedFirst} />
+          <LinesHead isPacked={Boolean(info.pre_package_service?.service_sn)} isPackedFirst={isPackedFirst} />
         )}
         <Lines choice={choice} />
       </Section>

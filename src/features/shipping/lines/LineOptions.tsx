@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Panel } from '~/ui/layout/Section'
+import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
 import type { ShippingWay } from './lines'
 
@@ -55,7 +56,7 @@ export const LineOptions = (props: LineOptionsProps) => {
           onClick={() => onReinforce()}
         >
           <span className="my-8 flex min-h-30 min-w-0 items-center gap-4 rounded-16 bg-white px-12 py-4 ring-1 ring-line ring-inset">
-            {reinforce_info.title}
+            <MarkedText html={reinforce_info.title} />
             <ChevronDown size={14} className="shrink-0" aria-hidden />
           </span>
           <span className="ml-auto shrink-0 tabular-nums">{reinforce_info.price_text}</span>

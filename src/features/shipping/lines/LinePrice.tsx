@@ -1,5 +1,5 @@
 import { isNonZeroNumber } from '~/ui/text/format'
-import { yenText } from '~/ui/text/price/amounts'
+import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { ShippingWay } from './lines'
@@ -13,14 +13,16 @@ interface LinePriceProps {
 
 /** What a line costs, and whether the taxes are in it. */
 export const LinePrice = ({ line, saves, isPricing }: LinePriceProps) => {
-  const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp: tax, can_select } = line
+  const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
+  // Some write it as a number, others as 1,200日元.
+  const duty = amountOf(parcel_tax_fee_jp.replace('日元', ''))
   if (!isNonZeroNumber(zh_shipping_fee_jp)) return null
   return (
     <div className={`float-right ml-12 text-right leading-20 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
       <PriceText amount={zh_shipping_fee_jp} yuan={zh_shipping_fee} tone={can_select === 1 ? 'ink' : 'grey'} />
-      {Number.parseInt(tax, 10) ? (
+      {duty ? (
         <small className="ml-auto block max-w-[38vw] text-12 text-slate leading-17">
-          (含代缴关税<span className="inline-block">{yenText(Number.parseInt(tax, 10))})</span>
+          (含代缴关税<span className="inline-block">{yenText(duty)})</span>
         </small>
       ) : (
         <Bargain line={line} saves={saves} />
