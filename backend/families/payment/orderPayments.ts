@@ -73,6 +73,8 @@ export const orderPayments: Family = {
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',
       tips: kind === 'express' ? '好友将在微信中支付国际运费' : '好友将在微信中支付',
+      bottom_tips:
+        '好友帮付说明：<br>·好友支付后，将在“我的消息”中通知您<br>·如果发生退款，金额将退回到对方的支付账户<br>·对方将看到您购买的商品',
       pay_amount: toYuan(due).toFixed(2),
     }
   },

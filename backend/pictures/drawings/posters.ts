@@ -12,7 +12,7 @@ interface Poster {
 
 const posters: Record<string, Poster> = {
   welcome: {
-    title: '欢迎回来',
+    title: '见面有礼',
     line: '送您一张国际运费券',
     button: '立即领取',
     worth: ['500', '日元', '国际运费可用'],

@@ -64,6 +64,12 @@ export class ServicePicker {
     return sumUp(this.chosen, this.offered)
   }
 
+  /** The part of the sum that was paid for before, in an order that exists. */
+  get paid() {
+    const { order, chosen } = this.asked
+    return order && chosen ? sumUp(chosen, this.offered).total : 0
+  }
+
   /** The photos that are chosen, or the wish for none where that is on offer. */
   get chosenPhotos() {
     return findService(this.offered, 'pic_type', this.chosen.pic_type)

@@ -7,6 +7,7 @@ import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { AllServices } from './AllServices'
 import type { ServiceChoice, ServicesRequest } from './openers'
@@ -62,6 +63,7 @@ const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
     <BottomBar>
       <output className="w-full text-13">
         已选择：{count}项，合计 {total ? <PriceText amount={String(total)} /> : '0日元'}
+        {picker.paid > 0 && total >= picker.paid && `，其中${yenText(picker.paid)}已付`}
       </output>
       <Button look="secondary" className="flex-1" onClick={() => close()}>
         取消

@@ -34,7 +34,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     ),
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),
-    net_shipping_fee_jp: parcel && inYen(parcel.quote.total - parcel.quote.saved),
+    net_shipping_fee_jp: parcel && inYen(parcel.quote.total - parcel.quote.saved - parcel.quote.points),
     ...flagsOf(order, orders),
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,

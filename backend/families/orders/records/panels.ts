@@ -1,12 +1,14 @@
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
-import { inYen } from '../../../catalogue/prices/money.ts'
+import { inYen, yenText } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt } from '../../../people/orders/order.ts'
 import { stepTitle } from '../../../people/orders/stages.ts'
+import { chargeRowsOf, deduction } from '../../shipping/making/charges.ts'
 import { paidFor } from './money.ts'
+import { trackingNumber } from './parcel.ts'
 
 /** The service's own shop tells of its orders in its own words. */
 const ownShop = '7'
@@ -17,9 +19,33 @@ const row = (title: string, value: string | number | undefined, more: Sent<Charg
   ...more,
 })
 
+const weight = (title: string, grams: number | undefined) => (grams ? [row(title, `${yenText(grams)}g`)] : [])
+
+/** How it travels, and what that cost: the same rows as on the page where it was paid. */
+function wayOf(order: Order): Sent<ChargeRow>[] {
+  const { sn, grams, parcel } = order
+  const stored = reachedAt(order, 'stored') ? weight('订单重量', grams) : []
+  if (!parcel) return stored
+  const { quote, due, paidAt, outgoingGrams, lighterBy } = parcel
+  const number = reachedAt(order, 'sent') && trackingNumber(order)
+  return [
+    row('国际物流方式', quote.way.line.name),
+    ...(number ? [row('物流单号', number, { copy_value: number })] : []),
+    row('支付金额', due.paid),
+    ...chargeRowsOf(quote, [sn]),
+    ...deduction('优惠券抵扣', quote.saved),
+    ...deduction('积分抵扣', quote.points),
+    ...deduction('余额抵扣', quote.balance),
+    ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
+    ...stored,
+    ...weight('出库称重', outgoingGrams),
+    ...(lighterBy ? [row('重量差异退款', lighterBy)] : []),
+  ]
+}
+
 export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[] {
   if (!order.items.every(({ goods }) => goods.siteId === ownShop)) return []
-  const { bill, sn, grams, parcel, steps } = order
+  const { bill, sn, steps } = order
   const { due, returned, at } = paidFor(order, orders)
   const back = returned.paid + returned.balance
   const charges: [title: string, yen: number][] = [
@@ -37,15 +63,11 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
     ...(due.balance ? [row('余额抵扣', -due.balance), row('支付金额', due.paid)] : []),
     ...(back ? [row('已退款', back)] : []),
   ]
-  const way = [
-    ...(reachedAt(order, 'stored') ? [row('订单重量', `${grams}g`)] : []),
-    ...(parcel ? [row('国际物流方式', parcel.quote.way.line.name), row('支付金额', parcel.due.paid)] : []),
-  ]
   const road = steps.map(({ to, at }) => row(fullTimeText(at), stepTitle(to))).reverse()
   return [
     { key: 'order_info', title: '订单明细', collapsible: true, default_show_count: 4, items: details },
     { key: 'customs_info', title: '阳光清关', items: [] },
-    { key: 'shipping', title: '国际物流', items: way },
+    { key: 'shipping', title: '国际物流', collapsible: true, default_show_count: 3, items: wayOf(order) },
     { key: 'order_status', title: '订单状态', collapsible: true, default_show_count: 2, items: road },
   ]
 }

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, type Mock, onTestFinished, test, vi } from 'vitest'
+import type { RealNameRecord } from '~/api/account/userAuth'
 import { orderGetListV1 } from '~/api/orders/operations'
 import { appEvents } from '~/api/road/events'
 import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shipping/choice'
@@ -117,6 +118,17 @@ test('who taps a line that was out of reach learns when it no longer is', async 
   await when(() => choice.pricing.isCurrent)
   await post(choice)
   expect(choice.way?.type).toBe('JP_EMS')
+})
+
+test('who says who he is for a line has chosen it', async () => {
+  const { choice } = await stored(1)
+  const identities = identitiesOf(shopper())
+  const known = identities.list[0] as RealNameRecord
+  identities.remove(known.id)
+  await choice.pricing.refresh()
+  vi.mocked(openRealNameListPage).mockImplementationOnce(async () => identities.keep(known))
+  await ours(choice)
+  expect(choice.way?.title).toBe('翔澜通专线')
 })
 
 test('a line that can not be taken any more is not chosen any more', async () => {

@@ -183,9 +183,17 @@ export class ShippingChoice {
       void this.pricing.refresh()
       return void showNotice(shown.msg || '暂不支持当前物流~', { title: '' })
     }
-    if (shown.need_auth) return void ((await wantsToIdentify(shown)) && (await this.identify()))
+    if (shown.need_auth) return this.identifyFor(line, shown)
     if (shown.type === this.way?.type || !(await knowsFirstTip(shown))) return
     await this.chooseWay(codeOf(line))
+  }
+
+  /** Whoever has said who he is gets the line that asked for it. */
+  private async identifyFor({ type }: ShippingLine, shown: ShippingWay) {
+    if (!(await wantsToIdentify(shown))) return
+    await this.identify()
+    const line = this.info?.express_list.find((one) => one.type === type)
+    if (line && !shownOf(line).need_auth) await this.chooseLine(line)
   }
 
   /** All lines are priced already, but for an insurance that not every line has. */

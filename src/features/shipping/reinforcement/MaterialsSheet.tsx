@@ -55,9 +55,9 @@ interface MaterialProps {
 const Material = ({ material, isChosen, filling }: MaterialProps) => {
   const { name, icon, desc, desc_gray, example, unit_price_jp, price_text, pricing, readonly } = material
   return (
-    <li className="flex items-start gap-12 border-fog py-12 not-first:border-t">
+    <li className="relative flex items-start gap-12 border-fog py-12 not-first:border-t">
       <button
-        className="-my-12 -ml-15 flex shrink-0 items-center gap-12 py-12 pl-15 active:opacity-60"
+        className="flex shrink-0 items-center gap-12 before:absolute before:-inset-x-15 before:inset-y-0 active:opacity-60"
         aria-label={name}
         aria-pressed={isChosen}
         onClick={() => filling.toggle(material)}
@@ -85,7 +85,7 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
             <b className="font-medium text-14 text-green">{price_text}</b>
           )}
           {pricing === 'qty' && (
-            <span className="ml-auto">
+            <span className="relative ml-auto">
               <Stepper value={piecesOf(material)} min={fewestOf(material)} onChange={(count) => filling.take(material, count)} />
             </span>
           )}
