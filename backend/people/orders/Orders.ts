@@ -2,6 +2,7 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
@@ -225,12 +226,15 @@ export class Orders extends OrdersInTime {
   }
 
   /** Pays back what a parcel weighs less than it was paid for. */
-  private weighParcel({ parcel, packed }: Order) {
+  private weighParcel(order: Order) {
+    const { parcel, packed } = order
     if (!parcel) return
     const { grams, saved } = repriced(parcel, packed?.grams)
     parcel.outgoingGrams = grams
     parcel.lighterBy = saved
-    if (saved) giveBack(parcel, this.shopper, saved)
+    if (!saved) return
+    giveBack(parcel, this.shopper, saved)
+    this.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${inYen(saved)}已原路退回。` })
   }
 
   private endDelays() {

@@ -38,12 +38,14 @@ export abstract class OrdersInTime extends OrderBook {
 
   /** Lets an order go on. The time that it was held doesn't count. */
   release(order: Order) {
-    const { hold } = order
+    const { hold, stage } = order
     if (!hold) return
     order.hold = undefined
     order.since += now() - hold.since
     const news = hold.atItsEnd?.()
     const { done: [title, text] = [], link } = holds[hold.kind]
+    const outcome = news?.title ?? title
+    if (outcome && order.stage === stage) order.steps.push({ to: hold.kind, at: now(), outcome })
     if (news) this.tell(order, news)
     else if (title && text) this.tell(order, { title, text, link: link && `${link}?order_sn=${order.sn}` })
   }

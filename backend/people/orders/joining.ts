@@ -2,13 +2,13 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { sum } from '../../catalogue/lists.ts'
 import type { Bill } from '../../catalogue/prices/bill.ts'
-import { toYuan } from '../../catalogue/prices/money.ts'
+import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { sealedBox } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
 import { gramsOf, trueWeight } from './course.ts'
 import { giveBack, nothing } from './money.ts'
 import type { Orders } from './Orders.ts'
-import { goOn, isLoose, isMerged, type Order, type OrderItem } from './order.ts'
+import { goOn, isLoose, isMerged, type Order, type OrderItem, type Parcel } from './order.ts'
 import { cargoOfOrders, spentOn } from './shipping/cargo.ts'
 import { handOverFees } from './shipping/owedFees.ts'
 import { forgetChoices } from './shipping/shippingChoices.ts'
@@ -97,7 +97,7 @@ export function undoMerge(book: Orders, merged: Order) {
   if (merged.ending === '已撤销合单') return
   book.ready(merged)
   if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing')) throw new Refusal(4205, '包裹已经打包，不能撤销合单')
-  if (merged.parcel) giveBack(merged.parcel, book.shopper)
+  if (merged.parcel) giveBackFreight(book, merged, merged.parcel)
   merged.parcel = undefined
   for (const order of merged.children) {
     order.within = undefined
@@ -105,6 +105,12 @@ export function undoMerge(book: Orders, merged: Order) {
   }
   merged.ending = '已撤销合单'
   goOn(merged, 'closed')
+}
+
+function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
+  giveBack(parcel, book.shopper)
+  const text = `合单已撤销，${inYen(parcel.returned.paid + parcel.returned.balance)}已原路退回。`
+  book.tell(order, { title: '国际运费已退回', text, link: '/order_list?stat=30' })
 }
 
 /** Has what one seller sold at auctions sent to the warehouse together. */

@@ -95,8 +95,8 @@ export interface Order extends Payable {
   /** From when on the stage's own time counts. Holds move it on. */
   since: number
   hold?: Hold
-  /** Each stage and hold so far, and when it began. The first is the oldest. */
-  steps: { to: OrderStage | HoldKind; at: number }[]
+  /** Each stage and hold so far, and when it began, or what came of a hold. The first is the oldest. */
+  steps: { to: OrderStage | HoldKind; at: number; outcome?: string }[]
   /** What the scale showed, since it is in the warehouse. */
   grams: number
   /** It was packed before its way home is paid: for that port or line, with that weight. */

@@ -180,9 +180,9 @@ export const holds: Record<HoldKind, Hold> = {
   large: {
     status: '0',
     title: '待确认',
-    tip: '商品体积较大，请确认是否继续下单',
+    tip: '商品体积较大，请在24小时内确认是否继续下单，逾期自动退款',
     after: day,
-    news: ['大件商品需要您确认', '国际运费较高，请确认是否继续下单。'],
+    news: ['大件商品需要您确认', '国际运费较高，请在24小时内确认是否继续下单。'],
   },
   delay: { status: '0', title: '等待报关', tip: '该收件人有包裹正在清关，更换收件人可尽快寄出' },
   inspection: {
@@ -196,8 +196,8 @@ export const holds: Record<HoldKind, Hold> = {
 }
 
 /** What the shopper reads of a step in the life of an order. */
-export const stepTitle = (step: OrderStage | HoldKind) =>
-  (step in stages ? stages[step as OrderStage] : holds[step as HoldKind]).title
+export const stepTitle = ({ to, outcome }: { to: OrderStage | HoldKind; outcome?: string }) =>
+  outcome ?? (to in stages ? stages[to as OrderStage] : holds[to as HoldKind]).title
 
 /** The tabs of the order list, by the codes that they send, and the orders on them. */
 const tabs: Record<string, readonly OrderStatus[]> = {

@@ -10,6 +10,7 @@ import {
   orderUserRefundOrder,
 } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { untilHeard } from '~/api/road/changes'
 import { appEvents } from '~/api/road/events'
@@ -69,7 +70,16 @@ export const orderActions = {
       { done: '退款成功', refused: { [alreadyBought]: offerHelp } },
     ),
   undoMerge: (order: AnyOrder) =>
-    sendOnceSure(order, orderUndoCombineOrder, { title: '是否确定撤销合单？', confirmText: '撤销合单' }, { done: '撤销成功' }),
+    sendOnceSure(
+      order,
+      orderUndoCombineOrder,
+      {
+        title: '是否确定撤销合单？',
+        content: order.order_status === orderStatus.packing ? '已支付的国际运费将原路退回' : undefined,
+        confirmText: '撤销合单',
+      },
+      { done: '撤销成功' },
+    ),
   receive: (order: AnyOrder) => sendOnceSure(order, orderConfirmReceive, { title: '是否确认收货？' }, { done: '已确认收货' }),
   remove: (order: AnyOrder) =>
     sendOnceSure(

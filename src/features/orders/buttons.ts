@@ -56,7 +56,9 @@ const words: Record<OrderAction, Words> = {
 
 /** What list and page both know of an order, and what only one of them does. */
 type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'express_info'>> &
-  Partial<Pick<Order, 'status' | 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info'>> &
+  Partial<
+    Pick<Order, 'status' | 'order_change' | 'show_value_add_btn' | 'purchase_credit_second_info' | 'isPrePackageCompleted'>
+  > &
   Partial<Pick<OrderListItem, 'enable_buy_value_add_pic' | 'btn_map'>>
 
 const { unpaid, paid, stored, sent, received, shown, cancelled, expired, forfeited, refunded, rejected } = orderStatus
@@ -119,6 +121,10 @@ export interface OrderButton extends Words {
   action: OrderAction
 }
 
+/** What is packed already has its line, and only waits for the money. */
+const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
+  btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
+
 /** What can be done with an order now. What brings it further stands at the right. */
 export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
   buttons[place]
@@ -126,6 +132,6 @@ export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): Order
     .map((action) => ({
       action,
       ...words[action],
-      ...(action === 'choose' && order.btn_map?.choose_express_btn_text && { text: order.btn_map.choose_express_btn_text }),
+      ...(action === 'choose' && { text: choosingText(order) }),
     }))
     .sort((a, b) => Number(Boolean(a.weight)) - Number(Boolean(b.weight)))

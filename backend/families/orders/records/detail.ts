@@ -44,6 +44,7 @@ export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (['cancelled', 'expired', 'refunded', 'rejected'].includes(stage)) return refundTip(order)
   if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
+  if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔待补缴费用，将和国际运费一同支付`
   const { here, elsewhere } = postsOf(order)
   if (stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview')) return '晒单正在审核'
@@ -56,7 +57,7 @@ const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...step
 
 const changesOf = (order: Order) =>
   stepsOf(order)
-    .map(({ to, at }) => ({ created_at: fullTimeText(at), note: stepTitle(to) }))
+    .map((step) => ({ created_at: fullTimeText(step.at), note: stepTitle(step) }))
     .reverse()
 
 /** The number that the seller knows it by, and what it weighs. Those made of others were not bought as they are. */

@@ -63,7 +63,7 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
     ...(due.balance ? [row('余额抵扣', -due.balance), row('支付金额', due.paid)] : []),
     ...(back ? [row('已退款', back)] : []),
   ]
-  const road = steps.map(({ to, at }) => row(fullTimeText(at), stepTitle(to))).reverse()
+  const road = steps.map((step) => row(fullTimeText(step.at), stepTitle(step))).reverse()
   return [
     { key: 'order_info', title: '订单明细', collapsible: true, default_show_count: 4, items: details },
     { key: 'customs_info', title: '阳光清关', items: [] },

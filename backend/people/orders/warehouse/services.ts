@@ -92,7 +92,12 @@ function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
   const progress = { service_type: type, service_name: title, service_status_desc: stateOf(service), value_add_sn: sn }
   if (type === serviceTypes.splitting) return { ...progress, action: `vo://mall/split_order/task?order_sn=${order.sn}` }
   if (type !== serviceTypes.weighing) return progress
-  const images = { has_img_cnt: Number(Boolean(isDone)), total_img_cnt: 1, progress_status: isDone ? 2 : 1 }
+  const images = {
+    has_img_cnt: Number(Boolean(isDone)),
+    total_img_cnt: 1,
+    progress_desc: isDone ? '照片已上传' : '照片待拍摄',
+    progress_status: isDone ? 2 : 1,
+  }
   return { ...progress, ...images, ...(isDone && { action: `vo://mall/reweigh_detail?value_add_sn=${sn}` }) }
 }
 

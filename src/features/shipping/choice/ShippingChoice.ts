@@ -73,10 +73,14 @@ export class ShippingChoice {
     return this.pricing.value
   }
 
-  /** Those that show. Of merged orders only what can be taken, or will be once something is done for it, as long as there is any. */
+  /**
+   * Those that show, as long as there are any: of merged orders only what can be taken, or will be once something is done for it, and of
+   * a parcel that is packed only what it was packed for.
+   */
   get lines() {
     const lines = this.info?.express_list ?? []
-    const useful = this.isMerging ? lines.filter((line) => isWithinReach(shownOf(line, this.way?.type))) : []
+    const isUseful = this.isPacked ? canTake : this.isMerging ? isWithinReach : () => true
+    const useful = lines.filter((line) => isUseful(shownOf(line, this.way?.type)))
     return useful.length ? useful : lines
   }
 
