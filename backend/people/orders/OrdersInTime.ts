@@ -43,11 +43,11 @@ export abstract class OrdersInTime extends OrderBook {
     order.hold = undefined
     order.since += now() - hold.since
     const news = hold.atItsEnd?.()
-    const { done: [title, text] = [], link } = holds[hold.kind]
+    const { done: [title, text] = [] } = holds[hold.kind]
     const outcome = news?.title ?? title
     if (outcome && order.stage === stage) order.steps.push({ to: hold.kind, at: now(), outcome })
     if (news) this.tell(order, news)
-    else if (title && text) this.tell(order, { title, text, link: link && `${link}?order_sn=${order.sn}` })
+    else if (title && text) this.tell(order, { title, text })
   }
 
   /** Lets something happen by itself in so many days. */

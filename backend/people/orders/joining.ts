@@ -109,7 +109,8 @@ export function undoMerge(book: Orders, merged: Order) {
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   giveBack(parcel, book.shopper)
-  const text = `合单已撤销，${inYen(parcel.returned.paid + parcel.returned.balance)}已原路退回。`
+  const { paid, balance, points } = parcel.returned
+  const text = `合单已撤销，${inYen(paid + balance)}${points ? `和${points}积分` : ''}已原路退回。`
   book.tell(order, { title: '国际运费已退回', text, link: '/order_list?stat=30' })
 }
 

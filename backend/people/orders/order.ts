@@ -129,7 +129,7 @@ export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ 
 export function goOn(order: Order, stage: OrderStage) {
   order.stage = stage
   order.since = now()
-  order.steps.push({ to: stage, at: now() })
+  order.steps.push({ to: stage, at: now(), outcome: order.ending })
 }
 
 /** An auction counts as an order once it is won, or bought at its own price. */

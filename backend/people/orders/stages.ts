@@ -135,8 +135,6 @@ interface Hold {
   /** What the shopper is told when it begins, and when it ends. */
   news?: News
   done?: News
-  /** Where the news at the end lead, in place of the order. */
-  link?: string
 }
 
 export type HoldKind = 'prepack' | 'split' | 'discard' | 'measure' | 'reweigh' | 'large' | 'delay' | 'inspection'
@@ -155,7 +153,6 @@ export const holds: Record<HoldKind, Hold> = {
     tip: '仓库正在拆单，完成后可以分别发货',
     days: 2,
     done: ['拆单完成', '拆出的订单可以分别发货了。'],
-    link: '/split_order/task',
   },
   discard: {
     status: '3',

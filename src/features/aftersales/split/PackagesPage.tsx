@@ -46,7 +46,8 @@ interface BoundProps {
 }
 
 const Bound = ({ detail, packages, onAdd }: BoundProps) => {
-  const { bound_packages, fee_preview, fee_notice_rich } = detail
+  const { bound_packages, fee_preview, fee_notice_rich, summary } = detail
+  const rest = bound_packages.length ? (summary?.remaining_total ?? 0) : 0
   const isEven = isEvenlySplit(detail)
   return (
     <>
@@ -67,6 +68,7 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
           action={!isEven && <Change parcel={parcel} packages={packages} />}
         />
       ))}
+      {rest > 0 && <p className="px-15 py-12 text-13 text-slate">其余{rest}件商品将成为另一个包裹</p>}
       {!bound_packages.length && <EmptyStateView text="还没有绑定的包裹" action={{ text: '选择商品', act: onAdd }} />}
       <i className="mt-auto h-15" />
       <BottomBar>

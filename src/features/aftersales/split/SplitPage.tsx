@@ -100,6 +100,7 @@ const Bar = ({ next, splitting }: RemainingProps) => {
           剩余数量：{summary?.remaining_total ?? 0}
           <TextButton leads className="min-h-32 font-medium text-ink" onClick={splitting.openPackages}>
             已拆分包裹数量：{packages}
+            {packages > 0 && '，去申请'}
           </TextButton>
         </div>
       </Notice>
