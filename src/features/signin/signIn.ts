@@ -1,9 +1,10 @@
 import { userBindMobile } from '~/api/account/session'
+import { askService } from '~/features/outside/openers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { BindMobileResult } from './openers'
 
 /** Signs in with the code that was sent to the phone. Fails like the request does, and then nobody is signed in. */
@@ -12,10 +13,19 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
   const result = await userBindMobile({ mobile, captcha })
   userStore.storeUserId(result)
   if (!userStore.isLoggedIn) throw new Error('登录失败，请稍后再试')
-  // Whose account is closed is signed out again by what comes now, and should know why.
-  fetchRemoteConfig().then(
-    () => showToastMessage(remoteConfig.config?.user_info?.frozen.banned),
-    () => {},
-  )
+  fetchRemoteConfig().then(sayWhyClosed, () => {})
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
+}
+
+/** Whose account is closed is signed out again by what came now, and should know why, and whom to ask. */
+async function sayWhyClosed() {
+  const reason = remoteConfig.config?.user_info?.frozen.banned
+  if (!reason) return
+  const asks = await showConfirmDialog({
+    title: reason,
+    content: '该账号暂时不能登录，如有疑问请联系客服',
+    cancelText: '知道了',
+    confirmText: '联系客服',
+  })
+  if (asks) await askService('登录')
 }
