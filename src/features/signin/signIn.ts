@@ -5,6 +5,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { showToastMessage } from '~/ui/feedback/feedback'
 import type { BindMobileResult } from './openers'
 
 /** Signs in with the code that was sent to the phone. Fails like the request does, and then nobody is signed in. */
@@ -21,9 +22,11 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
 async function sayWhyClosed() {
   const reason = remoteConfig.config?.user_info?.frozen.banned
   if (!reason) return
+  // What was asked for before the sign-in may open over the question, not over this.
+  showToastMessage(reason)
   const asks = await showConfirmDialog({
-    title: reason,
-    content: '该账号暂时不能登录，如有疑问请联系客服',
+    title: '该账号暂时不能登录',
+    content: '如有疑问，请联系客服',
     cancelText: '知道了',
     confirmText: '联系客服',
   })
