@@ -4,7 +4,7 @@ import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, type Sent } from '../../../family.ts'
-import { remembered } from '../../../market.ts'
+import { remembered, type Shopper } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -129,6 +129,18 @@ const certificatePrice = 100
 /** In yuan. Nobody asks for less. */
 const smallest = 0.1
 
+/** Pays back what was paid too much, or has the rest paid with the next parcel. Answers what the shopper is told of it. */
+function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
+  const yen = Math.abs(difference)
+  if (toYuan(yen) < smallest) return '海关实际征收的税金与预缴一致。'
+  if (difference < 0) {
+    giveBack(parcel, shopper, yen)
+    return `实际税金比预缴少，${inYen(yen)}已原路退回。`
+  }
+  owe(shopper, { order, title: '关税差额', yen })
+  return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
+}
+
 /** Finds out what the customs have really taken for a parcel. What was paid too much comes back, the rest is owed. */
 export function askForCertificate(orders: Orders, some: Order) {
   const { order, parcel } = needCleared(some)
@@ -143,10 +155,6 @@ export function askForCertificate(orders: Orders, some: Order) {
   orders.later(2, () => {
     const real = Math.round((paid * chanceOf(`duty on ${parcel.sn}`).whole(97, 103)) / 100)
     certificate.real = real
-    const difference = real - paid
-    const isWorthIt = toYuan(Math.abs(difference)) >= smallest
-    if (isWorthIt && difference < 0) giveBack(parcel, orders.shopper, -difference)
-    if (isWorthIt && difference > 0) owe(orders.shopper, { order, title: '关税差额', yen: difference })
-    orders.tell(order, { title: '代理缴税凭证已出具', text: '点开查看海关实际征收的税金。' })
+    orders.tell(order, { title: '代理缴税凭证已出具', text: settle(orders.shopper, order, parcel, real - paid) })
   })
 }
