@@ -177,7 +177,7 @@ export const holds: Record<HoldKind, Hold> = {
   large: {
     status: '0',
     title: '待确认',
-    tip: '商品体积较大，请在24小时内确认是否继续下单，逾期自动退款',
+    tip: '商品体积较大，请在24小时内确认，逾期自动退款',
     after: day,
     news: ['大件商品需要您确认', '国际运费较高，请在24小时内确认是否继续下单。'],
   },

@@ -104,7 +104,8 @@ function notesOf({ line, order_sn, status, onServices }: OrderGoodsCardProps): W
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
     })),
     Boolean(services) && { text: <HtmlContentView html={services || ''} />, onClick: onServices },
-    canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
+    !line.stockout_info &&
+      canEstimateFreight(status, line) && { text: '运费预估', onClick: () => openActionLink(freightEstimateLink(line)) },
   ].filter((note) => typeof note === 'object')
 }
 
