@@ -17,7 +17,7 @@ interface AddressesViewProps<Address> {
 /** The addresses of the user's, and the way to one more. */
 export const AddressesView = <Address,>({ addresses, onAdd, children }: AddressesViewProps<Address>) => (
   <>
-    {addresses.length ? <Section className="mb-15 overflow-clip">{addresses.map(children)}</Section> : <EmptyAddressView />}
+    {addresses.length ? <Section className="overflow-clip">{addresses.map(children)}</Section> : <EmptyAddressView />}
     <BottomBar>
       <Button className="flex-1" onClick={onAdd}>
         添加收货地址

@@ -44,7 +44,6 @@ export const LargeGoodsView = observer(function LargeGoodsView({ about, isAddres
       <Section>
         <Notes notes={notes} />
       </Section>
-      <i className="h-15 shrink-0" />
       <BottomBar className="*:flex-1">
         <Button look="secondary" size="large" onClick={() => onAnswer(false)}>
           取消下单

@@ -24,7 +24,7 @@ export default function SubscribeSearchPage({ close, layer: _, ...search }: Open
       <Notice about="search" price={price} />
       <Keyword watch={watch} />
       <Choices watch={watch} />
-      <Section className="mb-15 py-3">
+      <Section className="py-3">
         <LoadedView of={watch.fields} skeleton={<RowsSkeleton count={4} />}>
           {() => <Filters watch={watch} />}
         </LoadedView>

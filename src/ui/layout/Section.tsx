@@ -9,9 +9,9 @@ interface SectionProps {
   children: ReactNode
 }
 
-/** A part of a page on `bg-ground`: white, as wide as the phone, round, and a little above the ground. */
+/** A part of a page on `bg-ground`: white, as wide as the phone, round, and a little above the ground. The last one keeps clear of the end. */
 export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
-  <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
+  <section ref={ref} className={`section relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
     {children}
   </section>
 )

@@ -31,7 +31,9 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
       >
         <i className="absolute top-0 size-1" />
         {of && <ListPlace of={of} />}
-        <div className="flex shrink-0 grow flex-col pb-[env(safe-area-inset-bottom)]">{children}</div>
+        <div className="flex shrink-0 grow flex-col pb-[env(safe-area-inset-bottom)] [&>.section:last-child]:mb-15">
+          {children}
+        </div>
       </div>
     </div>
   )

@@ -47,7 +47,6 @@ export default function MarketPage() {
       <StageTabs market={market} onChange={showStage} />
       <Raffles market={market} />
       <Offers market={market} />
-      <i className="h-15" />
       <BottomBar className="gap-x-8! *:flex-1 *:px-9!">
         <Button look="secondary" size="large" onClick={() => openPrizesPage()}>
           <img src={gift} alt="" className="size-22" />

@@ -45,7 +45,6 @@ export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: stri
               <Head title="注意：" />
               <Notes notes={notes} className="mt-9 *:last:font-medium *:last:text-red" />
             </Section>
-            <i className="mt-auto h-15" />
             <Bar discarding={discarding} onCancel={() => close()} />
           </>
         )}

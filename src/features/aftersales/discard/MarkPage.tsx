@@ -30,7 +30,6 @@ export default function MarkPage({ photos, site_id, close }: Opened<MarkArgs, Up
       ) : (
         <p className="m-auto text-14 text-slate">暂无可标记的商品图片</p>
       )}
-      <i className="mt-auto h-15" />
       <BottomBar>
         <Button size="large" look="secondary" onClick={() => close()}>
           返回

@@ -33,7 +33,6 @@ export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<
             <Words form={form} said={said} />
             <Photos form={form} said={said} />
             <Pictures form={form} said={said} />
-            <i className="mt-auto h-15" />
             <BottomBar>
               <Button size="large" look="secondary" onClick={() => close(false)}>
                 取消

@@ -36,7 +36,6 @@ export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened
           <>
             <Scroller onRefresh={photos.record.refresh}>
               <Photographed record={record} />
-              <i className="h-15" />
             </Scroller>
             <AnswerBar record={record} photos={photos} />
           </>

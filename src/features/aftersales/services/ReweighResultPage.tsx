@@ -26,7 +26,6 @@ export default function ReweighResultPage({ value_add_sn, close }: Opened<{ valu
         {(result) => (
           <>
             <Result {...result} />
-            <i className="mt-auto h-15" />
             <BottomBar className="*:flex-1">
               <Button size="large" look="secondary" onClick={() => close()}>
                 返回

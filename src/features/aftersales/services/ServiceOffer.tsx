@@ -53,7 +53,6 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
           </button>
         )}
       </Section>
-      <i className="mt-auto h-15" />
     </>
   )
 }

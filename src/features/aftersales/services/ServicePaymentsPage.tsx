@@ -18,7 +18,7 @@ import { fullTime } from '~/ui/text/time/dates'
 export default function ServicePaymentsPage({ order_sn }: Opened<{ order_sn: string }>) {
   const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn })))
   return (
-    <Page ground="bg-ground" className="pb-15!">
+    <Page ground="bg-ground">
       <TitleBar title="增值服务明细" />
       <LoadedView of={payments} instead={toOrder(order_sn)} skeleton={<Bones count={3} children={<Payment {...sample} />} />}>
         {(all) =>

@@ -70,7 +70,6 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
       ))}
       {rest > 0 && <p className="px-15 py-12 text-13 text-slate">其余{rest}件商品将成为另一个包裹</p>}
       {!bound_packages.length && <EmptyStateView text="还没有绑定的包裹" action={{ text: '选择商品', act: onAdd }} />}
-      <i className="mt-auto h-15" />
       <BottomBar>
         <PaySum
           yen={`${fee_preview?.fee_jp ?? 0}`}

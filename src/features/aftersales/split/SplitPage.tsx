@@ -59,7 +59,6 @@ const Remaining = ({ next, splitting }: RemainingProps) => (
         action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}
       />
     )}
-    <i className="mt-auto h-15" />
     <Bar next={next} splitting={splitting} />
   </>
 )

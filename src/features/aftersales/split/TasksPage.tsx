@@ -14,7 +14,7 @@ import { PackageCard } from './PackageCard'
 export default function TasksPage({ order_sn }: Opened<{ order_sn: string }>) {
   const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
   return (
-    <Page ground="bg-ground" className="pb-15">
+    <Page ground="bg-ground">
       <TitleBar title="拆单任务" />
       <LoadedView of={packages} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
         {(made) =>

@@ -34,7 +34,6 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Open
               </Section>
               <Waiting list={wait_goods_list} filing={filing} mode={args.filing_mode} />
               <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />
-              <i className="block h-15" />
             </Scroller>
             <BottomBar>
               <Button size="large" look="secondary" onClick={() => close()}>

@@ -63,7 +63,6 @@ export default observer(function TariffsPage({ close, layer, ...args }: Opened<T
             {goods.map((each, place) => (
               <Goods key={place} goods={each} isOpen={isOpen} scene={scene} />
             ))}
-            <i className="h-30" />
           </>
         )}
       </LoadedView>

@@ -49,7 +49,6 @@ export default function FormPage({ close: _, layer, ...args }: Opened<FormArgs>)
               <Notes notes={notes} className="mt-9" />
               <Agreement draft={draft} />
             </Section>
-            <i className="h-15" />
             <SendBar draft={draft} sending={sending} onSend={showNotice} />
           </>
         )}

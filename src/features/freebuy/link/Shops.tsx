@@ -15,7 +15,7 @@ import { RowsSkeleton } from '~/ui/state/skeletons'
 export function Shops() {
   const config = usePageState(() => new Loaded(siteNews.load))
   return (
-    <Section className="mb-15 pt-4 pb-12">
+    <Section className="pt-4 pb-12">
       <LoadedView of={config} skeleton={<RowsSkeleton count={4} />}>
         {({ free_purchase_site }) => <Groups groups={free_purchase_site} />}
       </LoadedView>

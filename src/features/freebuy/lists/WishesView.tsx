@@ -45,7 +45,6 @@ export const WishesView = observer(function WishesView({ wishes }: WishesProps) 
         {list.list.map((shop) => (
           <Shop key={shop.info.id} shop={shop} wishes={wishes} />
         ))}
-        <i className="h-15" />
       </Scroller>
       <WishBar wishes={wishes} />
     </>

@@ -85,7 +85,6 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
           ))}
         </Section>
       )}
-      <i className="min-h-15 shrink-0" />
     </>
   )
 })

@@ -64,7 +64,6 @@ const Together = ({ auctions, onApply }: { auctions: AuctionOrder[]; onApply: ()
         ))}
       </Section>
       <Conditions />
-      <i className="h-15 shrink-0" />
     </Scroller>
     <BottomBar>
       <Button size="large" className="flex-1" disabled={auctions.length < 2} onClick={onApply}>

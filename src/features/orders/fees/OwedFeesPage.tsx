@@ -43,7 +43,6 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
         </Section>
       ))}
       {!list.length && <EmptyStateView text="没有需要补缴的费用" />}
-      <i className="h-15 shrink-0" />
     </>
   )
   return (

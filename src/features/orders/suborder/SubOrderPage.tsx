@@ -32,7 +32,6 @@ export default function SubOrderPage({ order_sn }: Opened<OrderArgs>) {
             <OrderFacts title="增值服务" shown={all} facts={servicesOf(order)} />
             <Details order={order} />
             <OrderHistory order={order} shown={all} />
-            <i className="h-15 shrink-0" />
             <Bar order={order} />
           </>
         )}

@@ -24,7 +24,6 @@ export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
             <Carrier order={order} />
             {order.order_goods_list.length > 0 && <OrderGoodsList order={order} />}
             <Track order={order} />
-            <i className="h-15 shrink-0" />
           </>
         )}
       </OrderView>

@@ -20,12 +20,7 @@ export default function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
       <OrderView order_sn={order_sn}>
         {({ child_order_list }) =>
           child_order_list.length ? (
-            <>
-              {child_order_list.map((order) => (
-                <Arrival key={order.order_sn} order={order} />
-              ))}
-              <i className="h-15 shrink-0" />
-            </>
+            child_order_list.map((order) => <Arrival key={order.order_sn} order={order} />)
           ) : (
             <EmptyStateView text="该订单没有子订单" action={toOrder(order_sn)} />
           )

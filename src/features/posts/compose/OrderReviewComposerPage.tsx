@@ -41,7 +41,7 @@ export default function OrderReviewComposerPage({ order_sn, post_id, close, laye
           <>
             <Told draft={draft} composer={composer} />
             <Facts draft={draft} composer={composer} />
-            <Section className="mb-15 p-15">
+            <Section>
               <Head title="晒单要求" />
               <Notes notes={rules} className="mt-9" />
             </Section>

@@ -44,7 +44,6 @@ export default observer(function OffsiteShareIntroPage({ order_sn, from }: Offsi
           <PageCards page={page} />
         </Section>
       )}
-      <i className="h-15 shrink-0" />
       <BottomBar>
         <Button size="large" className="flex-1" onClick={submit}>
           上传晒单截图

@@ -49,7 +49,7 @@ const notices = [
 
 /** What to mind, in the back end's words where it has any. */
 export const ShareOrderSubmitNotice = ({ attention }: { attention: string }) => (
-  <Section className="mb-15 p-15">
+  <Section>
     <Head title="注意事项" />
     {attention ? (
       <HtmlContentView html={attention} className="mt-9 text-13 text-slate leading-20" />

@@ -36,7 +36,7 @@ export default observer(function SkinsPage({ close }: Opened) {
     close()
   }
   return (
-    <Page ground="bg-ground" className="pb-15">
+    <Page ground="bg-ground">
       <TitleBar title="主题皮肤" />
       {skinStore.skins.map((skin) => (
         <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />

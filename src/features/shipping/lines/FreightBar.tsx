@@ -20,18 +20,15 @@ interface FreightBarProps {
 
 /** What the way home costs, and the button that goes on with it. */
 export const FreightBar = ({ line, label, isPricing, children }: FreightBarProps) => (
-  <>
-    <i className="mt-auto h-15" />
-    <BottomBar>
-      {line?.bottom_text && (
-        <Notice inBar>
-          <HtmlContentView html={withPixels(line.bottom_text)} />
-        </Notice>
-      )}
-      <div className={`min-w-min flex-1 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
-        <PaySum label={label} yen={line?.zh_shipping_fee_jp} yuan={line?.zh_shipping_fee} rate={line?.exchange_rate} />
-      </div>
-      {children}
-    </BottomBar>
-  </>
+  <BottomBar>
+    {line?.bottom_text && (
+      <Notice inBar>
+        <HtmlContentView html={withPixels(line.bottom_text)} />
+      </Notice>
+    )}
+    <div className={`min-w-min flex-1 transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
+      <PaySum label={label} yen={line?.zh_shipping_fee_jp} yuan={line?.zh_shipping_fee} rate={line?.exchange_rate} />
+    </div>
+    {children}
+  </BottomBar>
 )

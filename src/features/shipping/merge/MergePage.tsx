@@ -91,7 +91,6 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         />
       </Section>
       {has_fragile > 0 && <Risk merging={merging} />}
-      <i className="mt-auto h-15" />
       <BottomBar>
         {unheard && (
           <Notice tone="rare" inBar>

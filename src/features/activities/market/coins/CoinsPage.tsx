@@ -50,7 +50,7 @@ const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinB
         }
       </p>
     </Section>
-    <Section className="mb-15 pt-15 pb-6">
+    <Section className="pt-15 pb-6">
       <Head title="柚子币记录" className="px-15" />
       {changes.map((change) => (
         <Change key={change.id} change={change} />

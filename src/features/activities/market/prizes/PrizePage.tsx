@@ -35,7 +35,6 @@ export default function PrizePage({ id, close }: Opened<{ id: string }>) {
             <AboutPrize html={record.prize.description} />
             <DeliveryNotice />
             <Address of={record} />
-            <i className="h-15" />
             <BottomBar className="*:flex-1">
               <NextStep status={record.status} prize={prize} />
             </BottomBar>

@@ -21,7 +21,6 @@ export default function OfferPage({ id, close }: Opened<{ id: string }>) {
             <Cover images={images} title={title} isHot />
             <AboutPrize html={description} />
             <DeliveryNotice />
-            <i className="h-15" />
             <CoinBar word="立即兑换" price={price} onSpend={offer.exchange} />
           </>
         )}

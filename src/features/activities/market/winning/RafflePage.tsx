@@ -28,7 +28,6 @@ export default function RafflePage({ id }: { id: string }) {
             {[...record.prizes].map(([level, goods]) => (
               <Level key={level} level={level} goods={goods} />
             ))}
-            <i className="h-15" />
             <DrawBar raffle={record} onDraw={raffle.draw} />
           </>
         )}

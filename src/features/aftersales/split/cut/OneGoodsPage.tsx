@@ -83,7 +83,6 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
         </div>
         {notice_rich && <HtmlContentView html={notice_rich} className="mt-12 text-13 text-slate leading-20" />}
       </Section>
-      <i className="mt-auto h-15" />
       <BottomBar>
         <Button size="large" look="secondary" onClick={onCancel}>
           取消

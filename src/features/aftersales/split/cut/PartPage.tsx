@@ -67,7 +67,6 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
           value={<b className={`font-medium ${rest > 0 ? '' : 'text-amber'}`}>{yenText(rest)}</b>}
         />
       </Section>
-      <i className="mt-auto h-15" />
       <BottomBar>
         <Button size="large" look="secondary" onClick={() => close()}>
           取消
