@@ -9,7 +9,12 @@ const away = vi.fn()
 
 beforeEach(() => {
   vi.clearAllMocks()
-  Object.assign(requestSettings, { onSessionEnded: ended, onAway: away, commonParams: () => ({ user_id: 7, abt: null }) })
+  Object.assign(requestSettings, {
+    onSessionEnded: ended,
+    onAway: away,
+    commonParams: () => ({ user_id: 7, abt: null }),
+    user: () => '',
+  })
   Object.assign(hostChoice, { override: '', realm: 'online', useHttps: true })
 })
 
@@ -58,6 +63,23 @@ test('an ended session signs the user out before the request fails', async () =>
   reply('{"code":401,"msg":"请登录"}')
   expect(await failure(sendApiRequest('/Cart/getList'))).toEqual(['请登录', 401, undefined])
   expect(ended).toHaveBeenCalledOnce()
+})
+
+test('what one user has begun is not gone on with for another, who has signed in meanwhile', async () => {
+  let user = '1'
+  requestSettings.user = () => user
+  const sendWhile = async (next: string, method: 'GET' | 'POST') => {
+    user = '1'
+    reply('{"code":0}')
+    const sent = failure(sendApiRequest('/Upload/upload', { method }))
+    user = next
+    return sent
+  }
+  expect(await sendWhile('2', 'POST')).toEqual(['账号已切换', 401, undefined])
+  expect([await sendWhile('2', 'GET'), await sendWhile('1', 'POST'), await sendWhile('', 'POST')]).toEqual(
+    Array(3).fill('succeeded'),
+  )
+  expect(ended).not.toHaveBeenCalled()
 })
 
 test.each([

@@ -20,6 +20,7 @@ export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.onSessionEnded = userStore.endSession
   requestSettings.onAway = connection.missed
+  requestSettings.user = () => userStore.currentUserId
   requestSettings.commonParams = () => ({
     devtype: 'android',
     os: phone.os,

@@ -1,6 +1,7 @@
 import { userUpdateInfoByUid } from '~/api/account/account'
 import { uploadUploadImage } from '~/api/content/upload'
 import { personalCenter } from '~/stores/user/personalCenter'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { pickPhoto } from '~/ui/photo/sendPhoto'
@@ -10,7 +11,10 @@ import { shrinkImageForUpload } from '~/ui/photo/shrink'
 export async function changeAvatar() {
   const photo = await pickPhoto({ crop: true })
   if (!photo) return
+  const user = userStore.currentUserId
   for (let content = await send(photo); content; content = await send(photo)) {
+    // It is the face of somebody else, who has left.
+    if (userStore.currentUserId !== user) return
     const wantsMore = await showConfirmDialog({ title: '头像没有更换', content, confirmText: '重试' })
     if (!wantsMore) return
   }

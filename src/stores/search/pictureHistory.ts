@@ -2,18 +2,21 @@ import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { makeAutoObservable } from 'mobx'
 import { files } from '~/device/files'
-import { PlainPreferenceKey, preferences } from '~/device/preferences'
+import { PlainPreferenceKey } from '~/device/preferences'
+import { OwnTexts } from '../user/ownTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
 /** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
 class PictureHistory {
+  private readonly kept = new OwnTexts(PlainPreferenceKey.pictureSearchHistory)
+
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'kept'>(this, { kept: false }, { autoBind: true })
   }
 
   get keys() {
-    return preferences.readTexts(PlainPreferenceKey.pictureSearchHistory) ?? []
+    return this.kept.all
   }
 
   /** Nothing when the phone has lost the picture. */
@@ -34,7 +37,7 @@ class PictureHistory {
   }
 
   private keep(keys: string[]) {
-    preferences.write(PlainPreferenceKey.pictureSearchHistory, keys)
+    this.kept.keep(keys)
   }
 }
 

@@ -1,14 +1,17 @@
 import { makeAutoObservable } from 'mobx'
-import { PlainPreferenceKey, preferences } from '~/device/preferences'
+import { PlainPreferenceKey } from '~/device/preferences'
+import { OwnTexts } from '../user/ownTexts'
 
 /** What the user searched for, the newest first. */
 class SearchHistory {
+  private readonly kept = new OwnTexts(PlainPreferenceKey.searchHistory)
+
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable<this, 'kept'>(this, { kept: false }, { autoBind: true })
   }
 
   get keywords() {
-    return preferences.readTexts(PlainPreferenceKey.searchHistory) ?? []
+    return this.kept.all
   }
 
   add(keyword: string) {
@@ -24,7 +27,7 @@ class SearchHistory {
   }
 
   private keep(keywords: string[]) {
-    preferences.write(PlainPreferenceKey.searchHistory, keywords.slice(0, 50))
+    this.kept.keep(keywords.slice(0, 50))
   }
 }
 

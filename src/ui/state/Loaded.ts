@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { isRefused } from '~/api/road/request'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 import { missReload } from './reloads'
@@ -26,6 +27,7 @@ export class Loaded<T> {
   refresh() {
     this.failure = ''
     return this.answer.askAgain(this.read, this.put, (error) => {
+      if (isRefused(error)) this.value = undefined
       this.isBehind = this.value !== undefined
       if (this.isBehind) missReload(error)
       else this.failure = messageOf(error)

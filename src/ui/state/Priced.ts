@@ -1,5 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { ApiError, type Params } from '~/api/road/request'
+import { isRefused, type Params } from '~/api/road/request'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 import { missReload } from './reloads'
@@ -105,14 +105,12 @@ export class Priced<Options extends object, Figures> {
   }
 
   private giveUp(error: unknown, asked: Options) {
-    const isRefused = error instanceof ApiError && ![-1, 401].includes(error.code)
-    // What could be had until now can't any more, such as an order that was sent in another window.
     const isSame = compareStructural(asked, this.priced)
-    if (isRefused && isSame) this.value = undefined
+    if (isRefused(error) && isSame) this.value = undefined
     this.goBack()
     if (this.value === undefined) this.failure = messageOf(error)
     else if (isSame) missReload(error)
     else showToastMessage(messageOf(error))
-    this.isBehind = this.value !== undefined && !isRefused
+    this.isBehind = this.value !== undefined && !isRefused(error)
   }
 }
