@@ -221,6 +221,7 @@ test('an address that was deleted on another phone gives way to one that is left
   await submission.submit()
   expect(toast()).toBe('地址不存在，请刷新后重试')
   await when(() => checkout.pricing.isCurrent && checkout.address?.id !== address?.id)
+  expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringMatching(/^商品将寄往/) }))
   await submission.submit()
   expect(orders()[0]?.address?.id).toBe(checkout.address?.id)
 })

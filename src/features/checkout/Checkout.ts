@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
+import { addressRegionText, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout/checkout'
 import { serviceOptions } from '~/api/checkout/services'
@@ -115,7 +115,11 @@ export class Checkout {
   private async findAddress() {
     const { address } = this
     const addresses = await userGetAddress({})
-    if (this.address === address) this.address = addresses.find(({ id }) => id === address?.id) ?? usualAddress(addresses)
+    if (this.address !== address) return
+    const known = addresses.find(({ id }) => id === address?.id)
+    this.address = known ?? usualAddress(addresses)
+    // Nobody sends his goods elsewhere without knowing.
+    if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
   /** It may have been changed or deleted in another window. */
@@ -269,3 +273,6 @@ export class Checkout {
     }
   }
 }
+
+const movedTo = (address?: ShippingAddress) =>
+  address ? `商品将寄往：${address.consignee}，${addressRegionText(address)}${address.address}` : '请重新选择收货地址。'

@@ -7,6 +7,7 @@ import { type Fields, idsIn, isYes, objectIn, Refusal } from '../../../family.ts
 import { remembered, type Shopper } from '../../../market.ts'
 import { cartOf, objectionTo } from '../../../people/cart.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
 import { goodsOrRefuse } from '../../goods/goods.ts'
 
 /** What somebody wants to buy. */
@@ -45,12 +46,15 @@ const bidsAskedBy = remembered((_: Shopper) => new Map<string, { bid: Bid; isGua
 
 const notNow = (message: string) => new Refusal(10028, message)
 
-/** What stands against a bid now: others may have bid more since it was thought of. */
-function checkBid({ goods, price, isBuyNow, endsAt }: Bid) {
+/** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper himself, in another window. */
+function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionAt(goods)
   const least = bids ? current + step : current
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
   if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
+  const own = ordersOf(shopper).bidOn(goods)
+  if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
+    throw notNow(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
 }
 
 /** Answers the key under which the bid can be ordered. */
@@ -63,7 +67,7 @@ export function askForBid(shopper: Shopper, { pid, bid_type, bid_price_jp, jp_sh
   const price = isBuyNow ? Number(buyNowPrice) : amountIn(bid_price_jp)
   if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
   const bid = { goods, price, isBuyNow, endsAt: auctionAt(goods).endsAt }
-  checkBid(bid)
+  checkBid(shopper, bid)
   const bids = bidsAskedBy(shopper)
   const key = `bid-${bids.size + 1}`
   bids.set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
@@ -74,7 +78,7 @@ export const fromBid: Find = (shopper, { bid_uniq_key = '', vas_options }) => {
   const asked = bidsAskedBy(shopper).get(bid_uniq_key)
   if (!asked) throw notNow('出价已失效，请重新出价')
   const { bid, isGuarded } = asked
-  checkBid(bid)
+  checkBid(shopper, bid)
   return {
     bid,
     bought: [{ goods: bid.goods, count: 1, price: bid.price, services: readServices(objectIn(vas_options)), isGuarded }],

@@ -101,6 +101,7 @@ const find = async (tab: MyAuctionTab, order_sn: string) =>
 test('a higher bid takes the place of the one before, and can be called off', async () => {
   const first = await bid(auctionAt(item).price + auctionAt(item).step)
   const second = await bid(auctionAt(item).price + auctionAt(item).step * 2)
+  await expect(bid(auctionAt(item).price + auctionAt(item).step)).rejects.toThrow(/^您已出价/)
   expect(await find('bidding', first)).toBeUndefined()
   const replaced = await find('cancel', first)
   expect([replaced?.auction_status_desc.title.text, replaced?.refund_desc]).toEqual([
