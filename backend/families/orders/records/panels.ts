@@ -24,8 +24,7 @@ const weight = (title: string, grams: number | undefined) => (grams ? [row(title
 /** How it travels, and what that cost: the same rows as on the page where it was paid. */
 function wayOf(order: Order): Sent<ChargeRow>[] {
   const { sn, grams, parcel } = order
-  const stored = reachedAt(order, 'stored') ? weight('订单重量', grams) : []
-  if (!parcel) return stored
+  if (!parcel) return reachedAt(order, 'stored') ? weight('订单重量', grams) : []
   const { quote, due, paidAt, outgoingGrams, lighterBy } = parcel
   const number = reachedAt(order, 'sent') && trackingNumber(order)
   return [
@@ -37,7 +36,7 @@ function wayOf(order: Order): Sent<ChargeRow>[] {
     ...deduction('积分抵扣', quote.points),
     ...deduction('余额抵扣', quote.balance),
     ...(paidAt ? [row('支付时间', fullTimeText(paidAt))] : []),
-    ...stored,
+    ...weight('订单重量', quote.grams),
     ...weight('出库称重', outgoingGrams),
     ...(lighterBy ? [row('重量差异退款', lighterBy)] : []),
   ]

@@ -33,7 +33,7 @@ export function remindersFor({ cargo, way: { line } }: Departing) {
   const notes = [
     isFragile && '包裹含易碎商品，运输途中可能破损',
     isBySea(line) && `海运预计${line.days}送达`,
-    !isDeclared(line) && '关税由收件人自行缴纳',
+    !isDeclared(line) && '如产生关税，由收件人自行缴纳',
   ]
   return notes.flatMap((title) => (title ? [{ title }] : []))
 }
