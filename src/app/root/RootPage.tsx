@@ -9,6 +9,8 @@ import { OfflineStrip } from '~/ui/state/OfflineStrip'
 import { TabBar } from './TabBar'
 import { loadTabPage } from './tabPages'
 
+export { firstCardsArrived } from '~/features/home/HomeTab'
+
 /** The tabs. One that is left keeps its state and its place, and rests until it shows again. */
 export default observer(function RootPage() {
   // The bar answers at once, and the page follows.

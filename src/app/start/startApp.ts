@@ -1,4 +1,5 @@
 import { makeRoomForKeyboard } from '~/device/keyboard'
+import { loadOnce } from '~/device/loadOnce'
 import { followBackButton } from '~/navigation/backButton'
 import { page } from '~/navigation/opener'
 import { arrivalOf } from '~/stores/config/connection'
@@ -7,7 +8,12 @@ import { receiveOutsideLinks } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
-const loadFirstScreen = () => import('../root/RootPage')
+/** It comes with its first cards, unless they take long: places for them, drawn for a moment, would hold them up. */
+const loadFirstScreen = loadOnce(async () => {
+  const screen = await import('../root/RootPage')
+  await Promise.race([screen.firstCardsArrived(), new Promise((resolve) => setTimeout(resolve, 300))])
+  return screen
+})
 
 /** Prepares the app while the code of its first screen loads, then shows that screen, whatever came of the preparing. */
 export async function startApp() {

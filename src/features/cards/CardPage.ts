@@ -1,5 +1,6 @@
 import { compareStructural, makeAutoObservable, observableRef, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCardPageList, pageIndex } from '~/api/content/pages'
+import { jsonToObject } from '~/api/road/read'
 import { pageStands } from '~/device/idle'
 import { arrivalOf, connection } from '~/stores/config/connection'
 import type { KeptAnswer } from '~/stores/KeptAnswer'
@@ -189,9 +190,11 @@ export class CardPage {
 
 const pictures = /(?<=")(https?:\/)?\/[^"]+\.(webp|png|jpe?g|svg)\b[^"]*/g
 
-/** Those that each card begins with are on their way while the cards are drawn. */
+/** Those that each card begins with are on their way while the cards are drawn. Of a banner only the first is in view. */
 function fetchPictures(cards: unknown[]) {
   if (!globalThis.Image) return
-  for (const card of cards)
-    for (const address of [...new Set(JSON.stringify(card).match(pictures))].slice(0, 5)) new Image().src = address
+  for (const card of cards) {
+    const inView = jsonToObject(card)?.type === 'banner' ? 1 : 5
+    for (const address of [...new Set(JSON.stringify(card).match(pictures))].slice(0, inView)) new Image().src = address
+  }
 }
