@@ -145,6 +145,34 @@ test('whoever leaves while the app still starts finds it with the same host', as
   expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
 })
 
+test('a later start begins with the last screen, on which taps count, but not with that of somebody else', async ({
+  app,
+  page,
+}) => {
+  await app.start()
+  await page.waitForFunction(() => localStorage.getItem('still'))
+  let arrive = () => {}
+  /** Leaves a start where it is before the app's code arrives. */
+  const begin = async () => {
+    const arrived = new Promise<void>((resolve) => {
+      arrive = resolve
+    })
+    await page.route(/assets\/index-/, (route) => arrived.then(() => route.continue()), { times: 1 })
+    await page.reload({ waitUntil: 'commit' })
+    await page.waitForFunction(() => document.readyState === 'interactive')
+  }
+  await begin()
+  await app.tab('我的').click()
+  arrive()
+  await app.button('立即登录/注册').click()
+  await app.signIn()
+  await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+  await begin()
+  await expect(app.tab('首页')).toHaveCount(0)
+  arrive()
+  await expect(app.tab('首页')).toBeVisible()
+})
+
 test('an app whose code is lost on the way says so, and starts once it arrives', async ({ app, page }) => {
   const code = /assets\/home-/
   await page.route(code, (route) => route.abort())

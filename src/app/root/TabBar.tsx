@@ -64,13 +64,13 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
       )}
       {label}
       {count ? (
-        <b className="absolute top-3 left-1/2 ml-5 min-w-[1lh] rounded-full bg-grape px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white">
+        <b className="absolute top-3 left-1/2 ml-5 min-w-[1lh] rounded-full bg-grape px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white still:invisible">
           {count > 99 ? '99+' : count}
         </b>
       ) : (
         hasNews && (
           <i
-            className="absolute top-5 left-1/2 ml-7 size-8 rounded-full bg-grape ring-1 ring-white"
+            className="absolute top-5 left-1/2 ml-7 size-8 rounded-full bg-grape ring-1 ring-white still:invisible"
             role="img"
             aria-label="有新消息"
           />

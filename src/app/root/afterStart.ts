@@ -13,10 +13,12 @@ import { loadLinks } from '../start/connectNavigation'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
 import { showStartupPopups } from './popups/startupPopups'
 import { openPushMessage } from './pushMessage'
+import { keepStill } from './still'
 import { loadTabPage } from './tabPages'
 
 /** What the app does by itself once its first screen stands, and from then on. */
 export function beginReacting() {
+  keepStill()
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
   const message = pushService.take()

@@ -66,7 +66,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         }}
       >
         <Ground className="size-full object-fill" imageUrl={conf.box_img} />
-        <ul className={`relative flex gap-8 sideways pb-8 ${conf.padding_left ? 'px-8' : 'px-15'}`}>
+        <ul className={`relative flex gap-8 sideways pb-8 still:invisible ${conf.padding_left ? 'px-8' : 'px-15'}`}>
           {offered.list.map((coupon, index) => (
             <CouponTicket
               key={`${index} ${coupon.coupon_id}`}

@@ -13,7 +13,7 @@ interface CountBadgeProps {
 export const CountBadge = ({ count, max = 99, saysNone, className = 'bg-grape' }: CountBadgeProps) =>
   count === undefined || (count < 1 && !saysNone) ? null : (
     <span
-      className={`grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums ${className}`}
+      className={`grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums still:invisible ${className}`}
     >
       {Math.min(count, max)}
     </span>

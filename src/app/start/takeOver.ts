@@ -1,0 +1,16 @@
+import { flushSync } from 'react-dom'
+
+const buttonOf = (element?: Element | null) => element?.closest<HTMLElement>('button, .tappable')
+const pictureOf = (button: Element) => button.querySelector('img')?.src
+
+/** Draws the app in place of the still that it began with. What was tapped there is tapped now, if the same stands in its place. */
+export function takeOver(app: HTMLElement & { tap?: MouseEvent }, draw: () => void) {
+  flushSync(draw)
+  app.onclick = null
+  const { tap } = app
+  if (!tap) return
+  const tapped = buttonOf(tap.target as Element)
+  const button = buttonOf(document.elementFromPoint(tap.clientX, tap.clientY))
+  // The number on a button comes a moment later.
+  if (button && tapped?.textContent.includes(button.textContent) && pictureOf(tapped) === pictureOf(button)) button.click()
+}
