@@ -6,8 +6,8 @@ import type { Post } from './posts/posts.ts'
 export interface Here {
   /** By how many milliseconds its clock is ahead. */
   ahead: number
-  /** The time zone of its visitor, as "Asia/Shanghai". */
-  zone?: string
+  /** How many minutes its visitor's clock is behind UTC: -480 in Shanghai. */
+  behind?: number
   /** How many pieces of each goods were sold there. */
   sold: Map<string, number>
   /** What sellers ask there for a while in place of their first price, by the id of the goods. */

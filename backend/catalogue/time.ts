@@ -10,24 +10,10 @@ export const now = () => Date.now() + here().ahead
 export const at = <Answer>(moment: number, act: () => Answer) =>
   inMarket({ ...here(), ahead: moment - Date.now(), today: today() }, act)
 
-const writers = new Map<string, Intl.DateTimeFormat>()
-
-/** Writes moments by the clock of a time zone, or of this machine where it doesn't know that one. */
-function writerFor(timeZone: string) {
-  const style = { dateStyle: 'short', timeStyle: 'medium' } as const
-  try {
-    return new Intl.DateTimeFormat('sv', { ...style, timeZone })
-  } catch {
-    return new Intl.DateTimeFormat('sv', style)
-  }
-}
-
 /** "2025-03-01 20:15:00", as replies carry moments: by the visitor's clock, since they name no zone. */
 export function timeText(moment: number) {
-  const { zone = '' } = here()
-  const writer = writers.get(zone) ?? writerFor(zone)
-  writers.set(zone, writer)
-  return writer.format(moment)
+  const { behind = new Date().getTimezoneOffset() } = here()
+  return new Date(moment - behind * minute).toISOString().slice(0, 19).replace('T', ' ')
 }
 
 /** "2025-03-01" */
