@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import type { Opened } from '~/navigation/opener'
+import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import type { ConfirmOptions } from './confirm'
 import { DialogButtons } from './DialogButtons'
 
@@ -23,7 +24,7 @@ export default function ConfirmDialog({
           <div
             className={`whitespace-pre-line text-14 leading-21 ${align === 'start' ? 'text-start' : 'text-balance text-center'} ${title ? 'mt-8 text-slate' : ''}`}
           >
-            {content}
+            {typeof content === 'string' ? <WholeAmounts text={content} /> : content}
           </div>
         )}
       </div>

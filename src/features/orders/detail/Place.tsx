@@ -4,6 +4,7 @@ import { orderStatus } from '~/api/orders/status'
 import { openCardPage } from '~/features/cards/openers'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
+import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { buttonsOf } from '../buttons'
 import { isOneOf } from '../kinds'
@@ -43,7 +44,11 @@ export const Place = ({ order, onPress }: PlaceProps) => {
         {order_status === packing && <span className="text-14">查看航班表</span>}
         {act && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
       </header>
-      {top_tips_desc && <p className="mt-2 font-medium text-14 leading-20">{top_tips_desc}</p>}
+      {top_tips_desc && (
+        <p className="mt-2 font-medium text-14 leading-20">
+          <WholeAmounts text={top_tips_desc} />
+        </p>
+      )}
       <LastNews order={order} />
       {order_status === unpaid && <Due order={order} />}
       <Road order={order} />

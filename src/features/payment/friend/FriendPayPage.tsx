@@ -47,7 +47,7 @@ export default function FriendPayPage({ close, layer: _, ...args }: Opened<Frien
             <Order info={info} />
             <Notes html={info.bottom_tips} />
             <BottomBar>
-              <div className="min-w-0 flex-1">
+              <div className="min-w-min max-w-full flex-1 whitespace-nowrap [&_wbr]:hidden">
                 {info.tips && <p className="truncate text-12 text-slate leading-16">{info.tips}</p>}
                 <PriceText amount={info.pay_amount} unit="元" size={24} tone="ink" />
               </div>

@@ -1,6 +1,7 @@
 import { displayCurrency } from '~/stores/look/displayCurrency'
 import { DisplayPrice } from './DisplayPrice'
 import { PriceText } from './PriceText'
+import { WholeAmounts } from './WholeAmounts'
 import { YuanEstimate } from './YuanEstimate'
 
 const Column = ({ children }: { children: React.ReactNode }) => <div className="flex flex-col items-start gap-6">{children}</div>
@@ -37,6 +38,11 @@ export default {
       <DisplayPrice jpy="128000" rmb="6169" prefix="预约" />
       <DisplayPrice jpy="128000" rmb="" />
     </Column>
+  ),
+  WholeAmounts: (
+    <p className="w-160 text-14">
+      <WholeAmounts text="2,380日元已原路退回，860日元已退回余额" />
+    </p>
   ),
   'PriceText: no price': (
     <Column>

@@ -27,7 +27,7 @@ export const CountdownText = observer(function CountdownText({
   over = '已结束',
   always,
   icon,
-  className = 'text-13 text-red',
+  className = 'text-13 text-amber',
 }: CountdownTextProps) {
   const moment = momentOf(end)
   if (!moment && !always) return null

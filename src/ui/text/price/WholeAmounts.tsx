@@ -1,0 +1,13 @@
+const amount = /(\d[\d,.]*(?:日元|元人民币|人民币|元|积分))/
+
+/** A text in which no line ends within an amount. */
+export const WholeAmounts = ({ text }: { text: string }) =>
+  text.split(amount).map((part, place) =>
+    place % 2 ? (
+      <span key={place} className="whitespace-nowrap">
+        {part}
+      </span>
+    ) : (
+      part
+    ),
+  )
