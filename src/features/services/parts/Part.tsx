@@ -11,4 +11,6 @@ export const Part = ({ title, children }: { title: string; children: ReactNode }
   </section>
 )
 
-export const Pairs = ({ children }: { children: ReactNode }) => <div className="grid grid-cols-2 gap-8">{children}</div>
+export const Pairs = ({ children }: { children: ReactNode }) => (
+  <div className="grid grid-cols-[repeat(auto-fit,minmax(max(115px*var(--text-scale,1),40%),1fr))] gap-8">{children}</div>
+)
