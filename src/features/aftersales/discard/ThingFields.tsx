@@ -31,24 +31,26 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
           </button>
         )}
       </header>
-      <div className="mt-4 mb-9 flex items-center gap-8 text-14">
+      <div className="mt-4 mb-9 flex flex-wrap items-center justify-end gap-8 text-14">
         <TextField
-          className="min-w-0 flex-1"
+          className="min-w-[11em] flex-1"
           name={name}
           placeholder="请填写丢弃物品描述"
           maxLength={50}
           value={thing.desc}
           onChange={thing.describe}
         />
-        <input
-          className="h-48 w-50 shrink-0 rounded-9 bg-mist text-center font-digit text-16 tabular-nums outline-none"
-          inputMode="numeric"
-          aria-label={`${name} 的数量`}
-          maxLength={3}
-          value={thing.count || ''}
-          onChange={({ target }) => thing.number(target.value)}
-        />
-        件
+        <span className="flex shrink-0 items-center gap-8">
+          <input
+            className="h-48 w-50 rounded-9 bg-mist text-center font-digit text-16 tabular-nums outline-none"
+            inputMode="numeric"
+            aria-label={`${name} 的数量`}
+            maxLength={3}
+            value={thing.count || ''}
+            onChange={({ target }) => thing.number(target.value)}
+          />
+          件
+        </span>
       </div>
       <DiscardPictures line={line} of={thing} />
     </section>
