@@ -55,9 +55,10 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
     if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
-    if (call.visitor) {
-      liveUntilNow(call.visitor)
-      ordersOf(call.visitor).catchUp()
+    // What others on this phone have won, or gave up, is known to all.
+    for (const shopper of market.shoppers.values()) {
+      liveUntilNow(shopper)
+      ordersOf(shopper).catchUp()
     }
     applicationsIn(market).catchUp()
     const data = await operation({ ...Object.fromEntries(query), ...Object.fromEntries(texts) }, call)

@@ -1,7 +1,10 @@
 import { chanceOf } from './chance.ts'
-import type { Goods } from './goods.ts'
+import { findGoods, type Goods } from './goods.ts'
 
 const mostAtOnce = 10
+
+/** Why nobody can have a goods any more, if so. */
+export const absenceOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
 
 /** Some shops sell small things only in twos or threes. */
 export function stepOf({ pid, price, seller, stock }: Goods) {

@@ -1,8 +1,8 @@
 import type { ServiceValues } from '../../src/api/checkout/services.ts'
-import { mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
+import { absenceOf, mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { chanceOf } from '../catalogue/chance.ts'
-import { findGoods, type Goods, goodsOfSeller } from '../catalogue/goods.ts'
+import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import type { Bought } from '../catalogue/prices/bill.ts'
 import { noServices } from '../catalogue/prices/services.ts'
@@ -22,9 +22,6 @@ export interface CartEntry extends Bought {
 
 const largestCart = 200
 
-/** Why a goods cannot be bought, if it cannot. */
-export const objectionTo = ({ pid, stock }: Goods) => (!findGoods(pid) ? '商品已下架' : stock === 0 ? '商品已售罄' : '')
-
 /** What a shopper means to buy. */
 export class Cart {
   /** The latest first. */
@@ -37,13 +34,12 @@ export class Cart {
 
   /** What would be ordered now. */
   get ticked() {
-    return this.entries.filter(({ isTicked, goods }) => isTicked && !objectionTo(goods))
+    return this.entries.filter(({ isTicked, goods }) => isTicked && !absenceOf(goods))
   }
 
   /** Puts goods here, or more of what is here already. */
   add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
-    const objection = objectionTo(goods)
-    if (objection) throw new Refusal(1, objection)
+    if (absenceOf(goods)) throw new Refusal(1, `商品${absenceOf(goods)}`)
     const held = this.entries.find((entry) => entry.goods.pid === goods.pid)
     if (!held && this.entries.length >= largestCart) throw new Refusal(8030, `购物袋最多可放${largestCart}种商品，请清理后再加入`)
     const entry = held ?? this.entryOf(goods)

@@ -1,5 +1,6 @@
+import { absenceOf } from '../catalogue/amounts.ts'
 import { buyModelOf } from '../catalogue/detail/samples/index.ts'
-import { findGoods, type Goods } from '../catalogue/goods.ts'
+import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import type { Seller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
@@ -7,8 +8,6 @@ import { type Tag, tagsOf } from '../catalogue/tags.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
-
-const noticeOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
 
 /** Goods that a shopper comes back to, which may be gone by now, with the tags that tell what is new about them. */
 export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []) {
@@ -19,7 +18,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []) {
     tags: tags.flatMap(({ text }) => text ?? []),
     tags_v2: tags,
     buy_model: buyModelOf(goods),
-    stock_validate_msg: noticeOf(goods),
+    stock_validate_msg: absenceOf(goods),
   }
 }
 

@@ -1,5 +1,6 @@
 import { sum } from '../catalogue/lists.ts'
 import { now } from '../catalogue/time.ts'
+
 /** Something that came in or went out. */
 export interface Entry {
   id: string

@@ -7,14 +7,14 @@ import { yenText } from '../catalogue/prices/money.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
 import { type Fields, Refusal } from '../family.ts'
 import { remembered, type Shopper } from '../market.ts'
-import { balanceOf } from './balance.ts'
+import { balanceOf, reasons } from './balance.ts'
 import { later } from './later.ts'
 import { tellOfGoods } from './messages/index.ts'
 
 export function payMessage(shopper: Shopper) {
   const balance = balanceOf(shopper)
   if (balance.total < messagePrice) throw new Refusal(1, '余额不足，请先充值')
-  balance.add(-messagePrice, '卖家留言')
+  balance.add(-messagePrice, reasons.message)
 }
 
 interface Template {

@@ -16,7 +16,8 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
   }
 }
 
-const optionWords: Record<string, string> = {
+/** What sellers ask of their buyers, in Chinese. */
+export const translatedOptions = {
   ギフト包装: '礼品包装',
   希望しない: '不需要',
   '希望する（+220円）': '需要（加220日元）',
@@ -30,6 +31,3 @@ const optionWords: Record<string, string> = {
   保証書: '保修卡',
   紙袋: '纸袋',
 }
-
-/** What sellers ask of their buyers, in Chinese. */
-export const translatedOptions = () => optionWords

@@ -66,6 +66,9 @@ export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 export const findLine = (code: string) =>
   lines.find((line) => line.code === code || line.ports?.some((port) => port.code === code))
 
+/** How many days it takes at the least, and at the most. */
+export const daysOn = ({ days }: Line) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
+
 /** What the line takes for a parcel, before any discount. */
 export const linePrice = ({ unit, first, next }: Line, grams: number) => first + next * Math.max(0, Math.ceil(grams / unit) - 1)
 

@@ -1,4 +1,5 @@
 import { type Chance, chanceOf } from '../chance.ts'
+import { daysOn, usualLines } from '../freight/lines.ts'
 import { type Goods, goods } from '../goods.ts'
 import { here } from '../here.ts'
 import { productOf } from '../making/photos.ts'
@@ -60,6 +61,7 @@ function post(category: string, title: string, content: string): Post {
   const chance = chanceOf(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
   const second = chance.percent(35) ? others.find(({ item }) => item !== first?.item) : undefined
+  const line = chance.oneOf(usualLines)
   const bought = [first, second].filter((item) => item !== undefined)
   return {
     id: chance.digits(7),
@@ -75,9 +77,9 @@ function post(category: string, title: string, content: string): Post {
     ),
     goods: bought,
     score: chance.oneOf([5, 5, 5, 4.5, 4]),
-    expressType: chance.oneOf(['翔澜通专线', 'EMS', '海运专线', '空运经济线']),
+    expressType: line.name,
     expressScore: chance.oneOf([5, 5, 4.5, 4, 0]),
-    shippingDays: chance.whole(5, 21),
+    shippingDays: chance.whole(...daysOn(line)),
     createdAt: now - Math.floor(chance.next() ** 2 * 60 * day) - chance.whole(5, 55) * minute,
   }
 }

@@ -91,9 +91,11 @@ function addressOfUpload(market: Market, key: string) {
 
 /** The shopper leaves for good, once nothing is on its way and nothing is owed. */
 function closeAccount(market: Market, user: Shopper) {
-  if (ordersOf(user).at(paid, bought, stored, packing, packed, sent).length)
+  const orders = ordersOf(user)
+  if (orders.at(paid, bought, stored, packing, packed, sent).length || orders.all.some(({ stage }) => stage === 'bidding'))
     throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
   if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
+  for (const order of orders.all) if (order.stage === 'unpaid') orders.cancel(order)
   for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
   market.shoppers.delete(user.phone)
   closedNumbers(market).add(user.phone)

@@ -1,5 +1,5 @@
 import type { userBindMobile, userGetUserHasPayedOrder } from '../../../src/api/account/session.ts'
-import { now } from '../../catalogue/time.ts'
+import { minute, now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -7,7 +7,6 @@ import { isNewcomer } from '../../people/standing.ts'
 
 /** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
 const codesSentAt = remembered((_: Market) => new Map<string, number>())
-const minute = 60_000
 
 /** Those of cancelled accounts, which nobody can sign in with any more. */
 export const closedNumbers = remembered((_: Market) => new Set<string>())

@@ -1,6 +1,6 @@
 import type { CartGoods, CartList, cartGetCartNum, cartGetList } from '../../../src/api/checkout/cart.ts'
 import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/road/read.ts'
-import { stepOf } from '../../catalogue/amounts.ts'
+import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
@@ -12,7 +12,7 @@ import { findSite } from '../../catalogue/sites.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Family, idsIn, isYes, listIn, objectIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
-import { type CartEntry, cartOf, objectionTo } from '../../people/cart.ts'
+import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asBoughtBy } from '../../people/orders/quote.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
@@ -29,7 +29,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
     selected: Number(isTicked),
     ...services,
     save_price: Math.round(toYuan(priceNow(goods) - priceThen)),
-    invalid_reason: objectionTo(goods),
+    invalid_reason: absenceOf(goods) && `商品${absenceOf(goods)}`,
     pay_src: source,
     goods: {
       ...goodsRecord(goods, { inChinese: true }),
@@ -71,8 +71,8 @@ function cartRecord(shopper: Shopper, isJoined: boolean): Reply<typeof cartGetLi
   const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
   const { handling } = billOf(ticked)
   return {
-    list: bySeller(entries.filter(({ goods }) => !objectionTo(goods))).map(([seller, some]) => shopRecord(seller, some)),
-    invalid_list: entries.filter(({ goods }) => objectionTo(goods)).map(entryRecord),
+    list: bySeller(entries.filter(({ goods }) => !absenceOf(goods))).map(([seller, some]) => shopRecord(seller, some)),
+    invalid_list: entries.filter(({ goods }) => absenceOf(goods)).map(entryRecord),
     chunk_order_list: bySeller(ticked.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, some]) => {
       const price = toYuan(billOf(some).total)
       const isOnePiece = some.length === 1 && some[0]?.count === 1

@@ -1,6 +1,6 @@
 import type { RemoteAppConfig, userGetAsyncConfig } from '../../../src/api/content/config.ts'
 import { siteConfig } from '../../catalogue/siteConfig.ts'
-import { now } from '../../catalogue/time.ts'
+import { minute, now } from '../../catalogue/time.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { lacksPhotos } from '../../people/account/identities.ts'
@@ -21,7 +21,7 @@ const greeting = {
 /** Who comes back is greeted with a coupon, once. The first visit belongs to the goods. */
 function greetingFor({ startedAt, statistics }: Market) {
   const wasSeen = statistics.some(({ ns, ent }) => ns === 'popup' && ent === greeting.id)
-  return now() - startedAt > 60_000 && !wasSeen ? greeting : undefined
+  return now() - startedAt > minute && !wasSeen ? greeting : undefined
 }
 
 /** Who has been told of goods since they signed in here, and hasn't looked at them, is reminded. */

@@ -17,8 +17,6 @@ import type { Application, FreePurchases } from '../../people/freebuy/FreePurcha
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { orderedAt } from '../../people/orders/order.ts'
-import { paymentTime } from '../../people/orders/stages.ts'
 
 const goodsOf = ({ goods }: Wish) => ({
   ...goodsRecord(goods, { inChinese: true }),
@@ -71,7 +69,8 @@ const tabs: Record<string, (purchases: FreePurchases) => Application[]> = {
 /** An application, and the order that it became. */
 function orderRecord(shopper: Shopper, application: Application): Sent<FreePurchaseOrder> {
   const { sn, items, terms, state, since, atFault, reason, order } = application
-  const { bill, balance } = ordersOf(shopper).quote(items, terms.choices)
+  const orders = ordersOf(shopper)
+  const { bill, balance } = orders.quote(items, terms.choices)
   const due = order?.due.paid ?? bill.total - balance
   const shops = [...new Set(items.map(({ goods }) => goods.seller.nameZh))]
   const isNewShop = items.some(({ goods }) => shopBehind(goods.page)?.isNew)
@@ -79,7 +78,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<FreePurch
     order_sn: order?.sn ?? sn,
     order_id: order?.id,
     pay_id: terms.payId,
-    deadline: order && Math.round((orderedAt(order) + paymentTime) / 1000),
+    deadline: order && Math.round(orders.times.payableUntil(order) / 1000),
     order_price_jp: yenText(due),
     order_price_rmb: toYuan(due).toFixed(2),
     reason_desc: reason,

@@ -3,6 +3,7 @@ import { priceNow } from '../../catalogue/auctions.ts'
 import { type Chance, chanceOf } from '../../catalogue/chance.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../catalogue/freight/filing.ts'
+import { daysOn } from '../../catalogue/freight/lines.ts'
 import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { postPage } from '../../catalogue/posts/records.ts'
 import { goodsLink } from '../../catalogue/records.ts'
@@ -46,12 +47,9 @@ function journeyOf(goods: Goods) {
     order_weight: own,
     total_order_weight: parcel.grams,
     shipping_way: way.line.name,
-    use_logistics_day: chance.whole(...daysOf(way.line.days)),
+    use_logistics_day: chance.whole(...daysOn(way.line)),
   }
 }
-
-/** "6–10天" as two numbers. */
-const daysOf = (days: string) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
 
 export const freightEstimates: Family = {
   '/Order/getShippingEstimateV2': ({ pid, ai_fast_filter }): Reply<typeof orderGetShippingEstimateV2> => {

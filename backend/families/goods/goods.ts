@@ -144,7 +144,7 @@ export const goods: Family = {
   '/Goods/getBidHistory': ({ pid }, { visitor }): Reply<typeof goodsGetBidHistory> => bidsAbout(goodsOrRefuse(pid), visitor),
   '/Translate/getGoodsDetailZh': ({ pid }, { visitor }): Reply<typeof api.translateGetGoodsDetailZh> =>
     translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
-  '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions() }),
+  '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
   /** The service that recommends goods answers without the envelope that others have. */
   '/api/i2i': ({ pid, page }) => {
     const similar = similarGoods(goodsOrRefuse(pid), 120)

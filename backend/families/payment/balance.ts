@@ -35,17 +35,10 @@ const chargeNotes = `<ul>
 
 function summaryOf(shopper: Shopper) {
   const { entries, total } = balanceOf(shopper)
-  const changeBy = (...wanted: string[]) =>
-    sum(entries.filter(({ reason }) => wanted.includes(reason)).map(({ amount }) => amount))
+  const changeBy = (wanted: string) => sum(entries.filter(({ reason }) => reason === wanted).map(({ amount }) => amount))
   const charged = changeBy(reasons.charge)
   const refunded = -changeBy(reasons.refund)
-  return {
-    total,
-    charged,
-    refunded,
-    used: -changeBy(reasons.payment, reasons.return),
-    refundable: Math.min(total, charged - refunded),
-  }
+  return { total, charged, refunded, used: charged - refunded - total, refundable: Math.min(total, charged - refunded) }
 }
 
 const logRecord = ({ id, amount, reason, at, orderSn }: Entry): Sent<BalanceLogEntry> => ({

@@ -7,8 +7,7 @@ import type { Market, Shopper } from '../../market.ts'
 import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
-import { paymentTime } from '../../people/orders/stages.ts'
+import { checkAddressable, type Order } from '../../people/orders/order.ts'
 import { freightForFriend } from '../shipping/making/friend.ts'
 import { beginPayment, payTypes } from './pay.ts'
 
@@ -36,7 +35,7 @@ function forFriend(shopper: Shopper, { order_id, pay_type }: Fields) {
     return { order, due, kind: 'express' as const, title: `国际运费${order.sn}`, until: orders.times.storedUntil(order), pay }
   }
   const order = unpaid(shopper, ({ id }) => id === order_id)
-  const until = orderedAt(order) + paymentTime
+  const until = orders.times.payableUntil(order)
   return { order, due: order.due.paid, kind: 'order' as const, title: `订单${order.sn}`, until, pay: () => orders.pay(order) }
 }
 

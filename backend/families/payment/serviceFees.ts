@@ -64,7 +64,13 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: Fields): F
   const wanted = readServices(objectIn(vas_options))
   const yen = servicesPrice(wanted) - servicesPrice(item.services)
   if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '卖家已售罄，不能再办理' : '商品已丢弃，不能再办理')
-  if (!takesServices(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
+  if (!takesServices(order)) {
+    orders.ready(order)
+    throw new Refusal(
+      4307,
+      order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品到仓后才能办理' : '包裹已打包，不能再办理',
+    )
+  }
   if (yen <= 0) throw new Refusal(1, servicesPrice(wanted) ? '所选服务已经支付' : '请选择增值服务')
   const begin = () => {
     item.servicesOrdered ??= item.services

@@ -8,7 +8,7 @@ import type { Call } from '../../call.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
-import { couponRecord } from '../../people/rewards/couponRecord.ts'
+import { couponRecord, couponType } from '../../people/rewards/couponRecord.ts'
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
@@ -23,7 +23,7 @@ const cardRecord = (coupon: Coupon, { visitor }: Call): Sent<CardCouponItem> => 
   order_min_price_jp: coupon.minimum,
   site_name: coupon.place?.name ?? '',
   site_id: coupon.place ? [coupon.place.id] : [],
-  coupon_type: coupon.goesFor === 'shipping' ? 8 : coupon.unit === '折' ? 3 : 1,
+  coupon_type: coupon.goesFor === 'shipping' ? 8 : couponType(coupon),
   coupon_classification: coupon.name,
 })
 

@@ -8,6 +8,8 @@ import { type Family, idsIn, Refusal, type Reply, type Sent } from '../../family
 import { type Market, remembered, type Shopper } from '../../market.ts'
 import { placesOf } from '../../people/lists/subscriptions.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { canBePutFirst } from '../../people/orders/order.ts'
+import { couponType } from '../../people/rewards/couponRecord.ts'
 import { giveCoupon } from '../../people/rewards/coupons.ts'
 import { activeValueOf, progressOf } from '../../people/rewards/membership.ts'
 
@@ -62,9 +64,15 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
 }
 
-/** How many copies of each coupon somebody has taken, by the month. */
-const takenCoupons = remembered((_: Shopper) => new Map<string, number>())
-const thisMonth = (id: string) => `${dateText(now()).slice(0, 7)} ${id}`
+/** How often somebody has used what there is for each month. */
+class MonthlyUse {
+  private readonly times = new Map<string, number>()
+  private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`
+
+  of = (what: string) => this.times.get(this.nameOf(what)) ?? 0
+  add = (what: string) => this.times.set(this.nameOf(what), this.of(what) + 1)
+}
+const usedBy = remembered((_: Shopper) => new MonthlyUse())
 
 /** Newcomers see what the first level gets. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
@@ -74,10 +82,10 @@ const couponRecords = (shopper: Shopper) =>
     ({ coupon, count }): Sent<UserVipConfig['coupon_detail'][number]> => ({
       id: coupon.id,
       cnt: count,
-      received_cnt: takenCoupons(shopper).get(thisMonth(coupon.id)) ?? 0,
+      received_cnt: usedBy(shopper).of(coupon.id),
       coupon_unit: coupon.unit === '折' ? 2 : 1,
       coupon_info: {
-        coupon_type: coupon.name === '信用秒切' ? 10 : coupon.unit === '折' ? 3 : 1,
+        coupon_type: couponType(coupon),
         coupon_type_desc: coupon.name,
         val: String(coupon.unit === '折' ? coupon.value / 10 : coupon.value),
         order_min_price_jp: coupon.minimum,
@@ -92,22 +100,14 @@ function takeCoupon(shopper: Shopper, id: string) {
   const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
   if (!progressOf(shopper).level) throw new Refusal(1, '下单成为会员后即可领取')
   if (!offer) throw new Refusal(1, '当前等级不能领取这张券')
-  const taken = takenCoupons(shopper)
-  const count = taken.get(thisMonth(id)) ?? 0
-  if (count >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')
-  taken.set(thisMonth(id), count + 1)
+  if (usedBy(shopper).of(id) >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')
+  usedBy(shopper).add(id)
   giveCoupon(shopper, offer.coupon)
 }
 
-const priorityPurchases = { 4: 1, 6: 3, 9: 8 }
-/** The orders that somebody has had bought first, by the month. */
-const hurriedOrders = remembered((_: Shopper) => new Map<string, string[]>())
-
-function priorityOf(shopper: Shopper) {
-  const { level } = progressOf(shopper)
-  const hurried = hurriedOrders(shopper).get(thisMonth('')) ?? []
-  return { level, hurried, left: (entryAt(priorityPurchases, level)?.value ?? 0) - hurried.length }
-}
+/** How many orders a member can have bought first each month, from a level on. */
+const turns = { 4: 1, 6: 3, 9: 8 }
+const turnsLeft = (shopper: Shopper) => (entryAt(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')
 
 export const vip: Family = {
   '/UserVip/index': (_, { user }): Reply<typeof userVipIndex> => ({
@@ -132,19 +132,17 @@ export const vip: Family = {
   },
   /** 1 asks for orders that are bought first, 7 for searches that are subscribed to. */
   '/UserVip/getUserPrivilege': ({ privilege_type }, { user }) => {
-    const { level, left } = priorityOf(user)
-    if (privilege_type === '1') return { remaining_priority: left, user_vip_level: level }
+    const { level } = progressOf(user)
+    if (privilege_type === '1') return { remaining_priority: turnsLeft(user), user_vip_level: level }
     return { cnt: placesOf(user), user_vip_level: level }
   },
-  '/UserVip/applyPriorityPurchase': ({ order_sn = '' }, { user }) => {
-    const { hurried, left } = priorityOf(user)
+  '/UserVip/applyPriorityPurchase': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
-    const { wishes, stage, hold } = order
-    if (wishes.isFirst) return
-    if (stage !== 'paid' || hold || wishes.isJoined || wishes.isHurried) throw new Refusal(1, '这个订单不能申请优先代购')
-    if (left <= 0) throw new Refusal(1, '本月优先代购次数已用完')
+    if (order.wishes.isFirst) return
+    if (!canBePutFirst(order)) throw new Refusal(1, '这个订单不能申请优先代购')
+    if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
     orders.putFirst(order)
-    hurriedOrders(user).set(thisMonth(''), [...hurried, order_sn])
+    usedBy(user).add('turns')
   },
 }

@@ -13,7 +13,7 @@ import { goodsRecord } from '../../catalogue/records.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
-import { now } from '../../catalogue/time.ts'
+import { minute, now } from '../../catalogue/time.ts'
 import type { Family, Fields, Reply, Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { mayFind } from '../../people/lists/blocks.ts'
@@ -26,7 +26,7 @@ const tile = (site: Site): Sent<DirectSiteTile> => ({
 })
 
 /** The last one joins a minute after the first look, so that there is news. */
-const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > 60_000 ? workshops : workshops.slice(0, -1))
+const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > minute ? workshops : workshops.slice(0, -1))
 
 const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({
   id,

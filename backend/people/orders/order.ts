@@ -172,6 +172,10 @@ export const needsPapers = ({ hold }: Order) => hold?.kind === 'inspection' && h
 export const takesServices = (order: Order) =>
   isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.wishes.isJoined && !order.within && !order.hold)
 
+/** It waits for its turn to be bought, and can still be bought before others'. */
+export const canBePutFirst = ({ stage, hold, wishes }: Order) =>
+  stage === 'paid' && !hold && !wishes.isJoined && !wishes.isHurried && !wishes.isFirst
+
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
 /** What is left of an item, since some may have been sold out or thrown away. */

@@ -16,9 +16,6 @@ interface Stage {
   news?: News
 }
 
-/** How long an order waits for its payment. */
-export const paymentTime = day
-
 /** How long the warehouse keeps goods, unless the shopper's level promises more. */
 export const storageTime = 60 * day
 
@@ -47,7 +44,7 @@ export type OrderStage =
   | 'closed'
 
 export const stages: Record<OrderStage, Stage> = {
-  unpaid: { status: orderStatus.unpaid, title: '待支付', next: { to: 'expired', after: paymentTime } },
+  unpaid: { status: orderStatus.unpaid, title: '待支付', next: { to: 'expired', after: day } },
   bidding: { title: '出价中', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
   outbid: { title: '出价被超过', news: ['出价被超过', '款项已退回，竞拍结束前可以重新出价。'] },
   lost: { title: '未得标', news: ['竞拍已结束', '这次没有得标，款项已经退回。'] },

@@ -49,6 +49,9 @@ export class Timetable {
     return { to: next.to, at: this.after(since, days) }
   }
 
+  /** Until when an order, or a bid, can be paid. */
+  payableUntil = (order: Order) => this.next(order)?.at ?? order.since
+
   /** When a common purchase can be left: not before the others have had their time to join. */
   refundableFrom = ({ since, wishes }: Order) => (wishes.isJoined ? this.after(since, 1) : since)
 }

@@ -18,6 +18,8 @@ const conditionsOf = ({ minimum, place, goesFor, value, unit }: Coupon) =>
 
 const kinds = { goods: '满减券', shipping: '运费券', speed: '秒切券', points: '积分券' }
 const types = { goods: 1, shipping: 1, speed: 10, points: 2 } as const
+/** How the app knows what a coupon is good for. */
+export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? 3 : types[goesFor])
 
 /** A coupon as everybody who shows it to its owner reads it. */
 export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
@@ -40,6 +42,6 @@ export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
     // Those that hold for one line only pay it without points.
     org_coupon_type: goesFor === 'shipping' ? 8 : 0,
     order_min_price_jp: minimum,
-    coupon_type: isShare ? 3 : types[goesFor],
+    coupon_type: couponType(coupon),
   }
 }

@@ -1,9 +1,10 @@
 import type { Call } from '../../../call.ts'
+import { absenceOf } from '../../../catalogue/amounts.ts'
 import { type Fields, fieldsIn, isYes, listIn, Refusal } from '../../../family.ts'
 import { type Market, remembered, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
-import { cartOf, objectionTo } from '../../../people/cart.ts'
+import { cartOf } from '../../../people/cart.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
 import { mustIdentify, previewRecord } from './preview.ts'
@@ -18,8 +19,8 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
 })
 
 function quoteFor(shopper: Shopper, { bought }: Purchase, fields: Fields) {
-  const gone = bought.find(({ goods }) => objectionTo(goods))?.goods
-  if (gone) throw new Refusal(4101, `“${gone.nameZh}”${objectionTo(gone).replace('商品', '')}`)
+  const gone = bought.find(({ goods }) => absenceOf(goods))?.goods
+  if (gone) throw new Refusal(4101, `“${gone.nameZh}”${absenceOf(gone)}`)
   const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
   if (short) throw new Refusal(4101, `“${short.nameZh}”仅剩${short.stock}件，请修改数量`)
   return ordersOf(shopper).quote(bought, choicesIn(fields))

@@ -1,11 +1,11 @@
-import { objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
+import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { readServices } from '../../../catalogue/prices/services.ts'
 import { type Fields, idsIn, isYes, objectIn, Refusal } from '../../../family.ts'
 import { remembered, type Shopper } from '../../../market.ts'
-import { cartOf, objectionTo } from '../../../people/cart.ts'
+import { cartOf } from '../../../people/cart.ts'
 import type { Bid } from '../../../people/orders/bids.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { goodsOrRefuse } from '../../goods/goods.ts'
@@ -35,7 +35,7 @@ export const fromGoods: Find = (_, { pid, buy_count, vas_options, price_jp, appl
   const count = Number(buy_count) || stepOf(goods)
   const price = price_jp ? amountIn(price_jp) : undefined
   if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
-  const objection = objectionTo(goods) || objectionToCount(goods, count)
+  const objection = absenceOf(goods) ? `商品${absenceOf(goods)}` : objectionToCount(goods, count)
   if (objection) throw new Refusal(4101, objection)
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '期望价格有误')
   return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }

@@ -6,6 +6,7 @@ import { certificateOf } from '../../../people/orders/customs/tax.ts'
 import { canMerge } from '../../../people/orders/joining.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
+  canBePutFirst,
   countOf,
   isFree,
   isLoose,
@@ -23,12 +24,9 @@ const seconds = (moment: number) => Math.round(moment / 1000)
 
 /** Until when something can be done about an order, where that is counted down. */
 function deadlineOf(order: Order, orders: Orders) {
-  if (order.stage === 'unpaid') return orders.times.next(order)?.at
+  if (order.stage === 'unpaid') return orders.times.payableUntil(order)
   return isFree(order) ? orders.times.storedUntil(order) : undefined
 }
-
-const canBePutFirst = ({ stage, hold, wishes }: Order) =>
-  stage === 'paid' && !hold && !wishes.isJoined && !wishes.isHurried && !wishes.isFirst
 
 /** What a coupon can do for an order that waits to be bought. */
 function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
