@@ -3,8 +3,9 @@ import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal } from '../../family.ts'
 import { type BidStatus, bidStatusOf } from './bids.ts'
+import { type HoldKind, holds } from './holds.ts'
 import { checkOutermost, isFree, isLoose, type Order, outermost, statusOf } from './order.ts'
-import { type HoldKind, holds, isOnTab, type OrderStage } from './stages.ts'
+import { isOnTab, type OrderStage } from './stages.ts'
 
 const isCalledOff = (stage: OrderStage) => ['cancelled', 'expired', 'withdrawn', 'refunded'].includes(stage)
 

@@ -2,7 +2,6 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, canJoin, priceOf } from '../../catalogue/prices/bill.ts'
-import { inYen } from '../../catalogue/prices/money.ts'
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../family.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
@@ -11,21 +10,12 @@ import { buy, enter, holdsGoods, settleWin, takeGoods } from './course.ts'
 import * as joining from './joining.ts'
 import { giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
-import { goOn, needsPapers, type Order, type OrderItem, outermost, type Parcel, statusOf } from './order.ts'
+import { goOn, needsPapers, type Order, type OrderItem, outermost, statusOf } from './order.ts'
 import { type Choices, type Quote, quoteFor } from './quote.ts'
-import type { FreightQuote } from './shipping/freight.ts'
-import { chargeIn } from './shipping/freight.ts'
-import { settleDebts } from './shipping/owedFees.ts'
-import { repriced } from './shipping/parcels.ts'
+import { type Freight, payFreight, weighParcel } from './shipping/parcels.ts'
 import type { OrderStage } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
-
-/** What the way home of an order costs, and what pays it beside money. */
-interface Freight {
-  quote: FreightQuote
-  coupon?: KeptCoupon
-}
 
 type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
 
@@ -150,19 +140,9 @@ export class Orders extends OrdersInTime {
   }
 
   /** Sends home what lies in the warehouse, once its freight is paid. */
-  send(order: Order, { quote, coupon }: Freight) {
+  send(order: Order, freight: Freight) {
     this.free(order.sn)
-    const { balance, points, due } = quote
-    const parcel: Parcel = {
-      sn: order.sn.replace(/^[A-Z]+/, 'BG'),
-      quote,
-      coupons: coupon ? [coupon] : [],
-      due: { paid: due, balance, points },
-      returned: nothing,
-      paidAt: now(),
-    }
-    settleDebts(this.shopper, order, chargeIn(quote, 'owedOther'))
-    reserve(parcel, this.shopper)
+    const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
     // What was packed before only waits for its turn to leave.
     this.move(order, order.packed ? 'packed' : 'packing')
@@ -210,7 +190,7 @@ export class Orders extends OrdersInTime {
     const stage = this.outcome(order, wanted)
     enter(order, this.shopper, stage)
     if (stage === 'stored') examineSoon(order, this)
-    if (stage === 'packed') this.weighParcel(order)
+    if (stage === 'packed') weighParcel(this, order)
     if (stage === 'customs' && order.bill.goods > inspectedFrom) this.hold(order, 'inspection')
     this.endDelays()
   }
@@ -223,18 +203,6 @@ export class Orders extends OrdersInTime {
     if (!order.bid.goods.stock) return 'outbid'
     settleWin(order, this.shopper)
     return 'won'
-  }
-
-  /** Pays back what a parcel weighs less than it was paid for. */
-  private weighParcel(order: Order) {
-    const { parcel, packed } = order
-    if (!parcel) return
-    const { grams, saved } = repriced(parcel, packed?.grams)
-    parcel.outgoingGrams = grams
-    parcel.lighterBy = saved
-    if (!saved) return
-    giveBack(parcel, this.shopper, saved)
-    this.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${inYen(saved)}已原路退回。` })
   }
 
   private endDelays() {

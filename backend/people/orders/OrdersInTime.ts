@@ -1,9 +1,10 @@
 import { at, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { tellOf } from './course.ts'
+import { type HoldKind, holds } from './holds.ts'
 import { OrderBook } from './OrderBook.ts'
 import type { Hold, News, Order } from './order.ts'
-import { type HoldKind, holds, type OrderStage } from './stages.ts'
+import type { OrderStage } from './stages.ts'
 import { Timetable } from './timetable.ts'
 
 /** Lets orders wait, and go on by themselves when their time has come. */

@@ -33,7 +33,7 @@ export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
 }
 
-/** Pays back all that came for something, so that coupons are free again, or only so many yen: first what an app has paid, then the balance, then points. */
+/** Pays back all that came for something, so that coupons are free again, or only so many yen: first what an app has paid, then the balance, then points. Answers how much it was. */
 export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
   const { sn, returned, coupons, paidAt } = payable
   const due = { ...payable.due, ...(!paidAt && { paid: 0 }) }
@@ -48,4 +48,5 @@ export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
   if (balance) balanceOf(shopper).add(balance, reasons.return, sn)
   if (points) pointsOf(shopper).add(points, '国际运费退还', sn)
   if (yen === undefined) for (const coupon of coupons) coupon.usedFor = undefined
+  return paid + balance + points
 }

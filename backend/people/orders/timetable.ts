@@ -5,8 +5,9 @@ import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { nextOfBid } from './bids.ts'
+import { type HoldKind, holds } from './holds.ts'
 import type { Order } from './order.ts'
-import { type HoldKind, holds, type OrderStage, stages, storageTime } from './stages.ts'
+import { type OrderStage, stages, storageTime } from './stages.ts'
 
 /** When things happen to the orders of a shopper. */
 export class Timetable {

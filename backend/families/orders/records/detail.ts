@@ -9,6 +9,7 @@ import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
 import { customsOf } from '../../../people/orders/customs/tax.ts'
+import { holds, stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import {
   countOf,
@@ -23,7 +24,6 @@ import {
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
-import { holds, stepTitle } from '../../../people/orders/stages.ts'
 import { noticesOf } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'

@@ -74,10 +74,11 @@ export function debtsIn(shopper: Shopper, parcelSn: string) {
 /** Pays debts with the way home of an order. What another parcel has paid meanwhile isn't paid again. */
 export function settleDebts(shopper: Shopper, order: Order, yen: number) {
   let left = yen
-  for (const debt of openDebts(shopper)) {
-    if (debt.yen > left) continue
-    left -= debt.yen
-    debt.paidWith = order
-  }
+  const settled = openDebts(shopper).filter((debt) => {
+    const isPaid = debt.yen <= left
+    if (isPaid) left -= debt.yen
+    return isPaid
+  })
   if (left) throw new Refusal(1, '这笔付款已失效，请重新发起')
+  for (const debt of settled) debt.paidWith = order
 }

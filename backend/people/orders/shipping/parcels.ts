@@ -1,8 +1,14 @@
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { linePrice } from '../../../catalogue/freight/lines.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Shopper } from '../../../market.ts'
+import type { KeptCoupon } from '../../rewards/coupons.ts'
+import { giveBack, nothing, reserve } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, Parcel } from '../order.ts'
-import type { FreightQuote } from './freight.ts'
+import { chargeIn, type FreightQuote } from './freight.ts'
+import { settleDebts } from './owedFees.ts'
 
 /** Parcels never turn out heavier than was thought, but often a little lighter. */
 function packedWeight(sn: string, { grams }: FreightQuote) {
@@ -18,11 +24,38 @@ export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   })
 }
 
-/** What a parcel weighs once it is packed, and how much less its way home costs for that, in yen. */
-export function repriced(parcel: Parcel, known?: number) {
-  const grams = known ?? packedWeight(parcel.sn, parcel.quote)
+/** What the way home of an order costs, and what pays it beside money. */
+export interface Freight {
+  quote: FreightQuote
+  coupon?: KeptCoupon
+}
+
+/** Takes what is due for the way home of an order, and for what the shopper owes. */
+export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Freight): Parcel {
+  const { balance, points, due } = quote
+  const parcel = {
+    sn: order.sn.replace(/^[A-Z]+/, 'BG'),
+    quote,
+    coupons: coupon ? [coupon] : [],
+    due: { paid: due, balance, points },
+    returned: nothing,
+    paidAt: now(),
+  }
+  settleDebts(shopper, order, chargeIn(quote, 'owedOther'))
+  reserve(parcel, shopper)
+  return parcel
+}
+
+/** Puts a parcel on the scale once it is packed, and pays back what its way home costs less for that. */
+export function weighParcel(orders: Orders, order: Order) {
+  const { parcel, packed } = order
+  if (!parcel) return
+  const grams = packed?.grams ?? packedWeight(parcel.sn, parcel.quote)
+  parcel.outgoingGrams = grams
   const { way, charges } = parcel.quote
   const paid = charges.find(({ name }) => name === 'line')
-  const percent = paid ? paid.yen / paid.before : 1
-  return { grams, saved: paid ? Math.max(0, paid.yen - Math.round(linePrice(way.line, grams) * percent)) : 0 }
+  const saved = paid ? paid.yen - Math.round((linePrice(way.line, grams) * paid.yen) / paid.before) : 0
+  parcel.lighterBy = giveBack(parcel, orders.shopper, Math.max(0, saved))
+  if (parcel.lighterBy)
+    orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，${inYen(parcel.lighterBy)}已原路退回。` })
 }

@@ -1,0 +1,78 @@
+import { day } from '../../catalogue/time.ts'
+import { type OrderStage, type StepNews, stages } from './stages.ts'
+
+/** What keeps an order where it is for a while. */
+interface HoldRule {
+  /** How the app knows what the warehouse does with the order. */
+  status: string
+  title: string
+  /** What the shopper should know meanwhile. */
+  tip: string
+  /** The same, once the shopper has done his part and only its end is awaited. */
+  tipToWait?: string
+  /** How long it takes: days of the order's own, or that time on the clock. Without either it ends when something happens. */
+  days?: number
+  after?: number
+  /** What the shopper is told when it begins, and when it ends. */
+  news?: StepNews
+  done?: StepNews
+}
+
+export type HoldKind = 'prepack' | 'split' | 'discard' | 'measure' | 'reweigh' | 'large' | 'delay' | 'inspection'
+
+export const holds: Record<HoldKind, HoldRule> = {
+  prepack: {
+    status: '1',
+    title: '打包中',
+    tip: '仓库正在打包，完成后按实际重量支付国际运费',
+    days: 2,
+    done: ['包裹已打包，请支付国际运费', '按实际重量计算，付款后马上寄出。'],
+  },
+  split: {
+    status: '2',
+    title: '拆单中',
+    tip: '仓库正在拆单，完成后可以分别发货',
+    days: 2,
+    done: ['拆单完成', '拆出的订单可以分别发货了。'],
+  },
+  discard: {
+    status: '3',
+    title: '弃件中',
+    tip: '仓库正在处理不需要的商品',
+    days: 2,
+    done: ['弃件完成', '不需要的商品已经处理。'],
+  },
+  measure: {
+    status: '4',
+    title: '测量中',
+    tip: '仓库正在测量包裹，完成后可以选择航空物流',
+    days: 2,
+    done: ['测量完成，可以选择物流', '航空线路已经可以选择。'],
+  },
+  reweigh: {
+    status: '5',
+    title: '称重中',
+    tip: '仓库正在重新称重',
+    days: 2,
+  },
+  large: {
+    status: '0',
+    title: '待确认',
+    tip: '商品体积较大，请在24小时内确认，逾期自动退款',
+    after: day,
+    news: ['大件商品需要您确认', '国际运费较高，请在24小时内确认是否继续下单。'],
+  },
+  delay: { status: '0', title: '等待报关', tip: '该收件人有包裹正在清关，更换收件人可尽快寄出' },
+  inspection: {
+    status: '0',
+    title: '海关查验',
+    tip: '海关需要核对包裹，请尽快提交查验信息',
+    tipToWait: '查验信息已提交，海关正在核对',
+    news: ['请提交查验信息', '海关需要核对包裹，请尽快提交材料。'],
+    done: ['查验通过', '包裹继续清关。'],
+  },
+}
+
+/** What the shopper reads of a step in the life of an order. */
+export const stepTitle = ({ to, outcome }: { to: OrderStage | HoldKind; outcome?: string }) =>
+  outcome ?? (to in stages ? stages[to as OrderStage] : holds[to as HoldKind]).title
