@@ -2,6 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { get, sendApiRequest } from '~/api/road/request'
 import { operations } from './answer.ts'
+import { Call } from './call.ts'
+import { inMarket } from './catalogue/here.ts'
+import { type Fields, Refusal } from './family.ts'
 import { placeOf } from './people/account/regions.ts'
 import { useStandInBackEnd } from './testing.ts'
 
@@ -68,3 +71,18 @@ test('the marketplace answers every operation that the app knows', () => {
   expect(paths.length).toBeGreaterThan(250)
   expect([...new Set(paths)].filter((path) => !operations[path])).toEqual([])
 })
+
+/** Says the same under whatever name an operation looks. */
+const sayingOnly = (text: string) => new Proxy<Fields>({}, { get: () => text })
+
+test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
+  'each operation answers or refuses calmly who says only: %s',
+  async (text) => {
+    for (const [path, operation] of Object.entries(operations).filter(([name]) => name.startsWith('/'))) {
+      const { session } = inMarket(market, () => market.signIn('13800001111'))
+      const call = new Call(market, session, new Map(), text, 'mapi.mall.test')
+      const error = await inMarket(market, async () => operation(sayingOnly(text), call)).catch((thrown: unknown) => thrown)
+      if (error instanceof Error) expect(error, path).toBeInstanceOf(Refusal)
+    }
+  },
+)
