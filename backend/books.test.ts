@@ -9,10 +9,14 @@ import { Refusal } from './family.ts'
 import { Market, type Shopper } from './market.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
-import { type Order, outermost } from './people/orders/order.ts'
+import type { Order } from './people/orders/order.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
-import { paidServicesOf } from './people/orders/warehouse/services.ts'
+import { discardFee } from './people/orders/warehouse/discards.ts'
+import { reweighFee } from './people/orders/warehouse/reweighing.ts'
+import { paidServicesOf, payForService } from './people/orders/warehouse/services.ts'
+import { splitPlanOf } from './people/orders/warehouse/splitPlan.ts'
+import { splitFee, splittable } from './people/orders/warehouse/splits.ts'
 import { pointsOf } from './people/rewards/points.ts'
 
 /** How many of each there were before anybody bought. */
@@ -30,9 +34,11 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const orders = ordersOf(shopper)
     const item = findGoods(chance.oneOf(forSale).pid)
     if (!item?.stock) return
-    const bought = [{ goods: item, count: 1, services: noServices }]
+    const price = chance.percent(10) ? Math.round(item.price * 0.7) : undefined
+    const bought = [{ goods: item, count: chance.whole(1, Math.min(2, item.stock)), services: noServices, price }]
     const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
-    orders.place(orders.quote(bought, choices), { wishes: {}, request: chance.digits(9) })
+    const wishes = { whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
+    orders.place(orders.quote(bought, choices), { wishes, request: chance.digits(9) })
   },
   bid(shopper, chance) {
     const orders = ordersOf(shopper)
@@ -61,6 +67,16 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     if (way) ordersOf(shopper).send(order, { quote: quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }, means) })
   }),
   receive: withAny((order, shopper) => ordersOf(shopper).receive(order)),
+  weighAgain: withAny(({ sn }, shopper) => payForService(reweighFee(ordersOf(shopper), { order_sn: sn }), shopper)),
+  split: withAny(({ sn }, shopper) => {
+    const order = splittable(ordersOf(shopper), sn)
+    splitPlanOf(order).deal(2)
+    payForService(splitFee(ordersOf(shopper), { order_sn: sn }), shopper)
+  }),
+  throwAway: withAny(({ sn, items: [item] }, shopper, chance) => {
+    const application = { type: chance.whole(1, 2), order_goods_id: item?.id, description_list: [{ desc: '盒子', count: 1 }] }
+    payForService(discardFee(ordersOf(shopper), { order_sn: sn, discard_data: [application] }), shopper)
+  }),
 }
 
 function withAny(act: (order: Order, shopper: Shopper, chance: Chance) => void) {
@@ -81,25 +97,29 @@ function expectSoundBooks(shopper: Shopper) {
       expect(returned[part]).toBeGreaterThanOrEqual(0)
       expect(returned[part]).toBeLessThanOrEqual(due[part])
     }
+  for (const { bill, sn } of all) {
+    const { goods, shipping, handling, fee, services, saved, total } = bill
+    expect(goods + shipping + handling + fee + services - saved, sn).toBe(total)
+  }
   const spent = sum(payables.map(({ due, returned }) => due.balance - returned.balance))
   const charged = sum(balanceOf(shopper).entries.flatMap(({ amount, reason }) => (reason === reasons.charge ? amount : [])))
   expect(balanceOf(shopper).total).toBe(charged - spent)
 }
 
-/** One of each is all that a private seller has, and an auction has one winner. */
-function expectNothingTwice(shoppers: Shopper[]) {
-  const owned = shoppers.flatMap((shopper) =>
-    ordersOf(shopper).all.filter(
-      (order) =>
-        !order.madeBy &&
-        order.paidAt &&
-        !['bidding', 'outbid', 'lost', 'withdrawn', 'refunded', 'rejected'].includes(outermost(order).stage),
-    ),
-  )
-  const counts = new Map<string, number>()
-  for (const { items } of owned)
-    for (const item of items) if (!item.isMissing) counts.set(item.goods.pid, (counts.get(item.goods.pid) ?? 0) + item.count)
-  for (const [pid, count] of counts) expect(count, pid).toBeLessThanOrEqual(pieces.get(pid) ?? 0)
+const calledOff = ['cancelled', 'expired', 'refunded', 'rejected']
+
+/** What is off sale lies in somebody's order, and in one only. */
+function expectSoundStock({ sold }: Market, shoppers: Shopper[]) {
+  const orders = shoppers.flatMap((shopper) => ordersOf(shopper).all)
+  const isHeld = ({ madeBy, bid, stage, steps }: Order) =>
+    !madeBy && !calledOff.includes(stage) && (!bid || bid.isBuyNow || steps.some(({ to }) => to === 'won'))
+  const held = new Map<string, number>()
+  for (const { goods, count } of orders.filter(isHeld).flatMap(({ items }) => items))
+    held.set(goods.pid, (held.get(goods.pid) ?? 0) + count)
+  for (const [pid, count] of sold) {
+    expect(count, pid).toBe(held.get(pid) ?? 0)
+    expect(count, pid).toBeLessThanOrEqual(pieces.get(pid) ?? 0)
+  }
 }
 
 test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%i)', (seed) => {
@@ -126,7 +146,7 @@ test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%
         if (!(error instanceof Refusal)) throw error
       }
       for (const one of shoppers) expectSoundBooks(one)
-      expectNothingTwice(shoppers)
+      expectSoundStock(market, shoppers)
     })
   }
   expect(done).toBeGreaterThan(100)

@@ -165,6 +165,13 @@ test.each<[what: string, message: string, change: () => unknown, more?: object]>
   expect(ordersOf(shopper).all).toEqual([])
 })
 
+test.each([{ buy_count: -2 }, { buy_count: 1.5 }, { buy_count: 1_000_000 }, { price_jp: '-1' }, { price_jp: '0.5' }])(
+  'nobody orders what has no such number or price: %o',
+  async (odd) => {
+    await expect(buyNow(odd)).rejects.toThrow(/最少|倍数|最多|价格有误/)
+  },
+)
+
 type Auction = Goods & { auction: AuctionPlan }
 const auctionWith = (fits: (goods: Goods, now: ReturnType<typeof auctionAt>) => boolean) =>
   goods.find((item) => isAuction(item) && item.stock > 0 && item.price > 2000 && fits(item, auctionAt(item))) as Auction
