@@ -76,7 +76,7 @@ test('a deleted order takes its page along, and is not asked for again', async (
   const deleted = detail.press('remove')
   detail.hear([order.order_sn])
   await deleted
-  expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', undefined])
+  expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', '删除成功'])
 })
 
 test('an order that was deleted elsewhere is gone from its page, too', async () => {
