@@ -3,7 +3,6 @@ import type { CSSProperties, MouseEvent, ReactNode } from 'react'
 interface TappableProps {
   /** Left out for a box that only shows something. */
   onClick?: () => unknown
-  disabled?: boolean
   className?: string
   style?: CSSProperties
   children: ReactNode
@@ -16,17 +15,17 @@ const held = 'a, button:not([data-own-tap]), input, textarea, select, label, [ta
  * A row or card that can be tapped anywhere, and holds other things to tap: buttons, links and fields in it work by themselves.
  * Its `OwnTap` says what it is, and lets the keyboard and a screen reader tap it. `tapped:` styles it while a finger is on it.
  */
-export const Tappable = ({ onClick, disabled, className = '', style, children }: TappableProps) => {
+export const Tappable = ({ onClick, className = '', style, children }: TappableProps) => {
   const tap = ({ target, currentTarget }: MouseEvent) => {
     if ((target as Element).closest(held) === currentTarget) onClick?.()
   }
-  return onClick && !disabled ? (
+  return onClick ? (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keyboard has the `OwnTap`, whose clicks arrive here too
     <div className={`tappable relative cursor-pointer ${className}`} style={style} onClick={tap}>
       {children}
     </div>
   ) : (
-    <div className={`relative ${disabled ? 'opacity-40' : ''} ${className}`} style={style}>
+    <div className={`relative ${className}`} style={style}>
       {children}
     </div>
   )
@@ -35,7 +34,6 @@ export const Tappable = ({ onClick, disabled, className = '', style, children }:
 interface OwnTapProps {
   /** Whether its `Tappable` can be tapped at all. */
   when: boolean
-  disabled?: boolean
   /** Whether what it stands for is chosen. */
   pressed?: boolean
   /** Ids of what says more about it, its own name among them. */
@@ -45,15 +43,9 @@ interface OwnTapProps {
 }
 
 /** The name of a `Tappable`, somewhere in it. */
-export const OwnTap = ({ when, disabled, pressed, labelledBy, className = '', children }: OwnTapProps) =>
+export const OwnTap = ({ when, pressed, labelledBy, className = '', children }: OwnTapProps) =>
   when ? (
-    <button
-      data-own-tap
-      className={`max-w-full text-left ${className}`}
-      disabled={disabled}
-      aria-pressed={pressed}
-      aria-labelledby={labelledBy}
-    >
+    <button data-own-tap className={`max-w-full text-left ${className}`} aria-pressed={pressed} aria-labelledby={labelledBy}>
       {children}
     </button>
   ) : (

@@ -78,7 +78,6 @@ export default {
         <Section>
           <Rows>
             <Row label="版本" value="3.2.0" />
-            <Row label="不能用" value="暂未开放" onClick={tell} disabled />
           </Rows>
         </Section>
         <BottomBar>

@@ -72,12 +72,12 @@ export default {
     <Ground>
       <Section className="overflow-clip">
         <Bill>
-          <Stop picture={bags} title="下单时付" yen="134400" yuan="6478" due>
+          <Stop picture={bags} title="下单时付" due>
             <Fact label="商品价格" value="128,000日元" />
             <Fact label="手续费" value="6,400日元" help="按商品价格的5%计算" />
             <Fact label="日本国内运费" value="免日本运费" good />
           </Stop>
-          <Stop picture={box} title="到日本仓后付" hint="国际运费将在订单到达东京仓库称重后收取">
+          <Stop picture={box} title="到日本仓后付">
             <Fact label="国际运费" value="到仓后按重量计算">
               <p className="text-right text-12 text-slate">包裹总关税低于50人民币时免征</p>
             </Fact>

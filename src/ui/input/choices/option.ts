@@ -4,12 +4,11 @@ import type { ReactNode } from 'react'
 export interface Option<Value> {
   value: Value
   label: ReactNode
-  disabled?: boolean
 }
 
-/** What is chosen after a tap on one of several: it joins the others, or leaves them. */
-export const flipped = <Value>(chosen: readonly Value[], one: Value) =>
-  chosen.includes(one) ? chosen.filter((other) => other !== one) : [...chosen, one]
+/** What is chosen after a tap on one of several: it joins the others, or leaves them. Where only one can be, it takes their place. */
+export const flipped = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
+  chosen.includes(one) ? chosen.filter((other) => other !== one) : [...(isSingle ? [] : chosen), one]
 
 /** What all who let a user choose one option have in common. */
 export interface ChoiceProps<Value> {

@@ -19,9 +19,8 @@ export const ChoiceList = <Value extends string | number>({
     {options.map((option) => (
       <li key={option.value} className="border-fog border-t first:border-t-0">
         <button
-          className="flex min-h-50 w-full items-center gap-12 py-8 text-left text-15 active:opacity-60 disabled:opacity-40 aria-pressed:font-semibold"
+          className="flex min-h-50 w-full items-center gap-12 py-8 text-left text-15 active:opacity-60 aria-pressed:font-semibold"
           aria-pressed={option.value === value}
-          disabled={option.disabled}
           onClick={() => onChange(option.value)}
         >
           {pictureOf?.(option.value)}

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { Option } from '../choices/option'
+import { flipped, type Option } from '../choices/option'
 
 interface ChipProps {
   /** Left out for a chip that doesn't stand for a choice, such as a word once searched for. */
@@ -53,18 +53,15 @@ interface ChipsProps<Value> {
 
 /** Chips that wrap, one or several of them chosen. */
 export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
-  const toggle = (value: Value) => {
-    const others = values.filter((chosen) => chosen !== value)
-    onChange(others.length < values.length ? others : single ? [value] : [...values, value])
-  }
+  const toggle = (value: Value) => onChange(flipped(values, value, single))
   return (
     <fieldset
       className={columns ? 'grid gap-8 text-center' : 'flex min-w-0 flex-wrap gap-8'}
       style={columns ? { gridTemplateColumns: equalColumns(columns, options) } : undefined}
       aria-label={name}
     >
-      {options.map(({ value, label, disabled }) => (
-        <Chip key={value} chosen={values.includes(value)} disabled={disabled} onClick={() => toggle(value)}>
+      {options.map(({ value, label }) => (
+        <Chip key={value} chosen={values.includes(value)} onClick={() => toggle(value)}>
           {label}
         </Chip>
       ))}

@@ -35,12 +35,11 @@ export default {
       胶片相机
     </Chip>
   ),
-  'ChipStrip: normal, large': (
+  ChipStrip: (
     <Chosen first={[1]}>
       {([value], onChange) => (
         <div className="-mx-15 grid">
           <ChipStrip options={conditions} value={value} onChange={(chosen) => onChange([chosen])} />
-          <ChipStrip options={conditions} value={value} onChange={(chosen) => onChange([chosen])} large />
         </div>
       )}
     </Chosen>

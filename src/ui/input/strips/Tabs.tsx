@@ -21,9 +21,8 @@ export function Tabs<Value extends string | number>({ options, value, onChange, 
         {options.map((option) => (
           <BaseTabs.Tab
             key={option.value}
-            className="h-[max(44px,2.2em)] shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold data-disabled:opacity-40"
+            className="h-[max(44px,2.2em)] shrink-0 whitespace-nowrap px-10 text-15 transition-colors not-data-active:text-slate data-active:font-semibold"
             value={option.value}
-            disabled={option.disabled}
           >
             {option.label}
           </BaseTabs.Tab>

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { PriceText } from '~/ui/text/price/PriceText'
 
 /** What is paid along the way of the goods: one `Stop` after the other, joined by a dotted line. */
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
@@ -8,17 +7,13 @@ interface StopProps {
   /** Address of a small drawing that says where the goods is then. */
   picture?: string
   title?: ReactNode
-  hint?: ReactNode
-  /** What is due there, in yen and in yuan. */
-  yen?: string
-  yuan?: string
   /** It is due now: the one coloured surface of a screen. */
   due?: boolean
   /** Its `Fact`s. */
   children?: ReactNode
 }
 
-export const Stop = ({ picture, title, hint, yen, yuan, due, children }: StopProps) => (
+export const Stop = ({ picture, title, due, children }: StopProps) => (
   <li
     className={`group/stop relative grid gap-x-10 px-15 py-12 ${picture ? 'grid-cols-[36px_minmax(0,1fr)]' : ''} ${due ? 'bg-butter' : ''}`}
   >
@@ -28,19 +23,7 @@ export const Stop = ({ picture, title, hint, yen, yuan, due, children }: StopPro
         <img src={picture} alt="" className="relative z-1 size-36 rounded-full bg-white p-5 shadow-soft" />
       </>
     )}
-    {(title || yen) && (
-      <div className="flex flex-wrap items-start justify-between gap-x-10">
-        <h2 className="flex min-h-36 flex-col justify-center font-semibold text-15">
-          {title}
-          {hint && <small className="block font-normal text-12 text-slate">{hint}</small>}
-        </h2>
-        {yen && (
-          <p className="ml-auto pt-6 text-right">
-            <PriceText amount={yen} yuan={yuan} size={24} tone="ink" />
-          </p>
-        )}
-      </div>
-    )}
+    {title && <h2 className="flex min-h-36 items-center font-semibold text-15">{title}</h2>}
     {children && <div className={picture ? 'col-start-2 mt-6' : ''}>{children}</div>}
   </li>
 )

@@ -22,11 +22,10 @@ interface RowProps {
   dot?: boolean
   /** The arrow of a row that leads somewhere; rows that can be tapped have it by themselves. */
   chevron?: boolean
-  disabled?: boolean
   onClick?: () => void
 }
 
-export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick, disabled }: RowProps) {
+export function Row({ icon, label, hint, value, control, dot, onClick, chevron = !!onClick }: RowProps) {
   const id = useId()
   const className = `flex min-h-50 w-full items-center gap-10 px-15 py-10 transition-colors tapped:bg-fog ${rowLine}`
   const isLabel = control && !onClick
@@ -34,7 +33,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
     <>
       {icon}
       <div className="min-w-[min(6em,44%)] flex-1 text-balance text-15">
-        <OwnTap when={!!onClick} disabled={disabled} labelledBy={`${id}label ${id}hint ${id}value`}>
+        <OwnTap when={!!onClick} labelledBy={`${id}label ${id}hint ${id}value`}>
           <span id={`${id}label`}>{label}</span>
         </OwnTap>
         {hint && (
@@ -63,7 +62,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
       </label>
     )
   return (
-    <Tappable className={className} onClick={onClick} disabled={disabled}>
+    <Tappable className={className} onClick={onClick}>
       {content}
     </Tappable>
   )

@@ -6,15 +6,12 @@ interface CountBadgeProps {
   max?: number
   /** Says also that there are none. */
   saysNone?: boolean
-  className?: string
 }
 
 /** How many things wait. Nothing for none, unless asked to. */
-export const CountBadge = ({ count, max = 99, saysNone, className = 'bg-grape' }: CountBadgeProps) =>
+export const CountBadge = ({ count, max = 99, saysNone }: CountBadgeProps) =>
   count === undefined || (count < 1 && !saysNone) ? null : (
-    <span
-      className={`grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full px-4 font-digit text-10 text-white leading-none tabular-nums still:invisible ${className}`}
-    >
+    <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums still:invisible">
       {Math.min(count, max)}
     </span>
   )

@@ -6,7 +6,6 @@ interface StarsProps {
   total?: number | null
   size?: number
   gap?: number
-  color?: string
   /** Fills the last star as far as the score says. Otherwise any part of a point makes half a star. */
   exact?: boolean
   /** Makes the stars an input: hears the index of the tapped one, 0 for the first. */
@@ -17,7 +16,7 @@ const shape =
   'url(\'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" preserveAspectRatio="xMinYMid"><path d="M12 1.8l3.1 6.4 7 1-5.1 4.9 1.2 7-6.2-3.3-6.2 3.3 1.2-7L1.9 9.2l7-1z" stroke="black" stroke-width="1.4" stroke-linejoin="round"/></svg>\')'
 
 /** A score in stars. */
-export function Stars({ score, total = 5, size = 14, gap = 2, color = '#FFB800', exact, onChange }: StarsProps) {
+export function Stars({ score, total = 5, size = 14, gap = 2, exact, onChange }: StarsProps) {
   const count = total ?? Math.ceil(score)
   const width = count * (size + gap) - gap
   if (!(count > 0)) return null
@@ -26,7 +25,7 @@ export function Stars({ score, total = 5, size = 14, gap = 2, color = '#FFB800',
     width,
     height: size,
     mask: `${shape} 0 0 / ${step}px ${size}px repeat-x`,
-    background: `linear-gradient(to right, ${color} ${filledWidth(Math.min(score, count), size, step, exact)}px, var(--color-line) 0)`,
+    background: `linear-gradient(to right, #ffb800 ${filledWidth(Math.min(score, count), size, step, exact)}px, var(--color-line) 0)`,
   }
   const stars = <span className="block shrink-0" role="img" aria-label={`${score}分`} style={style} />
   if (!onChange) return stars

@@ -51,7 +51,7 @@ export default {
   TipTag: (
     <Row>
       <TipTag tip={{ text: '满5000日元包邮', dialog_content: '同一店铺满5000日元免日本国内运费' }} />
-      <TipTag tip={{ text: long }} className="max-w-150" />
+      <TipTag tip={{ text: long }} />
       <TipTag tip={{ text: '' }} />
     </Row>
   ),
@@ -70,6 +70,6 @@ export default {
     </div>
   ),
   'Stars: only the filled ones': <Stars score={4.5} total={null} />,
-  'Stars: exactly 3.3': <Stars score={3.3} size={18} gap={0} color="var(--color-grape)" exact />,
+  'Stars: exactly 3.3': <Stars score={3.3} size={18} gap={0} exact />,
   'Stars: to tap': <StarsInput />,
 }

@@ -12,16 +12,14 @@ interface TipTagProps {
   tip: Tip | undefined
   /** `false` keeps it from explaining itself when tapped. */
   explains?: boolean
-  /** Its greatest width belongs here: `max-w-150`. */
-  className?: string
 }
 
 /** A tag that explains itself in a dialog. */
-export function TipTag({ tip, explains = true, className = 'max-w-170' }: TipTagProps) {
+export function TipTag({ tip, explains = true }: TipTagProps) {
   if (!tip?.text) return null
   const { text, dialog_title: title = '', dialog_content: content } = tip
   const label = (
-    <span className={`inline-flex ${className}`}>
+    <span className="inline-flex max-w-170">
       <Tag tone="good">
         <span className="truncate">{text}</span>
       </Tag>

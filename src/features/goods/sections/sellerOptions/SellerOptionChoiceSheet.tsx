@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { flipped } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
@@ -24,8 +25,7 @@ export default function SellerOptionChoiceSheet({
   close,
 }: Opened<SellerOptionChoice, string[]>) {
   const [picked, setPicked] = useState(chosen)
-  const toggle = (choice: string) =>
-    setPicked(picked.includes(choice) ? picked.filter((other) => other !== choice) : isMultiple ? [...picked, choice] : [choice])
+  const toggle = (choice: string) => setPicked(flipped(picked, choice, !isMultiple))
   return (
     <>
       <SheetTitleBar title={title} onClose={() => close()} />
