@@ -20,12 +20,12 @@ export const Words = ({ children, x, y, size, color = '#191919', weight = 700 }:
 )
 
 /** A round white button that floats over a list. */
-export const floating = (face: ReactNode, size = 45) =>
+export const floating = (face: ReactNode) =>
   drawing(
-    size,
-    size,
+    45,
+    45,
     <>
-      <circle cx={size / 2} cy={size / 2} r={size / 2 - 0.5} fill="#fff" stroke="#E6E6E6" strokeWidth=".75" />
+      <circle cx="22.5" cy="22.5" r="22" fill="#fff" stroke="#E6E6E6" strokeWidth=".75" />
       {face}
     </>,
   )

@@ -23,13 +23,13 @@ import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
 /** For the bar over the goods' picture: legible on any picture. */
-const onPicture = (Icon: LucideIcon, fill = 'none') =>
+const onPicture = (Icon: LucideIcon) =>
   drawing(
     30,
     30,
     <>
       <circle cx="15" cy="15" r="15" fill="#191919" opacity=".42" />
-      <Icon x="6.5" y="6.5" size={17} color="#fff" fill={fill} strokeWidth={2} />
+      <Icon x="6.5" y="6.5" size={17} color="#fff" strokeWidth={2} />
     </>,
   )
 
