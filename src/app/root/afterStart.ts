@@ -11,6 +11,7 @@ import { cartCount, unreadCount } from '~/stores/user/counts'
 import { loadConfirmDialog } from '~/ui/feedback/confirm'
 import { loadLinks } from '../start/connectNavigation'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
+import { bringLostDrawings } from './lostDrawings'
 import { showStartupPopups } from './popups/startupPopups'
 import { openPushMessage } from './pushMessage'
 import { keepStill } from './still'
@@ -21,6 +22,7 @@ export function beginReacting() {
   keepStill()
   for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
   dragStripsWithMouse()
+  bringLostDrawings()
   const message = pushService.take()
   if (message) openPushMessage(message)
   // They lie in the configuration, which may come late.

@@ -20,6 +20,7 @@ export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.onSessionEnded = userStore.endSession
   requestSettings.onAway = connection.missed
+  requestSettings.onDone = connection.heard
   requestSettings.user = () => userStore.currentUserId
   requestSettings.commonParams = () => ({
     devtype: 'android',

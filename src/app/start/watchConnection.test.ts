@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
+import { siteGetAllCat } from '~/api/sellers/sites'
 import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
+import { useStandInBackEnd } from '~backend/testing'
+import { connectRequestRoad } from './requestRoad'
 import { watchConnection } from './watchConnection'
 
 beforeEach(() => {
@@ -21,4 +24,13 @@ test('a page that fails again whenever the back end is back is not tried each se
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ask.mock.calls.length).toBeGreaterThan(5)
   expect(ask.mock.calls.length).toBeLessThan(12)
+})
+
+test('the back end is back for everybody once it answers anybody', async () => {
+  useStandInBackEnd()
+  connectRequestRoad()
+  connection.lost()
+  const { returns } = connection
+  await siteGetAllCat({ site_id: '4' })
+  expect([connection.isLost, connection.returns]).toEqual([false, returns + 1])
 })

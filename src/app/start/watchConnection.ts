@@ -12,8 +12,8 @@ export async function watchConnection(ask: () => Promise<void>) {
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellSince = Date.now()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
-    // What fails again at once, such as a single broken page, is no reason to ask each second.
-    if (Date.now() - wellSince > 30_000) pause = 1000
+    // What fails again at once, such as a single broken page, is no reason to ask each second. A line that comes and goes is.
+    if (Date.now() - wellSince > 5000) pause = 1000
     await new Promise((resolve) => {
       setTimeout(resolve, pause)
       addEventListener('online', resolve, { once: true })

@@ -2,7 +2,7 @@ import { makeAutoObservable, when } from 'mobx'
 
 /**
  * Whether the back end is there. The request for the configuration finds out, see `configFetch`: whatever keeps that from the app, be it
- * a dead line or maintenance, means that the back end is away. Who failed for want of it tries again when `returns` changes.
+ * a dead line or maintenance, means that the back end is away, until any request is answered. Who failed for want of it tries again when `returns` changes.
  */
 class Connection {
   isLost = false
@@ -26,6 +26,11 @@ class Connection {
     if (this.isLost) this.recoveries++
     if (this.isLost || this.hasMissed) this.returns++
     this.isLost = this.isInDoubt = this.hasMissed = false
+  }
+
+  /** Somebody else has got an answer: what was lost is back, and nobody waits for the next look at the configuration. */
+  heard() {
+    if (this.isLost) this.reached()
   }
 
   /** A request got no answer of the back end's own. Even if that is there, the request deserves another try. */

@@ -1,7 +1,7 @@
 import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { layers } from '~/navigation/layers'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
 
 interface TitleBarProps {
   title?: ReactNode
@@ -44,6 +44,7 @@ export function TitleBar({
   const isClear = transparent && !scrolled
   return (
     <>
+      {transparent && onBack && <OfflineRoom ground={ground} />}
       {transparent && <i ref={start} className={`pointer-events-none ${onPicture ? '-mb-250 h-250' : '-mb-60 h-60'}`} />}
       <header
         className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${onPicture ? iconsOnPicture : ''} ${className}`}

@@ -6,6 +6,7 @@ import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Button } from '~/ui/input/Button'
 import { BackButton } from '~/ui/layout/TitleBar'
 import { Loaded } from '~/ui/state/Loaded'
+import { RetryLine } from '~/ui/state/RetryLine'
 import { VideoView } from '~/ui/video/VideoView'
 import type { OrderArgs } from '../openers'
 
@@ -22,11 +23,13 @@ export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<
             <BackButton />
           </header>
           <div className="grid flex-1 place-content-center place-items-center gap-15 px-15 pb-44 text-center text-14 [&_i]:bg-white!">
-            {url === undefined && !failure ? (
+            {failure ? (
+              <RetryLine message={failure} onRetry={refresh} className="text-white!" />
+            ) : url === undefined ? (
               <ThreeDotIndicator />
             ) : (
               <>
-                {failure || '还没有入库视频'}
+                还没有入库视频
                 <Button look="outline" className="text-white!" onClick={refresh}>
                   重试
                 </Button>
