@@ -1,4 +1,5 @@
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
+import { loadOnce } from '~/device/loadOnce'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import { solePage } from '~/navigation/solePage'
@@ -8,8 +9,9 @@ import type { UserActionScene } from '~/stores/statistics'
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
+export const loadFreePurchaseListPage = loadOnce(() => import('./lists/ListsPage'))
 /** What the user has asked for, and what became of it. */
-export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(() => import('./lists/ListsPage')))
+export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
 
 /** Takes the link of goods that are to be bought anywhere in Japan. */
 export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/LinkPage'))

@@ -20,8 +20,9 @@ export const orderListTabs = {
 } as const
 export type OrderListTab = keyof typeof orderListTabs
 
+export const loadOrderListPage = loadOnce(() => import('./list/OrderListPage'))
 /** Starts on the tab `all`. */
-export const openOrderListPage = userPage<{ tab?: OrderListTab }>(() => import('./list/OrderListPage'))
+export const openOrderListPage = userPage<{ tab?: OrderListTab }>(loadOrderListPage)
 
 export interface OrderArgs {
   order_sn: string

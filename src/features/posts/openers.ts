@@ -1,11 +1,13 @@
+import { loadOnce } from '~/device/loadOnce'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import type { ReviewedOrder } from './compose/OrderReviewComposer'
 import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
+export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
 /** The user's own posts: tab 1 those in the app, tab 2 those elsewhere. */
-export const openShareOrderPage = userPage<{ tab?: number }>(() => import('./mine/MyShareOrdersPage'))
+export const openShareOrderPage = userPage<{ tab?: number }>(loadShareOrderPage)
 
 const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
 
@@ -32,5 +34,6 @@ export const openOffsiteShareIntroPage = page<OffsiteShareArgs>(() => import('./
 
 export const openShareSubmitPage = userPage<OffsiteShareArgs>(() => import('./offsite/OffsiteShareSubmitPage'))
 
+export const loadSubmittedShareOrdersPage = loadOnce(() => import('./offsite/SubmittedShareOrdersPage'))
 /** What became of the posts elsewhere that the user has told of. */
-export const openSubmittedShareOrdersPage = userPage(() => import('./offsite/SubmittedShareOrdersPage'))
+export const openSubmittedShareOrdersPage = userPage(loadSubmittedShareOrdersPage)

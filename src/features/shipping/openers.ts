@@ -1,6 +1,7 @@
 import type { DeclaredGoods } from '~/api/shipping/choice'
 import type { ExpressPayInfo, ShippingWish } from '~/api/shipping/freight'
 import type { ShippingReminder } from '~/api/shipping/reminders'
+import { loadOnce } from '~/device/loadOnce'
 import { sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
@@ -12,8 +13,9 @@ export interface ShippingChoiceArgs extends OrderArgs {
   /** The order was made of others just now. They were looked at with this line, or its port. */
   merged?: { code?: string }
 }
+export const loadShippingChoicePage = loadOnce(() => import('./choice/ShippingChoicePage'))
 /** Chooses how an order travels home, and pays for it. Answers true once that is done, and the order shows. */
-export const openLogisticsSelectionPage = userPage<ShippingChoiceArgs, boolean>(() => import('./choice/ShippingChoicePage'))
+export const openLogisticsSelectionPage = userPage<ShippingChoiceArgs, boolean>(loadShippingChoicePage)
 
 export interface FreightArgs {
   wish: ShippingWish

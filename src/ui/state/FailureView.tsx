@@ -37,8 +37,8 @@ export function FailureView({ message = '', onRetry, instead, children }: Failur
       setIsTrying(false)
     }
   }
-  useRetry(retry)
   const technical = isTechnical(message)
+  useRetry(retry, technical)
   const isRefusal = message !== '' && !technical
   const again = { text: isRefusal ? '重新加载' : '点击搜救', act: retry, busy: isTrying }
   const way = isRefusal ? instead : undefined

@@ -11,10 +11,11 @@ interface RetryLineProps {
 
 /** Stands in for something small that could not be loaded. A tap tries again, and so does the line itself when the back end is back. */
 export function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-15' }: RetryLineProps) {
-  useRetry(onRetry)
+  const isRefusal = message && !isTechnical(message)
+  useRetry(onRetry, Boolean(message) && !isRefusal)
   return (
     <button className={`flex items-center gap-10 text-13 text-slate active:opacity-60 ${className}`} onClick={onRetry}>
-      {message && !isTechnical(message) ? message : '加载失败'}
+      {isRefusal ? message : '加载失败'}
       <span className="flex h-32 shrink-0 items-center gap-6 rounded-full bg-white px-15 font-medium text-ink shadow-soft">
         <RotateCw size={14} aria-hidden />
         点击重试

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Switch } from '~/ui/input/Switch'
 import { Fact, Help } from '~/ui/layout/facts/Fact'
-import { Notice } from '~/ui/layout/Notice'
 import { Head, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Notes } from '~/ui/text/Notes'
@@ -20,10 +19,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
       <div className={`px-15 pt-15 pb-9 ${discarding.chosen.length ? 'bg-butter' : ''}`}>
         <Head title="弃件明细" className="mb-4" />
         {failure ? (
-          <>
-            <Notice tone="rare">{failure}</Notice>
-            <RetryLine onRetry={askPrice} />
-          </>
+          <RetryLine message={failure} onRetry={askPrice} />
         ) : (
           <>
             <Fact label="弃件商品" value={price?.description} />

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
+import { loadOrderListPage } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -12,6 +13,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -24,6 +26,7 @@ import { isEvenlySplit, Packages } from './Packages'
 /** The packages as they will be, and what it costs to make them. */
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
+  useAtHand(loadOrderListPage)
   useEvents('order', packages.detail.refresh, order_sn)
   return (
     <Page ground="bg-ground">

@@ -15,10 +15,12 @@ import { scrollerOf } from '~/ui/list/Scroller'
 import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { useAlwaysCheck } from '../alwaysCheck'
 import type { FormArgs } from '../openers'
+import { loadFreePurchaseListPage } from '../openers'
 import { Draft } from './Draft'
 import { Fields } from './Fields'
 import { SendBar } from './SendBar'
@@ -27,6 +29,7 @@ import { Sending } from './Sending'
 /** Describes goods of a shop that the service buys from only on request. */
 export default function FormPage({ close: _, layer, ...args }: Opened<FormArgs>) {
   const draft = usePageState(() => new Draft(args))
+  useAtHand(loadFreePurchaseListPage)
   const [sending] = useState(() => new Sending(draft, layer))
   const notice = useRef<HTMLElement>(null)
   useAlwaysCheck()

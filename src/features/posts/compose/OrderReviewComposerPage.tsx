@@ -18,10 +18,12 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
+import { loadShareOrderPage } from '../openers'
 import { mostPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 import type { ReviewDraft } from './ReviewDraft'
 import { ReviewScoreRow } from './ReviewScoreRow'
@@ -30,6 +32,7 @@ import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets
 
 export default function OrderReviewComposerPage({ order_sn, post_id, close, layer }: Opened<ReviewedOrder>) {
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id }, close))
+  useAtHand(loadShareOrderPage)
   useEffect(() => {
     layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved)
   }, [layer, composer])

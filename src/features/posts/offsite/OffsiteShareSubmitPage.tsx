@@ -13,13 +13,16 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { loadSubmittedShareOrdersPage } from '../openers'
 import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
 /** Tells the service of a post elsewhere. */
 export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: Opened<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
+  useAtHand(loadSubmittedShareOrdersPage)
   useEffect(() => {
     layer.mayGoBack = mayLose(() => submission.hasUnsent)
   }, [layer, submission])

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { addressOfOrder, shippingAddress } from '~/api/account/address'
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { shippingLines } from '~/api/shipping/line'
+import { loadOrderDetailPage } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
@@ -13,6 +14,7 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useCatchUp } from '~/ui/state/moments/useReconnected'
 import { Bones } from '~/ui/state/skeletons'
@@ -32,6 +34,7 @@ import { ShippingChoice } from './ShippingChoice'
  */
 export default observer(function ShippingChoicePage({ order_sn, merged, close }: Opened<ShippingChoiceArgs, boolean>) {
   const choice = usePageState(() => new ShippingChoice(order_sn, merged))
+  useAtHand(loadOrderDetailPage)
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
   useEvents('order', departure.hear, order_sn)

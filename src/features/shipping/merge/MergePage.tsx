@@ -15,12 +15,14 @@ import { Page } from '~/ui/layout/Page'
 import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
 import { useEvents } from '~/ui/state/moments/useEvents'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
 import { Pending } from '~/ui/state/Pending'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
+import { loadShippingChoicePage } from '../openers'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
 import { Risk } from './Risk'
@@ -29,6 +31,7 @@ import { TickedOrder } from './TickedOrder'
 /** Which orders travel together, and what that comes to. */
 export default observer(function MergePage({ order_sns = [], close }: Opened<{ order_sns?: string[] }, string[]>) {
   const merging = usePageState(() => new Merging(order_sns, close))
+  useAtHand(loadShippingChoicePage)
   const { value, failure, refresh } = merging.pricing
   useEvents('order', merging.hear)
   useReconnected(merging.goOn)

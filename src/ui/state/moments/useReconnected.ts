@@ -11,10 +11,11 @@ export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
  * For whatever stands where something could not be loaded: finds out whether the back end is away, and loads once it is back, or once
- * somebody else asks, such as who has signed in again.
+ * somebody else asks, such as who has signed in again. What got no answer is tried again also where that shows only after the back end
+ * came back, as behind a tab.
  */
-export function useRetry(load: () => unknown) {
-  useEffect(connection.refused, [])
+export function useRetry(load: () => unknown, wasMissed: boolean) {
+  useEffect(wasMissed ? connection.missed : connection.refused, [])
   useChange(returnsAndUser, load)
 }
 
