@@ -1,4 +1,4 @@
-import { telling } from '../road/changes'
+import { telling, untilHeard } from '../road/changes'
 import {
   jsonToBool,
   jsonToInt,
@@ -89,11 +89,13 @@ const onGoods = <Asked extends Params>(path: string) => {
   return telling('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
 }
 
-export const orderGoodsConfirmPicByOrderGoodsId = onGoods<{ order_goods_id: string }>('/OrderGoods/confirmPicByOrderGoodsId')
-export const orderGoodsUserConfirmAbnormal = onGoods<{ order_goods_id: string; abnormal_id: string }>(
-  '/OrderGoods/userConfirmAbnormal',
+export const orderGoodsConfirmPicByOrderGoodsId = untilHeard(
+  onGoods<{ order_goods_id: string }>('/OrderGoods/confirmPicByOrderGoodsId'),
 )
-export const orderGoodsConfirmAbnormalClose = onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose')
+export const orderGoodsUserConfirmAbnormal = untilHeard(
+  onGoods<{ order_goods_id: string; abnormal_id: string }>('/OrderGoods/userConfirmAbnormal'),
+)
+export const orderGoodsConfirmAbnormalClose = untilHeard(onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose'))
 /** `imgs` are keys of uploaded pictures, `selected_pic_ids` photos of the warehouse: both lists in JSON. */
 export const orderGoodsFeedback = onGoods<{ order_goods_id: string; comment: string; imgs: string; selected_pic_ids: string }>(
   '/OrderGoods/feedback',

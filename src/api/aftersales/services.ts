@@ -1,5 +1,5 @@
 import { orderGoodsList } from '../orders/orderGoods'
-import { telling } from '../road/changes'
+import { telling, untilHeard } from '../road/changes'
 import { jsonToInt, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
 import { get, sendApiRequest } from '../road/request'
 
@@ -37,11 +37,14 @@ export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOff
 )
 
 /** Has a parcel photographed before it leaves. Answers what the back end says to that. */
-export const valueAddServiceApplyOutgoingImage = telling('order', async (params: OfOrder) => {
-  const { data, msg } = await sendApiRequest('/ValueAddService/applyOutgoingImage', { method: 'POST', params })
-  const message = jsonToObject(data)?.message
-  return jsonToString(typeof message === 'string' ? message : msg)
-})
+export const valueAddServiceApplyOutgoingImage = telling(
+  'order',
+  untilHeard(async (params: OfOrder) => {
+    const { data, msg } = await sendApiRequest('/ValueAddService/applyOutgoingImage', { method: 'POST', params })
+    const message = jsonToObject(data)?.message
+    return jsonToString(typeof message === 'string' ? message : msg)
+  }),
+)
 
 /** Both in grams. */
 const reweighStatus = record({

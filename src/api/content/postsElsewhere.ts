@@ -1,5 +1,5 @@
 import { goodsListItem } from '../lists/goodsListItem'
-import { changesOrder, untilHeard } from '../road/changes'
+import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required, requiredListOf } from '../road/read'
 import { get } from '../road/request'
 import { ownPostsOnPage } from './reviews'
@@ -37,7 +37,7 @@ type PostElsewhere = {
   img: string
   src?: string
 }
-export const shareOrderCommitShareOrder = untilHeard(changesOrder<PostElsewhere>('/ShareOrder/commitShareOrder'))
+export const shareOrderCommitShareOrder = changesOrder<PostElsewhere>('/ShareOrder/commitShareOrder')
 
 export const shareOrderApplication = record({
   id: jsonToInt,

@@ -1,5 +1,5 @@
 import { goodsList } from '../lists/goodsListItem'
-import { changesOrder, untilHeard } from '../road/changes'
+import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, orNone, type RecordOf, record, required, requiredListOf } from '../road/read'
 import { get } from '../road/request'
 import { postTags, shareOrderPost } from './posts'
@@ -36,7 +36,7 @@ type OrderReview = {
   /** Of the post that is changed. */
   post_id?: string
 }
-export const commentCommentOrder = untilHeard(changesOrder<OrderReview>('/Comment/commentOrder'))
+export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
 
 export const myReview = record({
   score: jsonToString,

@@ -63,16 +63,9 @@ export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id:
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 const combine = changesOrder<Merge & Params, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
-/**
- * Makes one order of them, and answers its number. The back end may ask something first: `agreed` is what its question adds. Orders that
- * are one already have the same answer, so a lost one is asked for again.
- */
+/** Makes one order of them, and answers its number. The back end may ask something first: `agreed` is what its question adds. */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
-  const asked = { ...merge, ...agreed }
-  const { order_sn } = await combine(asked).catch((error) => {
-    if (mayHaveArrived(error)) return combine(asked)
-    throw error
-  })
+  const { order_sn } = await combine({ ...merge, ...agreed })
   if (!order_sn) throw new ApiError('没有收到订单号')
   return order_sn
 }

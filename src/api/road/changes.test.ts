@@ -18,6 +18,14 @@ test.each<[what: string, reply: () => Response, told: string[] | undefined]>([
   expect(news()).toEqual(told)
 })
 
+test('an answer that got lost once is asked for again, and told of once', async () => {
+  const answers = [new Response('', { status: 504 }), Response.json({ code: 0, data: { order_sn: 'HD3' } })]
+  vi.stubGlobal('fetch', async () => answers.shift())
+  const tell = vi.spyOn(appEvents, 'publish')
+  expect(await combineOrder({ order_sns: 'CX1,CX2' })).toEqual({ order_sn: 'HD3' })
+  expect(tell.mock.calls).toEqual([['order', ['CX1', 'CX2', 'HD3']]])
+})
+
 test('who was away hears once of all that has changed meanwhile', () => {
   const news = appEvents.follow('order')
   for (const numbers of [['A'], ['B', 'A']]) appEvents.publish('order', numbers)

@@ -22,29 +22,34 @@ export const telling =
     }
   }
 
+/**
+ * For an operation that may be asked twice: where no answer came, it is asked once more, so that what has arrived doesn't pass for a
+ * failure. `end` deals with a refusal of that, which may say that there is nothing left to do.
+ */
+export const untilHeard =
+  <Asked extends unknown[], T>(send: (...asked: Asked) => Promise<T>, end: (refusal: unknown) => T = raise) =>
+  (...asked: Asked) =>
+    send(...asked).catch((error) => {
+      if (!mayHaveArrived(error)) throw error
+      return send(...asked).catch(end)
+    })
+
+const raise = (error: unknown): never => {
+  throw error
+}
+
+/** By this code the back end says that there is nothing left to do: `untilHeard(send, unlessDone(4602))`. */
+export const unlessDone = (code: number) => (refusal: unknown) => {
+  if (!(refusal instanceof ApiError && refusal.code === code)) throw refusal
+}
+
+/** The back end changes nothing when it is asked again for what it has done. */
 const changes =
   (type: keyof Changes) =>
   <Asked extends Params = { order_sn: string }, T = void>(path: string, read = nothing as Reader<T>) =>
-    telling(type, post<Asked, T>(path, read))
+    telling(type, untilHeard(post<Asked, T>(path, read)))
 
 /** An operation that changes orders: `export const orderCancelOrder = changesOrder('/Order/cancelOrder')`. */
 export const changesOrder = changes('order')
 export const changesAuction = changes('auction')
 export const changesFreeBuyCart = changes('freeBuyCart')
-
-/**
- * For an operation that may be asked twice: where no answer came, it is asked once more, so that what has arrived doesn't pass for a
- * failure. `done` is the code by which the back end then says that there is nothing left to do, where it doesn't answer as before.
- */
-export const untilHeard =
-  <Asked extends unknown[]>(send: (...asked: Asked) => Promise<unknown>, done?: number) =>
-  async (...asked: Asked) => {
-    try {
-      await send(...asked)
-    } catch (error) {
-      if (!mayHaveArrived(error)) throw error
-      await send(...asked).catch((refusal) => {
-        if (!(refusal instanceof ApiError && refusal.code === done)) throw refusal
-      })
-    }
-  }

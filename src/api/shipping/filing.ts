@@ -1,4 +1,4 @@
-import { untilHeard } from '../road/changes'
+import { unlessDone, untilHeard } from '../road/changes'
 import {
   jsonToDouble,
   jsonToInt,
@@ -57,7 +57,7 @@ function files<Asked extends Params>(path: string) {
   const file = async (asked: Asked) => {
     if (!(await send(asked))) throw new ApiError('申请未提交，请稍后重试', 0)
   }
-  return untilHeard(file, nothingToFile)
+  return untilHeard(file, unlessDone(nothingToFile))
 }
 
 /** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */

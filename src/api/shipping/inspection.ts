@@ -1,6 +1,6 @@
-import { changesOrder, untilHeard } from '../road/changes'
+import { telling, unlessDone, untilHeard } from '../road/changes'
 import { jsonToInt, jsonToObject, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../road/read'
-import { ApiError, get } from '../road/request'
+import { ApiError, get, nothing, post } from '../road/request'
 
 const declaredLine = record({
   /** Of all its pieces, in yuan. */
@@ -66,7 +66,7 @@ type Papers = {
 }
 const notHeld = 4602
 /** Newer papers take the place of the old ones. */
-export const expressUploadCustomsInspectionInfo = untilHeard(
-  changesOrder<Papers>('/Express/uploadCustomsInspectionInfo'),
-  notHeld,
+export const expressUploadCustomsInspectionInfo = telling(
+  'order',
+  untilHeard(post<Papers, void>('/Express/uploadCustomsInspectionInfo', nothing), unlessDone(notHeld)),
 )

@@ -82,7 +82,7 @@ test('who goes on from the form to the checkout leaves the form only once all is
 
 test('without an answer the user looks at the list before anything is paid', async () => {
   const { sending } = await form()
-  market.faults = [{ path: '/FreePurchase/buyNow', kind: 'drop', times: 1 }]
+  market.faults = [{ path: '/FreePurchase/buyNow', kind: 'drop', times: 2 }]
   await sending.apply()
   expect(openCheckoutPage).not.toHaveBeenCalled()
   expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingSubmit' })

@@ -12,7 +12,6 @@ import {
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
-import { untilHeard } from '~/api/road/changes'
 import { appEvents } from '~/api/road/events'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { openAddressListPage, openDeclaringAddressListPage } from '~/features/address/openers'
@@ -149,7 +148,7 @@ type Operation = (asked: { order_sn: string }) => Promise<unknown>
 export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
-      await untilHeard(operation)({ order_sn })
+      await operation({ order_sn })
       showToastMessage(done)
       return true
     } catch (error) {
