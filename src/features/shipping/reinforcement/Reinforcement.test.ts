@@ -81,6 +81,16 @@ test.each<[what: string, before: string, taps: string, after: string, adapt?: (o
   }
 })
 
+test.each([
+  [false, '3,31,32'],
+  [true, '3,32'],
+])('several things are added to an option that takes them, unless orders were merged (%s)', async (isMerged, after) => {
+  const { parcel, offer } = await offered({ isMerged })
+  const reinforcement = new Reinforcement(parcel, change(offer, '3', { multiple: true }), '3,31')
+  await tap(reinforcement, '32')
+  expect(reinforcement.chosen.join()).toBe(after)
+})
+
 const content = ({ chosen, offer }: Filling) => [...chosen.map(({ code, qty }) => `${qty} ${code}`), offer?.total_fee_jp]
 
 test('what fills the box is kept for each way of packing it, and quick taps all count', async () => {

@@ -82,7 +82,9 @@ export class Reinforcement {
     if (readonly === 1 || (option.readonly && option.selected !== 1)) {
       if (tips_error) await showNotice(tips_error, { title: '' })
     } else if (!this.chosen.includes(type)) {
-      await this.choose([...this.besides(group), ...(option.multiple ? this.ownOf(option) : []), option.type, type])
+      // With one filling for the whole parcel, one thing added takes the place of another.
+      const goesWithOthers = option.multiple && !this.sharesFilling
+      await this.choose([...this.besides(group), ...(goesWithOthers ? this.ownOf(option) : []), option.type, type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
       await this.choose(this.chosen.filter((one) => one !== type))
     }
