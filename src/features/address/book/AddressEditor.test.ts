@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { type ShippingAddress, shippingAddress, userGetAddress } from '~/api/account/address'
+import { type ShippingAddress, shippingAddress, userDelAddress, userGetAddress } from '~/api/account/address'
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { pasteClipboardText } from '~/device/clipboard'
 import { feedback } from '~/ui/feedback/feedback'
@@ -47,6 +47,15 @@ test('a refusal is told, and the input kept', async () => {
   editor.form.write({ mobile: '13800001111' })
   const saved = await editor.save()
   expect(await userGetAddress({})).toMatchObject([{ id: saved?.id, address: '文三路1号' }])
+})
+
+test('what is changed here while another window deletes it is added anew', async () => {
+  const saved = await editorWith(whole).save()
+  const editor = new AddressEditor(saved)
+  await userDelAddress({ address_id: saved?.id ?? '' })
+  editor.form.write({ address: '文三路2号' })
+  expect(await editor.save()).toMatchObject({ address: '文三路2号' })
+  expect(await userGetAddress({})).toMatchObject([{ address: '文三路2号' }])
 })
 
 test('an address changes for others only when it is saved', () => {

@@ -1,7 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { type ShippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
-import { mayHaveArrived } from '~/api/road/request'
+import { isRefused, mayHaveArrived } from '~/api/road/request'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 
@@ -62,8 +62,16 @@ export class AddressEditor {
       this.form.write({ id })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unheard = address
-      throw error
+      if (!isRefused(error) || !(await this.isGone())) throw error
+      this.form.write({ id: '' })
+      await this.keep()
     }
+  }
+
+  /** Another window may have deleted what is changed here. Then it is added anew. */
+  private async isGone() {
+    const { id } = this.form.address
+    return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
   }
 
   /** What arrived after all is changed, not added once more. */

@@ -12,6 +12,8 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { LoadedView } from '~/ui/state/LoadedView'
+import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { Bones } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
@@ -24,6 +26,8 @@ const mostPictures = 4
 /** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
 export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
+  useEvents('order', form.said.refresh, goods.order_sn)
+  useReturned(form.said.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />
