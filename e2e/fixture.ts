@@ -3,6 +3,9 @@ import type { Fault } from '../backend/market.ts'
 
 export { expect, type Page } from '@playwright/test'
 
+/** For `app.market({ ahead: 3 * minute })`. */
+export const minute = 60_000
+
 /** What every journey does and looks for. Whatever else it needs is on `page`. */
 const appOn = (page: Page) => {
   const app = {
@@ -36,6 +39,12 @@ const appOn = (page: Page) => {
       await app.button('立即登录/注册').click()
       await app.signIn(mobile)
       await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
+    },
+    /** Pays the way home that a page has worked out, and comes to the order. */
+    payFreight: async () => {
+      await app.button('支付国际运费').click()
+      await app.button('立即支付').click()
+      await expect(app.heading('订单详情')).toBeVisible()
     },
     /**
      * Lets requests go wrong from now on, or go well again, puts parts of a configuration over the app's own, and the market's clock

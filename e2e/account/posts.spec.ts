@@ -1,4 +1,4 @@
-import { type App, expect, type Page, test } from '../fixture.ts'
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 /** Chooses so many photos from the album. */
 async function addPhotos(app: App, page: Page, count: number) {
@@ -9,8 +9,6 @@ async function addPhotos(app: App, page: Page, count: number) {
     Array.from({ length: count }, (_, place) => ({ name: `${place}.png`, mimeType: 'image/png', buffer })),
   )
 }
-
-const minute = 60_000
 
 test('a received order is told of, left as a draft, finished later, and read by everybody once it is reviewed', async ({
   app,

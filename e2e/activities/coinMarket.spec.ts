@@ -1,4 +1,4 @@
-import { type App, expect, type Page, test } from '../fixture.ts'
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 /** Raffles begin and end by the shopper's clock, wherever the server stands. */
 test.use({ timezoneId: 'Asia/Shanghai' })
@@ -30,7 +30,7 @@ test('a friend brings coins, a draw spends them, and the prize comes home', asyn
   const prize = page.getByRole('heading').filter({ hasNotText: '我的奖品' }).first()
   const name = String(await prize.textContent())
 
-  await app.market({ ahead: 3 * 60_000 })
+  await app.market({ ahead: 3 * minute })
   await page.getByRole('tab', { name: '待收货' }).click()
   await app.button(name).click()
   await expect(page.getByText(/^SF\d{13}$/)).toBeVisible()

@@ -1,7 +1,5 @@
 import { goods } from '../../backend/catalogue/goods.ts'
-import { type App, expect, type Page, test } from '../fixture.ts'
-
-const minute = 60_000
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 

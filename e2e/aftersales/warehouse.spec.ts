@@ -1,6 +1,4 @@
-import { type App, expect, type Page, test } from '../fixture.ts'
-
-const minute = 60_000
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 /** Of the orders in the warehouse that hold one goods, the latest was photographed. */
 const openFromList = (page: Page) =>

@@ -1,5 +1,5 @@
 import { goods } from '../../backend/catalogue/goods.ts'
-import { type App, expect, type Page, test } from '../fixture.ts'
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 const link = `vo://mall/goods_detail?pid=${cheap?.pid}`
@@ -34,7 +34,7 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
   await page.goBack()
   await shows(1, 0)
 
-  await app.market({ ahead: 5 * 60_000 })
+  await app.market({ ahead: 5 * minute })
   await app.tab('首页').click()
   await app.tab('我的').click()
   await shows(0, 1)

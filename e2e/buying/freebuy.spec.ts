@@ -1,10 +1,9 @@
 import { offersOf, type RequestShop, type ShopOffer, shopBehind } from '../../backend/catalogue/freebuy/shopGoods.ts'
-import { type App, expect, type Page, test } from '../fixture.ts'
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const offersAt = (domain: string) => offersOf(shopBehind(`https://${domain}`) as RequestShop) as [ShopOffer, ...ShopOffer[]]
 const [bowl] = offersAt('kojika-gama.test')
 const [pouch] = offersAt('hari-ito.test')
-const minute = 60_000
 
 const agree = (page: Page) => page.getByText('我已阅读并确认以上事项').click()
 

@@ -1,6 +1,4 @@
-import { expect, test } from '../fixture.ts'
-
-const minute = 60_000
+import { expect, minute, test } from '../fixture.ts'
 
 test('a goods that the customs sent back is named more exactly, and then takes the line that was closed to it', async ({
   app,

@@ -1,6 +1,4 @@
-import { type App, expect, type Page, test } from '../fixture.ts'
-
-const minute = 60_000
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 /** Chooses a photo from the album, for whatever asks for one. */
 async function choosePhoto(app: App, page: Page, name: string) {

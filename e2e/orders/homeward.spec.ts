@@ -1,7 +1,6 @@
 import { goods } from '../../backend/catalogue/goods.ts'
-import { expect, test } from '../fixture.ts'
+import { expect, minute, test } from '../fixture.ts'
 
-const minute = 60_000
 /** Of the site that a first search looks at. */
 const wanted = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 0 && price < 10_000 && siteId === '3')
 
@@ -37,9 +36,7 @@ test('a newcomer looks for something, has it bought and sent home, and tells of 
   await app.button('继续选择').click()
   await page.getByText('我已知晓').click()
   await app.button('继续发货').click()
-  await app.button('支付国际运费').click()
-  await app.button('立即支付').click()
-  await expect(app.heading('订单详情')).toBeVisible()
+  await app.payFreight()
 
   await app.market({ ahead: 20 * minute })
   await app.open('vo://mall/order_list?stat=50')

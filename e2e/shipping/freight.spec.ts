@@ -1,6 +1,4 @@
-import { type App, expect, type Page, test } from '../fixture.ts'
-
-const minute = 60_000
+import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 async function openStored(app: App) {
   await app.startSignedIn('13800001112')
@@ -39,9 +37,7 @@ test('an order comes home by the line that was chosen, at the price that each op
   await expect(page.getByText('费用合计').locator('..')).toContainText(`${insured.toLocaleString('en')}日元`)
   await page.getByRole('radio', { name: '支付宝' }).check()
   await expect(app.button('支付国际运费')).not.toHaveAttribute('aria-busy', 'true')
-  await app.button('支付国际运费').click()
-  await app.button('立即支付').click()
-  await expect(app.heading('订单详情')).toBeVisible()
+  await app.payFreight()
   await app.button('返回').click()
   await expect(app.button('打包中')).toHaveCount(2)
 })
@@ -71,9 +67,7 @@ test('a parcel is packed first, and paid for what it weighs', async ({ app, page
   await app.button('确认提交').click()
   await page.getByText('我已知晓').click()
   await app.button('继续发货').click()
-  await app.button('支付国际运费').click()
-  await app.button('立即支付').click()
-  await expect(app.heading('订单详情')).toBeVisible()
+  await app.payFreight()
   await app.button('返回').click()
   await expect(app.button('待出库')).toHaveCount(1)
 })

@@ -1,7 +1,5 @@
 import type { Route } from '@playwright/test'
-import { expect, test } from '../fixture.ts'
-
-const minute = 60_000
+import { expect, minute, test } from '../fixture.ts'
 
 test('two orders go home as one parcel, in a stronger box', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
@@ -41,9 +39,7 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   await app.button('确认提交').click()
   // Photos that nobody has looked at yet, and what else there is to know.
   await app.button('继续选择').click()
-  await app.button('支付国际运费').click()
-  await app.button('立即支付').click()
-  await expect(app.heading('订单详情')).toBeVisible()
+  await app.payFreight()
   await app.button('返回').click()
   await expect(app.button('打包中')).toHaveCount(2)
   await page.getByRole('tab', { name: '待收货' }).click()
