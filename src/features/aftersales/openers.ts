@@ -1,10 +1,7 @@
 import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
+import type { OrderArgs } from '~/features/orders/openers'
 import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
-
-interface OrderArgs {
-  order_sn: string
-}
 
 /** Makes several orders of one that lies in the warehouse. */
 export const openSplitOrderApplyPage = userPage<OrderArgs>(() => import('./split/SplitPage'))

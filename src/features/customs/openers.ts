@@ -1,11 +1,8 @@
 import type { Order } from '~/api/orders/order'
+import type { OrderArgs } from '~/features/orders/openers'
 import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
-
-interface OrderArgs {
-  order_sn: string
-}
 
 /** The papers that the customs ask for. Answers true once they are handed in. */
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/InspectionPage'))

@@ -2,13 +2,11 @@ import type { DeclaredGoods } from '~/api/shipping/choice'
 import type { ExpressPayInfo, ShippingWish } from '~/api/shipping/freight'
 import type { ShippingReminder } from '~/api/shipping/reminders'
 import { loadOnce } from '~/device/loadOnce'
+import type { OrderArgs } from '~/features/orders/openers'
 import { sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
-interface OrderArgs {
-  order_sn: string
-}
 export interface ShippingChoiceArgs extends OrderArgs {
   /** The order was made of others just now. They were looked at with this line, or its port. */
   merged?: { code?: string }

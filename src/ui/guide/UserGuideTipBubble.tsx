@@ -17,5 +17,5 @@ export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => 
 
 /** Has nothing to do by itself: a tap anywhere closes the guide. */
 export const UserGuideGotItButton = ({ className = '' }: { className?: string }) => (
-  <button className={`mx-auto h-45 w-148 rounded-full bg-[#ffe900] font-semibold text-15 ${className}`}>我知道了</button>
+  <button className={`mx-auto h-45 w-148 rounded-full bg-yellow font-semibold text-15 ${className}`}>我知道了</button>
 )

@@ -36,7 +36,7 @@ const Site = ({ name }: { name?: string }) =>
   name ? <span className="mt-5 inline-block rounded-3 bg-white px-4 py-2 text-11 text-ink leading-12">{name}</span> : null
 
 const Price = ({ yen }: { yen: string }) => (
-  <p className="mt-4 text-[#ffe900] text-13">
+  <p className="mt-4 text-yellow text-13">
     <b className="font-digit text-15">{isPrice(yen) ? grouped(yen) : '-'}</b>
     {isPrice(yen) && '日元'}
   </p>

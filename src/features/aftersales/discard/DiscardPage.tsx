@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { DiscardableOrder } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -21,7 +22,7 @@ import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
 /** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
-export default function DiscardPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
+export default function DiscardPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
   useEvents('order', discarding.hear)
   return (

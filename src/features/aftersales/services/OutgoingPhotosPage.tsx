@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +15,7 @@ import { OutgoingPhotos } from './OutgoingPhotos'
 import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
 
 /** Photos of the parcel before it leaves. What they look like is what one buys. */
-export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
+export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
   useEvents('order', photos.offer.refresh)
   return (

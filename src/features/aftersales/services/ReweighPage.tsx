@@ -1,3 +1,4 @@
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -14,7 +15,7 @@ import { Reweighing } from './Reweighing'
 import { ServiceOffer, ServiceOfferSkeleton, ServiceSum } from './ServiceOffer'
 
 /** For whoever doubts what his goods are said to weigh. */
-export default function ReweighPage({ order_sn, close }: Opened<{ order_sn: string }>) {
+export default function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
   useEvents('order', reweighing.follow)
   return (

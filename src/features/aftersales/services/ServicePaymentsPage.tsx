@@ -1,4 +1,5 @@
 import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -15,7 +16,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
 
 /** All that was paid for one order and its services, and what came back of it. */
-export default function ServicePaymentsPage({ order_sn }: Opened<{ order_sn: string }>) {
+export default function ServicePaymentsPage({ order_sn }: Opened<OrderArgs>) {
   const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn })))
   return (
     <Page ground="bg-ground">

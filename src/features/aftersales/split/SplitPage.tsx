@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, type SplitGoodsLine } from '~/api/aftersales/split'
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -22,7 +23,7 @@ import { type NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
 /** One order becomes several: what lies in the next package. */
-export default function SplitPage({ order_sn, close }: Opened<{ order_sn: string }>) {
+export default function SplitPage({ order_sn, close }: Opened<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
   useEvents('order', splitting.next.refresh, order_sn)
   return (

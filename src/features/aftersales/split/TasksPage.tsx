@@ -1,4 +1,5 @@
 import { splitGetDetail } from '~/api/aftersales/split'
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
@@ -11,7 +12,7 @@ import { ListSkeleton } from '~/ui/state/skeletons'
 import { PackageCard } from './PackageCard'
 
 /** What the warehouse makes of an order. Each package is an order of its own in the end. */
-export default function TasksPage({ order_sn }: Opened<{ order_sn: string }>) {
+export default function TasksPage({ order_sn }: Opened<OrderArgs>) {
   const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
   return (
     <Page ground="bg-ground">

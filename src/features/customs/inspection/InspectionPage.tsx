@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import type { Inspection, OrderPayment } from '~/api/shipping/inspection'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
+import type { OrderArgs } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { TermsLinks } from '~/features/web/TermsLinks'
 import { usePageState } from '~/navigation/LayersView'
@@ -27,7 +28,7 @@ import type { Papers } from './Papers'
 import { Steps } from './Steps'
 
 /** The customs hold a parcel until its owner has said who he is and what is in it. */
-export default function InspectionPage({ order_sn, close }: Opened<{ order_sn: string }, boolean>) {
+export default function InspectionPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
   return (

@@ -19,12 +19,13 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { send } from '../OrderActions'
+import type { OrderArgs } from '../openers'
 import { toOrder } from '../toOrder'
 import { AuctionGoods } from './AuctionGoods'
 import { bundlingHelp } from './Bundling'
 
 /** What was won from one seller, to be sent to the warehouse in one parcel. */
-export default observer(function BundlePage({ order_sn, close }: Opened<{ order_sn: string }>) {
+export default observer(function BundlePage({ order_sn, close }: Opened<OrderArgs>) {
   const together = usePageState(() => new Loaded(() => auctionBundleApplyReview({ order_sn })))
   const apply = async (auctions: AuctionOrder[]) => {
     const isSure = await showConfirmDialog({ title: '提示', content: '是否确认申请同捆发货？', confirmText: '确认' })

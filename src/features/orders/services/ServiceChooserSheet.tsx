@@ -9,9 +9,10 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { Bones, noPicture } from '~/ui/state/skeletons'
+import type { OrderArgs } from '../openers'
 
 /** What the warehouse can do for an order. Services that can't be had say why when tapped. */
-export default function ServiceChooserSheet({ order_sn, close }: Opened<{ order_sn: string }>) {
+export default function ServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
   const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn })))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {
     if (can_select !== 1) return showToastMessage(error_tips)

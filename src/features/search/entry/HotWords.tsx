@@ -143,7 +143,7 @@ const Words = ({ words, ranks, onChoose }: WordsProps) => (
         >
           {ranks && index < 5 && <Rank place={index + 1} />}
           <span className="min-w-0 truncate">{text}</span>
-          {isHot && <Flame size={14} className="-ml-3 shrink-0 fill-[#ffb45c] text-[#a05d00]" aria-label="热门" />}
+          {isHot && <Flame size={14} className="-ml-3 shrink-0 fill-[#ffb45c] text-amber" aria-label="热门" />}
         </button>
       </li>
     ))}

@@ -149,7 +149,7 @@ const Caption = observer(function Caption({ search: { title, picture, things, ch
       {!failure && !isEmpty && (
         <span className={`line-clamp-2 whitespace-pre-line ${hasLoaded ? '' : 'invisible'}`}>{title}</span>
       )}
-      <span className="text-[#2f66c4]">点击查看上传的图片</span>
+      <span className="text-blue">点击查看上传的图片</span>
     </button>
   )
 })

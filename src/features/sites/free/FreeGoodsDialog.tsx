@@ -5,6 +5,7 @@ import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
 import type { Opened } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
+import { TextButton } from '~/ui/input/TextButton'
 
 /** A goods was found at a shop whose goods are named by link. */
 export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {
@@ -22,13 +23,10 @@ export default function FreeGoodsDialog({ goods, close }: Opened<{ goods: Search
       </BubbleHead>
       <p className="px-24 py-24 text-14 leading-21">
         为您在该站点找到了需要的商品，可以复制商品链接后通过悦拾购购买~
-        <button
-          className="ml-5 inline-flex items-center gap-5 text-[#2f66c4] active:opacity-60"
-          onClick={() => openCardPage({ page_id: '1684' })}
-        >
+        <TextButton className="ml-5 gap-5 text-blue" onClick={() => openCardPage({ page_id: '1684' })}>
           <CircleHelp size={15} className="text-ash" aria-hidden />
           悦拾购是什么
-        </button>
+        </TextButton>
       </p>
       <DialogButtons confirmText="去复制链接" onAnswer={answer} />
     </>
