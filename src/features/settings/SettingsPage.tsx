@@ -19,6 +19,7 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
+import { useReturned } from '~/ui/state/moments/useReturned'
 import { formatByteSize } from './localCaches'
 import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
 import { balancePolicies, Settings } from './Settings'
@@ -30,6 +31,7 @@ const openSearchSitesDrawer = sideSheet<object>(() => import('./sites/SearchSite
 export default observer(function SettingsPage() {
   const settings = usePageState(() => new Settings())
   useEffect(settings.refresh, [settings, userStore.currentUserId])
+  useReturned(settings.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="设置" />
