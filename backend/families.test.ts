@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
+import { aiSearchUploadImage } from '~/api/content/upload'
 import { get, sendApiRequest } from '~/api/road/request'
 import { operations } from './answer.ts'
 import { Call } from './call.ts'
@@ -26,6 +27,9 @@ test('a picture that is sent lies where the reply says, and other files are refu
   expect(url).toBe(`/${key}`)
   expect(market.uploads.get(url)?.size).toBeGreaterThan(0)
   await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
+  // The search by picture has a host of its own, which answers in a text.
+  expect(market.uploads.has(`/${await aiSearchUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))}`)).toBe(true)
+  await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
 })
 
 test('each phone number is somebody, and somebody else than every other', async () => {

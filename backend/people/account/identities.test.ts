@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { userDelUserAuthById, userGetUserAuthListByUid, userSaveUserAuth } from '~/api/account/userAuth'
 import { userGetAsyncConfig } from '~/api/content/config'
-import { aiSearchUploadImage, expressUploadCustomsCertificate } from '~/api/content/upload'
+import { expressUploadCustomsCertificate } from '~/api/content/upload'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
 
 let market: ReturnType<typeof useStandInBackEnd>
@@ -75,9 +75,4 @@ test("nobody changes somebody else's identity", async () => {
   await expect(userDelUserAuthById({ id })).rejects.toThrow('实名信息不存在')
   await signInAs('13800001111')
   expect((await userGetUserAuthListByUid({}))[0]?.idcard_name).not.toBe(libai.idcard_name)
-})
-
-test('the search by picture gets a key for a picture, and an error for anything else', async () => {
-  expect(market.uploads.has(`/${await aiSearchUploadImage(picture)}`)).toBe(true)
-  await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
 })
