@@ -44,7 +44,6 @@ export function TitleBar({
   const isClear = transparent && !scrolled
   return (
     <>
-      {transparent && onBack && <OfflineRoom ground={ground} />}
       {transparent && <i ref={start} className={`pointer-events-none ${onPicture ? '-mb-250 h-250' : '-mb-60 h-60'}`} />}
       <header
         className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${onPicture ? iconsOnPicture : ''} ${className}`}
@@ -64,6 +63,7 @@ export function TitleBar({
           {onBack && <OfflineStrip />}
         </div>
       </header>
+      {transparent && onBack && <OfflineRoom ground={ground} />}
     </>
   )
 }
