@@ -61,6 +61,7 @@ test('money comes back to where it was taken from, and list and counts follow', 
 
   await openCheckout(app, page)
   await page.getByRole('switch', { name: /使用余额抵扣服务/ }).click()
+  await expect(app.button('提交订单')).not.toHaveAttribute('aria-busy', 'true')
   await app.button('提交订单').click()
   await app.button('立即支付').click()
   await expect(app.heading('支付成功！')).toBeVisible()
