@@ -54,7 +54,7 @@ export const SignInForm = observer(function SignInForm({
       </Panel>
       <Agreement login={login} />
       <Button
-        className="w-full disabled:bg-[#ccc] disabled:opacity-100"
+        className="w-full disabled:bg-rim disabled:opacity-100"
         size="large"
         disabled={!login.hasAgreed}
         onClick={login.submit}

@@ -19,7 +19,7 @@ function Kinds() {
           {kind}
         </button>
       ))}
-      <div ref={target} className="my-200 grid h-90 place-items-center rounded-9 bg-[#ffe900]">
+      <div ref={target} className="my-200 grid h-90 place-items-center rounded-9 bg-yellow">
         the target
       </div>
       <div ref={first} className="mb-21 ml-auto grid size-45 place-items-center rounded-full bg-mist">

@@ -21,7 +21,7 @@ export function CheckBox({ checked, onChange, disabled, mixed, name, children }:
       ref={(input) => {
         if (input) input.indeterminate = Boolean(mixed)
       }}
-      className="check-box relative size-20 shrink-0 cursor-pointer appearance-none rounded-full border-[#ccc] border-[1.5px] before:absolute before:-inset-12 checked:border-ink checked:bg-ink indeterminate:border-ink indeterminate:bg-ink disabled:bg-line disabled:checked:border-[#ccc] disabled:checked:bg-[#ccc]"
+      className="check-box relative size-20 shrink-0 cursor-pointer appearance-none rounded-full border-rim border-[1.5px] before:absolute before:-inset-12 checked:border-ink checked:bg-ink indeterminate:border-ink indeterminate:bg-ink disabled:bg-line disabled:checked:border-rim disabled:checked:bg-rim"
       checked={checked}
       onChange={({ target }) => onChange?.(target.checked)}
       disabled={disabled}

@@ -34,7 +34,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
     onClear?.()
   }
   return (
-    <search className={`@container h-36 min-w-0 flex-1 ${button ? 'rounded-9' : 'rounded-full'} ${boxColor}`}>
+    <search className={`@container h-36 min-w-0 flex-1 rounded-full ${boxColor}`}>
       <form
         className="flex h-full items-center"
         onSubmit={(event) => {
@@ -44,7 +44,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
       >
         {magnifier && (
           // What was typed needs the room of a narrow box more.
-          <Search className={`ml-10 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
+          <Search className={`ml-12 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
         )}
         <input
           ref={(field) => {
@@ -52,7 +52,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           }}
           type="search"
           enterKeyHint="search"
-          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-[#696969] [&::-webkit-search-cancel-button]:hidden"
+          className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-13 outline-none placeholder:font-normal placeholder:text-slate [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
           onChange={(event) => input.setText(event.target.value)}
@@ -85,7 +85,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           </button>
         )}
         {button && (
-          <button className="flex h-40 shrink-0 items-center gap-9 pr-10 pl-3 text-[length:min(var(--text-15),4.7vw)] before:h-14 before:w-px before:bg-line active:opacity-50">
+          <button className="flex h-40 shrink-0 items-center gap-9 pr-14 pl-3 text-[length:min(var(--text-15),4.7vw)] before:h-14 before:w-px before:bg-line active:opacity-50">
             搜索
           </button>
         )}

@@ -52,5 +52,5 @@ const Stop = ({ isPassed, isChosen, color }: { isPassed: boolean; isChosen: bool
       <Check size={12} strokeWidth={3} />
     </i>
   ) : (
-    <i className={`rounded-full border-2 bg-white ${isChosen ? 'size-20 border-ink' : 'size-12 border-[#bbb]'}`} />
+    <i className={`rounded-full border-2 bg-white ${isChosen ? 'size-20 border-ink' : 'size-12 border-rim'}`} />
   )

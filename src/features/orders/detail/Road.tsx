@@ -46,7 +46,7 @@ export const Road = ({ order }: { order: Order }) => {
                 <Check size={12} strokeWidth={3} />
               </i>
             ) : (
-              <i className="size-10 rounded-full border-2 border-[#bdbdbd] bg-white" />
+              <i className="size-10 rounded-full border-2 border-rim bg-white" />
             )}
           </span>
           {title}

@@ -83,7 +83,7 @@ const Track = ({ order: { order_sn, order_status, express_info } }: { order: Ord
               className="relative -mt-6 size-36 rounded-full bg-white p-5 shadow-soft"
             />
           ) : (
-            <i className="relative mx-auto mt-6 size-8 rounded-full bg-[#ccc]" />
+            <i className="relative mx-auto mt-6 size-8 rounded-full bg-rim" />
           )}
           <div>
             <p className="text-14 text-slate leading-20 group-aria-[current=step]:font-medium group-aria-[current=step]:text-ink">

@@ -25,7 +25,7 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
     <>
       <SheetTitleBar title={`插入${name}`} onClose={close} />
       <form
-        className="mx-15 flex shrink-0 items-center gap-10 rounded-9 bg-mist pl-12"
+        className="mx-15 flex shrink-0 items-center gap-10 rounded-12 bg-mist pl-12"
         onSubmit={(event) => {
           event.preventDefault()
           finish()

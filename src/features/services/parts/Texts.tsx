@@ -13,7 +13,7 @@ export const Paragraphs = ({ of }: { of: ServiceItem }) =>
 
 export const TipBox = ({ html }: { html: string }) =>
   html && (
-    <div className="flex gap-6 rounded-9 bg-cream p-9 text-12 text-amber leading-18">
+    <div className="flex gap-6 rounded-12 bg-cream p-9 text-12 text-amber leading-18">
       <Lightbulb size={15} className="mt-1 shrink-0" aria-hidden />
       <HtmlContentView html={html} />
     </div>

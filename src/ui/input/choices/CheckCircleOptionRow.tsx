@@ -18,7 +18,7 @@ export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, 
     aria-pressed={selected}
     onClick={() => onClick(option)}
   >
-    <i className="grid size-20 shrink-0 place-items-center rounded-full border-[1.5px] border-[#ccc] text-white group-aria-pressed:border-ink group-aria-pressed:bg-ink">
+    <i className="grid size-20 shrink-0 place-items-center rounded-full border-[1.5px] border-rim text-white group-aria-pressed:border-ink group-aria-pressed:bg-ink">
       {selected && <Check size={13} strokeWidth={3} />}
     </i>
     <span>

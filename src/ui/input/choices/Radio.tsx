@@ -22,7 +22,7 @@ export const Radios = <Value,>({ value, onChange, name, className, children }: R
 /** Stands beside its text: in a `Row` as `control`, or in a `label`. */
 export const Radio = ({ value, disabled }: { value: unknown; disabled?: boolean }) => (
   <BaseRadio.Root
-    className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-[#ccc] text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink data-disabled:opacity-40"
+    className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink data-disabled:opacity-40"
     value={value}
     disabled={disabled}
   >

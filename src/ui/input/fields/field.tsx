@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { rowLine } from '~/ui/layout/rows/Rows'
 
 const looks = {
-  box: { line: 'rounded-9 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
+  box: { line: 'rounded-12 bg-mist px-12', wrong: 'ring-1 ring-red ring-inset', label: 'min-w-[4em]', notes: 'mt-4 px-12' },
   row: { line: 'px-15 py-1', wrong: '', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10' },
 }
 
