@@ -26,6 +26,18 @@ test('an answer that got lost once is asked for again, and told of once', async 
   expect(tell.mock.calls).toEqual([['order', ['CX1', 'CX2', 'HD3']]])
 })
 
+test('whoever has waited long for an answer is not kept for another try', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const send = vi.fn(async () => {
+    vi.setSystemTime(Date.now() + 20_000)
+    throw new TypeError('too slow')
+  })
+  vi.stubGlobal('fetch', send)
+  await expect(combineOrder({ order_sns: 'CX1' })).rejects.toThrow('网络请求失败')
+  expect(send).toHaveBeenCalledOnce()
+  vi.useRealTimers()
+})
+
 test('who was away hears once of all that has changed meanwhile', () => {
   const news = appEvents.follow('order')
   for (const numbers of [['A'], ['B', 'A']]) appEvents.publish('order', numbers)

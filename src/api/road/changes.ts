@@ -22,17 +22,22 @@ export const telling =
     }
   }
 
+/** Nobody is kept waiting for a second try who has waited so long for the first. */
+const patience = 10_000
+
 /**
  * For an operation that may be asked twice: where no answer came, it is asked once more, so that what has arrived doesn't pass for a
  * failure. `end` deals with a refusal of that, which may say that there is nothing left to do.
  */
 export const untilHeard =
   <Asked extends unknown[], T>(send: (...asked: Asked) => Promise<T>, end: (refusal: unknown) => T = raise) =>
-  (...asked: Asked) =>
-    send(...asked).catch((error) => {
-      if (!mayHaveArrived(error)) throw error
+  (...asked: Asked) => {
+    const askedAt = Date.now()
+    return send(...asked).catch((error) => {
+      if (!mayHaveArrived(error) || Date.now() - askedAt > patience) throw error
       return send(...asked).catch(end)
     })
+  }
 
 const raise = (error: unknown): never => {
   throw error
