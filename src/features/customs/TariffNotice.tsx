@@ -16,27 +16,30 @@ export const TariffNotice = ({ line, isPost, isSplit, isSuperior }: TariffNotice
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))
   const setName = isSplit && (isForBooks ? '书籍光盘专线' : lines[line])
-  if (!line || !(setName || isBook || isPost || line === 'NBHTT_BC')) return null
+  const rule = isBook ? ofBooks : line === 'NBHTT_BC' ? ofTrade : isPost && ofPost
+  if (!line || !(setName || rule)) return null
   return (
     <div className="grid gap-6 px-15 py-12 text-13 text-slate leading-20">
       {setName && (
         <p>{setName}海关申报时单件商品不能由多种不同商品组成套装，报关商品会根据订单商品，按实际情况拆分出报关品名。</p>
       )}
-      {isBook ? (
-        <p>
-          <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整，并在剔除符合免征对象商品后，</b>
-          以行邮税率计征关税。<span className="text-green">书籍光盘专线包裹税金低于50元免征。</span>
-        </p>
-      ) : line === 'NBHTT_BC' ? (
-        <p>商品申报价格中包含商品订单价格和国际物流运费价格，按照商品行邮税率计算实际关税</p>
-      ) : (
-        isPost && (
-          <p>
-            <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整后，</b>
-            以行邮税率计征关税。<span className="text-green">翔澜通专线包裹税金低于50元免征。</span>
-          </p>
-        )
-      )}
+      {rule && <p>{rule}</p>}
     </div>
   )
 }
+
+const ofBooks = (
+  <>
+    <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整，并在剔除符合免征对象商品后，</b>
+    以行邮税率计征关税。<span className="text-green">书籍光盘专线包裹税金低于50元免征。</span>
+  </>
+)
+
+const ofTrade = '商品申报价格中包含商品订单价格和国际物流运费价格，按照商品行邮税率计算实际关税'
+
+const ofPost = (
+  <>
+    <b className="font-medium text-ink">申报价格为商品支付价格，按完税价格和最低申报价调整后，</b>
+    以行邮税率计征关税。<span className="text-green">翔澜通专线包裹税金低于50元免征。</span>
+  </>
+)

@@ -25,7 +25,7 @@ interface LineOptionsProps {
 export const LineOptions = (props: LineOptionsProps) => {
   const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce, guides = [] } = props
   const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = way
-  const words = wordsOf(type)
+  const insurance = ownInsurances[type] ?? usualInsurance
   return (
     <Panel className="mx-15 mt-12 mb-8 divide-y divide-line px-12 empty:hidden">
       {can_insure === 1 ? (
@@ -34,12 +34,12 @@ export const LineOptions = (props: LineOptionsProps) => {
           checked={isInsured}
           lock={insuranceLock}
           onChange={onInsure}
-          name={words.name}
+          name={insurance.name}
           yen={insure_fee_jp}
         >
           保额声明价值{yenText(insure_amount_jp)}
           <br />
-          {words.about}
+          {insurance.about}
         </Option>
       ) : (
         type === 'TJHTT_CC' && <p className="py-12 text-12 text-slate">订单所含商品暂不支持升级顺丰+保价服务</p>
@@ -91,9 +91,9 @@ const Option = ({ checked, lock, onChange, name, yen, children, ref }: OptionPro
   </button>
 )
 
-const wordsOf = (type: string) =>
-  type === 'HYDJ_CC'
-    ? { name: '默认使用顺丰+保价服务', about: '选择顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' }
-    : type === 'NBKYDJ_CC'
-      ? { name: '升级德邦+保价', about: '选择升级德邦+保价后国内落地物流切换为德邦发送，并提供保价服务' }
-      : { name: '升级顺丰+保价', about: '选择升级顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' }
+/** What the insurance is called on the lines that have one of their own. */
+const ownInsurances: Record<string, { name: string; about: string }> = {
+  HYDJ_CC: { name: '默认使用顺丰+保价服务', about: '选择顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' },
+  NBKYDJ_CC: { name: '升级德邦+保价', about: '选择升级德邦+保价后国内落地物流切换为德邦发送，并提供保价服务' },
+}
+const usualInsurance = { name: '升级顺丰+保价', about: '选择升级顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' }
