@@ -21,8 +21,8 @@ export const BalanceRows = ({ balance, isUsed, onUse, onCharged }: BalanceRowsPr
       label="我的可用余额"
       value={
         <>
-          <span className="mr-10 whitespace-nowrap text-ink tabular-nums">{yenText(balance.total_amount)}</span>
-          <span className="inline-block">充值</span>
+          <span className="whitespace-nowrap text-ink tabular-nums">{yenText(balance.total_amount)}</span>
+          <span className="ml-10 inline-block">充值</span>
         </>
       }
       onClick={() => openRechargePage().then(onCharged)}
