@@ -8,8 +8,13 @@ import { liveUntilNow } from './people/later.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
-const families = import.meta.glob<Record<string, Family>>('./families/*/*.ts', { eager: true })
-export const operations: Family = Object.assign({}, ...Object.values(families).flatMap((family) => Object.values(family)))
+const files = import.meta.glob<Record<string, Family>>('./families/*/*.ts', { eager: true })
+/** All families together, without what their files lend each other beside them. */
+export const operations: Family = Object.fromEntries(
+  Object.values(files)
+    .flatMap((file) => Object.values(file).flatMap((lent) => Object.entries(lent)))
+    .filter(([path]) => path.startsWith('/')),
+)
 
 export interface Asked {
   host: string

@@ -82,7 +82,7 @@ const sayingOnly = (text: string) => new Proxy<Fields>({}, { get: () => text })
 test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
   'each operation answers or refuses calmly who says only: %s',
   async (text) => {
-    for (const [path, operation] of Object.entries(operations).filter(([name]) => name.startsWith('/'))) {
+    for (const [path, operation] of Object.entries(operations)) {
       const { session } = inMarket(market, () => market.signIn('13800001111'))
       const call = new Call(market, session, new Map(), text, 'mapi.mall.test')
       const error = await inMarket(market, async () => operation(sayingOnly(text), call)).catch((thrown: unknown) => thrown)
