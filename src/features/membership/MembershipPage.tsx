@@ -18,7 +18,7 @@ export default observer(function MembershipPage() {
   const { config, selected, ownLevel, records } = membership
   const level = selected?.level ?? ownLevel
   return (
-    <Page ground="bg-ground" className="isolate pb-15">
+    <Page ground="bg-ground" className="isolate">
       <TitleBar transparent title="会员中心" />
       <Sky level={level} />
       <div className="h-[calc(env(safe-area-inset-top)+44px)]" />
