@@ -11,6 +11,7 @@ import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs
 import { othersBought } from '~/features/recommended/othersBought'
 import type { Layer } from '~/navigation/layers'
 import { openActionLink, readAppLink } from '~/navigation/links'
+import { newestPages } from '~/navigation/newestPages'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { inTurn } from '~/ui/feedback/queue'
@@ -26,7 +27,7 @@ import { showOrderPop } from './pop/showOrderPop'
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
 /** The page of each order that is open. */
-const openPages = new Map<string, Pick<Layer, 'close'>>()
+const orderPages = newestPages()
 
 /** One order, from its payment until it is home. */
 export class OrderDetail {
@@ -69,20 +70,12 @@ export class OrderDetail {
       void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })
     })
     void when(() => Boolean(this.loaded.value)).then(this.follow)
-    this.replaceOlderPage()
+    // Whoever paid for the way home from an order's page comes to a new one.
+    orderPages.arrive(order_sn, layer)
   }
 
   dispose() {
-    const { order_sn } = this.args
-    if (openPages.get(order_sn) === this.layer) openPages.delete(order_sn)
-  }
-
-  /** Whoever paid for the way home from an order's page comes to a new one, and doesn't find the old one on the way back. */
-  private replaceOlderPage() {
-    const { args, layer } = this
-    const older = openPages.get(args.order_sn)
-    openPages.set(args.order_sn, layer)
-    if (older) void when(() => layer.phase === 'open').then(() => older.close())
+    orderPages.leave(this.args.order_sn, this.layer)
   }
 
   get order() {

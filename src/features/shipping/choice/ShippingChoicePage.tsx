@@ -7,6 +7,7 @@ import { loadOrderDetailPage } from '~/features/orders/openers'
 import { toOrder } from '~/features/orders/toOrder'
 import { ServiceButton } from '~/features/outside/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
+import { newestPages } from '~/navigation/newestPages'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { AddressLine } from '~/ui/layout/AddressLine'
@@ -28,12 +29,19 @@ import { Packing } from './Packing'
 import { ParcelFacts } from './ParcelFacts'
 import { ShippingChoice } from './ShippingChoice'
 
+const choicePages = newestPages()
+
 /**
  * How an order comes home. Nothing is chosen at first, so that all lines can be compared. What was merged just now goes on with the line
  * that was looked at, and shows only what is left to choose.
  */
-export default observer(function ShippingChoicePage({ order_sn, merged, close }: Opened<ShippingChoiceArgs, boolean>) {
-  const choice = usePageState(() => new ShippingChoice(order_sn, merged))
+export default observer(function ShippingChoicePage({ order_sn, merged, close, layer }: Opened<ShippingChoiceArgs, boolean>) {
+  const choice = usePageState(() => {
+    // The order, where its photos are looked at, leads here again.
+    choicePages.arrive(order_sn, layer)
+    layer.onGone(() => choicePages.leave(order_sn, layer))
+    return new ShippingChoice(order_sn, merged)
+  })
   useAtHand(loadOrderDetailPage)
   const [departure] = useState(() => new Departure(choice, () => close(true)))
   const { info, pricing } = choice
