@@ -11,7 +11,7 @@ import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 import type { SearchResultsArgs } from './openers'
-import { sitesSearchedTogether } from './places/searchedTogether'
+import { sitesSearchedTogether } from './searchedTogether'
 import { SearchSession, type SessionStart } from './session/SearchSession'
 import { Suggestions } from './session/Suggestions'
 

@@ -33,6 +33,11 @@ class RemoteConfigStore {
     return this.config?.site_config?.detail.find((site) => site.id === id)
   }
 
+  /** The sites with these ids, in their order, without those that the configuration doesn't describe. */
+  siteDetails(ids: readonly (string | number)[] = []) {
+    return ids.flatMap((id) => this.siteDetail(String(id)) ?? [])
+  }
+
   /** The group that this user is in, or nothing outside the test. */
   abTestGroup(test: ABTestType): string | undefined {
     try {

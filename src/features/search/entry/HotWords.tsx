@@ -11,8 +11,8 @@ import { FoldButton } from '~/ui/layout/rows/Fold'
 import { Section } from '~/ui/layout/Section'
 import { Loaded } from '~/ui/state/Loaded'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
-import { sitesOnOffer } from '../places/searchedTogether'
 import type { Search } from '../Search'
+import { sitesOnOffer } from '../searchedTogether'
 
 interface SearchProps {
   search: Search

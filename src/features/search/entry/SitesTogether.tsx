@@ -6,7 +6,7 @@ import { flipped } from '~/ui/input/choices/option'
 import { Head } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { showSiteGroupSheet } from '../openers'
-import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../places/searchedTogether'
+import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../searchedTogether'
 
 /** The sites that are searched together, and the way to choose others. */
 export const SitesTogether = observer(() => (ticksSites() ? <TickedSites /> : <ChosenSites />))

@@ -8,8 +8,7 @@ import { sitesByPicture } from '../picture/sites'
 
 /** Where to search: all chosen sites together, one of them or, by `picture`, wherever it finds something. */
 export default function SearchPlaceSheet({ place, byPicture, close }: Opened<{ place: string; byPicture?: boolean }, string>) {
-  const shown = () => remoteConfig.shownSiteIds.flatMap((id) => remoteConfig.siteDetail(String(id)) ?? [])
-  const sites = byPicture ? sitesByPicture() : shown()
+  const sites = byPicture ? sitesByPicture() : remoteConfig.siteDetails(remoteConfig.shownSiteIds)
   const offersAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
   const options = [
     ...(offersAll ? [{ value: 'all', label: '综合搜索' }] : []),

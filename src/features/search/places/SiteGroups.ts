@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import type { SearchSiteGroup } from '~/api/search/places'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { Loaded } from '~/ui/state/Loaded'
-import { checkSiteSelection } from '../checkSiteSelection'
+import { checkSiteSelection } from '../searchedTogether'
 
 const idsOf = ({ sites }: SearchSiteGroup) => sites.map(({ site_id }) => site_id)
 

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import { sitesOnOffer } from '~/features/search/searchedTogether'
 import type { Opened } from '~/navigation/opener'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { searchableSites, toggleSearchSite } from './searchSites'
+import { toggleSearchSite } from './searchSites'
 
 /** Each tap counts at once. */
 export default observer(function SearchSitesDrawer({ close }: Opened) {
@@ -14,7 +15,7 @@ export default observer(function SearchSitesDrawer({ close }: Opened) {
     <>
       <h2 className="px-15 pt-15 pb-9 font-semibold text-16">默认搜索站点</h2>
       <Rows>
-        {searchableSites().map(({ id, cnName }) => (
+        {sitesOnOffer().map(({ id, cnName }) => (
           <Row
             key={id}
             label={cnName || '全部'}

@@ -1,10 +1,6 @@
-import { checkSiteSelection } from '~/features/search/checkSiteSelection'
+import { checkSiteSelection } from '~/features/search/searchedTogether'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
-
-/** The sites that a search can cover, in the order of the configuration. */
-export const searchableSites = () =>
-  (remoteConfig.config?.site_config?.ai_search?.site_ids ?? []).flatMap((id) => remoteConfig.siteDetail(String(id)) ?? [])
 
 /** Takes a site into the user's searches, or out of them. One at least stays. */
 export function toggleSearchSite(id: string) {
