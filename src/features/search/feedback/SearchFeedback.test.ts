@@ -15,5 +15,5 @@ test('can be sent once every question with options is answered, and says what th
   await expect(feedback.send()).rejects.toThrow('请回答所有问题')
   feedback.answer(kind, 'wrong')
   expect(feedback.isComplete).toBe(true)
-  expect(await feedback.send()).toBe(true)
+  await feedback.send()
 })

@@ -40,7 +40,6 @@ export class SearchFeedback {
       })
   }
 
-  /** Answers whether it has arrived. */
   async send() {
     const { faq = [], feedback = [] } = this.info.value ?? {}
     const { keyword, translated, count, siteId, picture } = this.args
@@ -55,6 +54,5 @@ export class SearchFeedback {
       img_key: picture?.key ?? '',
       site_id: siteId,
     })
-    return true
   }
 }

@@ -3,7 +3,7 @@ import type { FeedbackQuestion } from '~/api/search/feedback'
 import { openCustomerServiceChat } from '~/features/outside/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
-import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
@@ -146,7 +146,7 @@ const answerViews: Partial<Record<string, typeof OneOfSeveral>> = {
 
 const Submit = observer(function Submit({ feedback, onSent }: { feedback: SearchFeedback; onSent: () => void }) {
   const send = async () => {
-    if (!(await withLoading(feedback.send))) return
+    if (!(await doneWithLoading(feedback.send))) return
     showToastMessage('已提交审核')
     onSent()
   }

@@ -3,7 +3,7 @@ import type { SearchCouponPopup } from '~/api/search/goods'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
-import { withLoading } from '~/ui/feedback/feedback'
+import { doneWithLoading } from '~/ui/feedback/feedback'
 import type { SearchSession } from '../session/SearchSession'
 
 /** Answers whether the picture was tapped. */
@@ -23,13 +23,9 @@ export async function offerCoupon(coupon: SearchCouponPopup, search: SearchSessi
   if (!coupon.img || received.has(keyword) || searches.has(search) || searches.size > 1) return
   offers.set(keyword, searches.add(search))
   if (!(await showCoupon({ coupon }))) return
-  const isReceived = (await ensureLoggedInAsync()) && (await withLoading(() => receive(coupon)))
+  const isReceived =
+    (await ensureLoggedInAsync()) && (await doneWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!isReceived) return void searches.delete(search)
   received.add(keyword)
   if (await showCoupon({ coupon, isReceived })) void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })
-}
-
-async function receive({ coupon_id }: SearchCouponPopup) {
-  await userSendCoupon({ coupon_id })
-  return true
 }
