@@ -1,6 +1,6 @@
 import type { BalanceLogEntry } from '~/api/payment/balance'
 import { ChangeRow } from '~/ui/list/ChangeRow'
-import { decimalText } from './money'
+import { decimalText } from '~/ui/text/format'
 
 /** "2024.05.31 23:59". Nothing for what is no time. */
 const timeOf = (text: string) => {

@@ -15,8 +15,9 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { glideIntoView } from '~/ui/list/glide'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
+import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { decimalText, yuanFor } from './money'
+import { yuanFor } from './money'
 import { mustAgree, Recharge } from './Recharge'
 
 export default function RechargePage({ close }: Opened) {

@@ -3,6 +3,9 @@ import { jsonToDoubleOrNone } from '~/api/road/read'
 /** Digits may be grouped. */
 export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))
 
+/** With at least one figure after the point: "48.0", "4.65". */
+export const decimalText = (number: number) => (Number.isInteger(number) ? number.toFixed(1) : String(number))
+
 const weights: Record<string, number> = {
   thin: 100,
   extralight: 200,

@@ -3,8 +3,9 @@ import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
-import { scoreOf, scoreText } from './score'
+import { scoreOf } from './score'
 
 /** How buyers on the goods' site rated it. */
 export default function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRating }>) {
@@ -15,7 +16,7 @@ export default function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRa
       <div className="px-15 pb-15">
         <p className="flex items-center gap-9 text-14">
           <Stars score={score} size={18} exact />
-          {scoreText(score)}星，共{mark.max_star}星
+          {decimalText(score)}星，共{mark.max_star}星
         </p>
         <p className="mt-8 text-13 text-slate">{mark.total_user_mark_count}个全球评分</p>
         <dl className="mt-20 flex flex-col gap-12 text-14 tabular-nums">

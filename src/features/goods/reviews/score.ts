@@ -5,6 +5,3 @@ export function scoreOf({ average_star }: GoodsRating) {
   const score = Number.parseFloat(average_star)
   return Number.isNaN(score) ? undefined : score
 }
-
-/** 4.0 and 4.65, as the sites write it. */
-export const scoreText = (score: number) => (Number.isInteger(score) ? score.toFixed(1) : String(score))

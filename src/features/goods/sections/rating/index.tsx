@@ -1,9 +1,10 @@
 import { ChevronRight } from 'lucide-react'
 import { siteIds } from '~/api/sellers/siteIds'
 import { Section } from '~/ui/layout/Section'
+import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 import { openBuyerRatingSheet, openGoodsReviewPage } from '../../openers'
-import { scoreOf, scoreText } from '../../reviews/score'
+import { scoreOf } from '../../reviews/score'
 import type { SectionProps } from '../sections'
 
 /** The stars that the goods got on its site, where that gives any. */
@@ -13,7 +14,7 @@ export default function Rating({ goods: { pid, site_id, ext_info } }: SectionPro
   if (!mark || score === undefined) return null
   const { max_star, total_user_mark_count: count } = mark
   const readStars = () => openBuyerRatingSheet({ mark })
-  const shared = { score, text: scoreText(score) }
+  const shared = { score, text: decimalText(score) }
   if (site_id === siteIds.rakuten && score)
     return (
       <Summary {...shared} title="综合评价" count={`${count}条买家评价`} onClick={() => openGoodsReviewPage({ pid, site_id })} />
