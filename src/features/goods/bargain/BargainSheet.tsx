@@ -16,6 +16,7 @@ import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 import { grouped, yenText } from '~/ui/text/price/amounts'
+import { Reason } from '../bars/HindranceBar'
 import type { BargainArgs } from '../openers'
 import { BuyHead } from '../purchase/BuyHead'
 import { Bargain } from './Bargain'
@@ -135,9 +136,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
           </Button>
         </>
       ) : (
-        <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
-          {terms.reason}
-        </p>
+        <Reason>{terms.reason}</Reason>
       )}
     </BottomBar>
   )

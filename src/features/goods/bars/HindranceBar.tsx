@@ -61,7 +61,8 @@ function leadToSimilar(page: GoodsDetailPageState) {
   void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
 }
 
-const Reason = ({ children }: { children: ReactNode }) => (
+/** Why there is nothing to tap. */
+export const Reason = ({ children }: { children: ReactNode }) => (
   <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
     {children}
   </p>

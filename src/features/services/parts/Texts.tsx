@@ -1,5 +1,6 @@
 import { Lightbulb } from 'lucide-react'
 import type { ServiceItem } from '~/api/checkout/services'
+import { Notice } from '~/ui/layout/Notice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 /** What a service is, point by point. */
@@ -13,8 +14,7 @@ export const Paragraphs = ({ of }: { of: ServiceItem }) =>
 
 export const TipBox = ({ html }: { html: string }) =>
   html && (
-    <div className="flex gap-6 rounded-12 bg-cream p-9 text-12 text-amber leading-18">
-      <Lightbulb size={15} className="mt-1 shrink-0" aria-hidden />
+    <Notice tone="rare" icon={Lightbulb}>
       <HtmlContentView html={html} />
-    </div>
+    </Notice>
   )

@@ -10,6 +10,7 @@ import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Loaded } from '~/ui/state/Loaded'
 import { Bones } from '~/ui/state/skeletons'
@@ -43,10 +44,9 @@ export default observer(function SellerOptionsSheet({
     <>
       <SheetTitleBar title="卖家可选备注" onClose={close} />
       <div className="px-15 pb-15">
-        <p className="flex gap-6 rounded-12 bg-cream px-12 py-10 text-12 text-amber leading-18">
-          <Lightbulb size={15} className="mt-1 shrink-0" aria-hidden />
+        <Notice tone="rare" icon={Lightbulb}>
           以下选项为卖家要求在下单时填写备注，如与代购无关内容，或您不知道如何选择可不填写，买手会根据实际情况选择填写。如有和商品本身相关的选项未填写时，可能会造成买手无法接单，请谨慎下单。
-        </p>
+        </Notice>
         {words ? (
           options.map((option) => <Question key={option.label} option={option} sellerOptions={sellerOptions} words={words} />)
         ) : (
