@@ -11,7 +11,6 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { saveAsPicture } from '~/ui/photo/saveAsPicture'
 import { LoadedView } from '~/ui/state/LoadedView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { fullTime } from '~/ui/text/time/dates'
 import { LineCard, PortsCard, RecordsCard } from './Cards'
 import { Sky } from './Sky'
 import { allYears, TaxReport } from './TaxReport'
@@ -75,7 +74,8 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
       <LineCard kind="book" line={book_stat_info} />
       {max_items && <RecordsCard records={max_items} />}
       <PortsCard ports={port_list} />
-      <p className="mt-15 text-center text-12 text-slate">*报告数据生成时间：{fullTime(computing_time)}</p>
+      {/* In full: on a saved poster, today is another day. */}
+      <p className="mt-15 text-center text-12 text-slate">*报告数据生成时间：{computing_time}</p>
     </>
   )
 }
