@@ -9,10 +9,7 @@ export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids:
   checkoutPreview,
 )
 
-type Application = Omit<
-  OrderForm,
-  'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second' | 'use_auto_purchase'
-> & {
+type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second'> & {
   /** In JSON. */
   cart_ids: string
   buy_count: number

@@ -191,7 +191,7 @@ export class Checkout {
     const chosen = await showServicesSheet({
       goods: { ...line.goods, pid: line.pid, site_id: line.site_id },
       chosen: line,
-      scene: this.args.scene,
+      scene: { ...this.args.scene, paySource: line.pay_src },
       onTogetherPurchaseLeft: () => {
         purchase_together = false
       },

@@ -114,7 +114,7 @@ function request(purchase: Of<'request'>, { kind }: UserActionScene): CheckoutKi
   return {
     preview: ({ vas_options: _, purchase_together: __, ...choices }) =>
       freePurchaseFreePurchasePreview({ ids, address: '', ...choices }),
-    submit: async ({ vas_options: _, fragile_pids: __, use_auto_purchase: ___, use_credit_second: ____, ...form }, buy_count) => {
+    submit: async ({ vas_options: _, fragile_pids: __, use_credit_second: ___, ...form }, buy_count) => {
       await freePurchaseSubmitReview({ cart_ids: ids, buy_count, ...form })
       void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai: searched.includes(kind) ? '2' : '1' })
       return undefined
