@@ -5,6 +5,7 @@ import { useRef } from 'react'
 import type { CoinGoods, CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
 import { Button } from '~/ui/input/Button'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -20,6 +21,7 @@ import { useReturned } from '~/ui/state/moments/useReturned'
 import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
+import { openPomelMarketPage } from '../openers'
 import { Coin, Coins } from './coins/Coin'
 import { Market } from './Market'
 import { openCoinsPage, openPrizesPage } from './openers'
@@ -29,8 +31,11 @@ import { marketGround, Stall } from './Stall'
 const stages = { ongoing: '进行中', preview: '即将开始', ended: '已结束' }
 const tabs = Object.entries(stages).map(([value, label]) => ({ value: value as RaffleStage, label }))
 
-export default function MarketPage() {
-  const market = usePageState(() => new Market())
+export default function MarketPage({ layer }: Opened) {
+  const market = usePageState(() => {
+    openPomelMarketPage.isOpen(layer, () => {})
+    return new Market()
+  })
   const scroller = useRef<HTMLDivElement>(null)
   const showStage = (stage: RaffleStage) => {
     market.showStage(stage)

@@ -7,7 +7,7 @@ import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
-import { daysOrClock } from '~/ui/text/time/timeLeft'
+import { daysOrClock, momentOf } from '~/ui/text/time/timeLeft'
 import { Coins } from './coins/Coin'
 import { leftOf, stageOf } from './stage'
 
@@ -66,8 +66,11 @@ export const RaffleTime = observer(function RaffleTime({ raffle, className = '' 
     <span className={`flex h-28 items-center rounded-full bg-white px-12 font-medium text-13 shadow-float ${className}`}>
       {stageOf(raffle, tickingNow()) === 'preview' ? (
         `开始时间 ${fullTime(start_time)}`
+      ) : momentOf(end_time) ? (
+        <CountdownText end={end_time} prefix="还剩 " format={daysOrClock} className="text-amber" />
       ) : (
-        <CountdownText end={end_time} prefix="还剩 " format={daysOrClock} always className="text-amber" />
+        // Nobody knows when it ends, and until then it runs.
+        '还剩 00:00:00'
       )}
     </span>
   )

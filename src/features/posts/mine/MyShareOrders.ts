@@ -9,9 +9,10 @@ type ShareOrderTab = 'inner' | 'outer'
 
 /** What the user has told of orders, here and elsewhere. */
 export class MyShareOrders {
-  readonly inner = new Paged<MyReview>(numbered(ownPostsOnPage, commentGetCommentList), ({ posts }) => posts?.id)
+  readonly inner = new Paged<MyReview>(numbered(ownPostsOnPage, commentGetCommentList), (review) => review.posts?.id || review)
   readonly outer = offsiteShareOrders()
   private hasAskedForProfile = false
+  private isGone = false
 
   constructor(public tab: ShareOrderTab) {
     makeAutoObservable<this, 'hasAskedForProfile'>(
@@ -19,6 +20,10 @@ export class MyShareOrders {
       { inner: false, outer: false, hasAskedForProfile: false },
       { autoBind: true },
     )
+  }
+
+  dispose() {
+    this.isGone = true
   }
 
   /** Posts elsewhere are looked at meanwhile: whoever comes back to them sees how they stand. */
@@ -43,7 +48,8 @@ export class MyShareOrders {
   async askForProfile() {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true
-    await when(() => personalCenter.value !== undefined)
+    await when(() => this.isGone || personalCenter.value !== undefined)
+    if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
     if (!nickname || !avatar) await showProfileEditDialog({ nickname, avatar })
   }

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
 import { PageCards } from '~/features/cards/PageCards'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -11,6 +10,7 @@ import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useReturned } from '~/ui/state/moments/useReturned'
 import { noPicture } from '~/ui/state/skeletons'
+import { openPomelMarketPage } from '../../openers'
 import { statusName } from './names'
 import { PrizeCard } from './PrizeCard'
 import { Prizes } from './Prizes'
@@ -18,7 +18,7 @@ import { Prizes } from './Prizes'
 const { unclaimed, waiting, sent, done, all } = PrizeStatus
 const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: String(status), label: statusName(status) }))
 
-export default observer(function PrizesPage({ status = unclaimed, close }: Opened<{ status?: number }>) {
+export default observer(function PrizesPage({ status = unclaimed }: { status?: number }) {
   const prizes = usePageState(() => new Prizes(status))
   const { list } = useShownList(prizes.lists)
   useReturned(prizes.catchUp)
@@ -33,7 +33,7 @@ export default observer(function PrizesPage({ status = unclaimed, close }: Opene
           <EmptyStateView
             picture="assets/error/error_empty_order.png"
             text="还没有奖品哦~"
-            action={{ text: '去柚子市场', act: () => close() }}
+            action={{ text: '去柚子市场', act: openPomelMarketPage }}
           />
         }
         end={<i className="h-15" />}
