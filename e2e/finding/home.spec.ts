@@ -66,17 +66,17 @@ test('without the back end the home page says so, and fills by itself once it an
 
 test('of two categories tapped one after the other the later one shows, however slow the first', async ({ app, page }) => {
   await app.start()
-  await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
+  await expect(page.getByText('木梳梳头不起静电').first()).toBeVisible()
   await app.market({ faults: [{ path: '/Post/search', kind: 'slow', milliseconds: 800, times: 1 }] })
   await app
     .button(/^手办模型$/)
     .last()
     .click()
   await app.button(/^腕表首饰$/).click()
-  await expect(page.getByText('戴了一周来交作业')).toBeVisible()
+  await expect(page.getByText('老花镜也要好看')).toBeVisible()
   await page.waitForTimeout(1000)
-  await expect(page.getByText('戴了一周来交作业')).toBeVisible()
-  await expect(page.getByText('三年了终于等到再贩')).toHaveCount(0)
+  await expect(page.getByText('老花镜也要好看')).toBeVisible()
+  await expect(page.getByText('昭和铁皮机器人还能走')).toHaveCount(0)
 })
 
 test('a feed that cannot be had leaves the cards alone, and comes at the second try', async ({ app, page }) => {
@@ -84,12 +84,12 @@ test('a feed that cannot be had leaves the cards alone, and comes at the second 
   await app.start()
   await expect(app.heading('即将截拍')).toBeVisible()
   await app.button('点击搜救').click()
-  await expect(page.getByText('给爸爸找回了年轻时的相机').first()).toBeVisible()
+  await expect(page.getByText('木梳梳头不起静电').first()).toBeVisible()
 })
 
 test('a tap anywhere on a post opens it', async ({ app, page }) => {
   await app.start()
-  await page.getByText('他盯着看了五分钟').click()
+  await page.getByText('附了一小瓶山茶油保养').click()
   await expect(app.heading(/^晒单/)).toBeVisible()
 })
 

@@ -1,4 +1,3 @@
-import type { Route } from '@playwright/test'
 import { expect, minute, test } from '../fixture.ts'
 
 test('two orders go home as one parcel, in a stronger box', async ({ app, page }) => {
@@ -62,17 +61,21 @@ test('merged orders are taken apart again, and lie in the warehouse by themselve
 })
 
 test('who turns back while the merged order is still coming is at the orders again', async ({ app, page }) => {
+  let bringCode = () => {}
+  const code = new Promise<void>((resolve) => {
+    bringCode = resolve
+  })
+  await page.route(/ShippingChoicePage-.*js/, (route) => code.then(() => route.continue()))
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('合单发货').first().click()
   for (const place of [1, 2, 3]) await page.getByRole('checkbox').nth(place).check()
-  const press = async (route: Route) => {
-    await page.goBack()
-    await route.continue()
-  }
-  await page.route(/ShippingChoicePage-.*js/, press, { times: 1 })
   await app.button('申请合单发货').click()
+  const merged = page.waitForResponse(/combineOrder/)
   await app.button(/^(确认|继续)合单$/).click()
+  await merged
+  await page.goBack()
+  bringCode()
   await expect(app.heading('申请合单')).toHaveCount(0)
   await expect(app.button('撤销合单')).toHaveCount(3)
   // However many pictures there are, the rest of the card stays where one can see it.
