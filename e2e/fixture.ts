@@ -8,13 +8,12 @@ export const minute = 60_000
 
 /** What every journey does and looks for. Whatever else it needs is on `page`. */
 const appOn = (page: Page) => {
+  /** A step back that the app is just taking would break it off. */
+  const surely = <T>(go: () => Promise<T>) => go().catch(go)
   const app = {
     /** Starts the app, by a link from outside if one is given. */
-    start: (link = '') => {
-      const go = () => page.goto(link && `/?link=${encodeURIComponent(link)}`)
-      // A step back that the app is just taking would break it off.
-      return go().catch(go)
-    },
+    start: (link = '') => surely(() => page.goto(link && `/?link=${encodeURIComponent(link)}`)),
+    reload: () => surely(() => page.reload()),
     /** Brings the shopper back to the running app with a link. */
     open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
     /** One of the tabs at the foot. */

@@ -51,7 +51,7 @@ test('settings hold until the user changes them, and the next user finds nothing
   await app.button(/^余额自动使用设置/).click()
   await app.button('不自动使用余额').click()
 
-  await page.reload()
+  await app.reload()
   await openSettings(app)
   await expect(app.button(/^默认搜索站点 ?日本亚马逊$/)).toBeVisible()
   await expect(page.getByRole('switch', { name: '商品详情介绍自动翻译' })).toBeChecked()

@@ -27,7 +27,7 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await page.addInitScript((link) => {
     navigator.clipboard.readText = async () => link
   }, bowl.link)
-  await page.reload()
+  await app.reload()
   await app.button('前往悦拾购').click()
   await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
 

@@ -73,7 +73,7 @@ test('the back button works on after so many steps within a web page that the br
 
   await app.button('设置').click()
   await wander()
-  await page.reload()
+  await app.reload()
   await app.tab('我的').click()
   await app.button('设置').click()
   await expect(app.heading('设置')).toBeVisible()

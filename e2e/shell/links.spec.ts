@@ -29,7 +29,7 @@ test('who is not signed in does so on the way, and arrives where they wanted to 
   await app.button(/^活动$/).click()
   await app.signIn()
   await expect(app.heading('我的优惠券')).toBeVisible()
-  await page.reload()
+  await app.reload()
   await app.button(/^活动$/).click()
   await expect(app.heading('我的优惠券')).toBeVisible()
 })

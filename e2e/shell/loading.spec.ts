@@ -35,11 +35,11 @@ for (const [kind, absence] of [
   ['error', 'a broken gateway'],
   ['refuse', 'maintenance'],
 ] as const)
-  test(`home and the user’s own tab fill by themselves after ${absence}`, async ({ app, page }) => {
+  test(`home and the user’s own tab fill by themselves after ${absence}`, async ({ app }) => {
     await app.startSignedIn()
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await app.market({ faults: [{ kind, message: '系统维护中' }] })
-    await page.reload()
+    await app.reload()
     await expect(app.button('重新加载').or(app.button('点击搜救'))).toBeVisible()
     await app.tab('我的').click()
     await expect(app.button(/加载失败/)).toBeVisible()

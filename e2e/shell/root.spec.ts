@@ -108,7 +108,7 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   const copy = (link: string) => page.evaluate((text) => navigator.clipboard.writeText(text), link)
   const offer = page.getByText('检查到您复制了一个商品链接')
   await copy('https://www.animate-onlineshop.jp/pd/2200123/')
-  await page.reload()
+  await app.reload()
   await expect(offer).toBeVisible(soon)
   await app.button('取消').click()
   await expect(offer).toBeHidden()
@@ -141,7 +141,7 @@ test('whoever leaves while the app still starts finds it with the same host', as
   await app.market({ faults: [{ path: '/User/getConfig', kind: 'slow', milliseconds: 3000 }] })
   const asked = () => page.waitForRequest(/getConfig/)
   const [first] = await Promise.all([asked(), app.start()])
-  const [second] = await Promise.all([asked(), page.reload()])
+  const [second] = await Promise.all([asked(), app.reload()])
   expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
 })
 
