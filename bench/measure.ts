@@ -10,15 +10,6 @@ export async function slowed(page: Page) {
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
-/** A phone on its way: its processor, and a line of 10 Mbit/s on which each answer takes 60 ms. */
-export async function onTheWay(page: Page) {
-  await slowed(page)
-  const session = await page.context().newCDPSession(page)
-  const [downloadThroughput, uploadThroughput] = [1_250_000, 1_250_000]
-  await session.send('Network.enable')
-  await session.send('Network.emulateNetworkConditions', { offline: false, latency: 60, downloadThroughput, uploadThroughput })
-}
-
 /** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
 export const knowTheApp = () => localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
 

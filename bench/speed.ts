@@ -1,43 +1,8 @@
-import { type Browser, type Page, test } from '@playwright/test'
+import { type Page, test } from '@playwright/test'
 import { fling, reportFling } from './fling.ts'
 import { serveLeastPage } from './least.ts'
-import { knowTheApp, middle, onTheWay, openCards, report, slowed } from './measure.ts'
-
-/** Says when a first screen of goods has been painted, with all its pictures. */
-const watchForGoods = () => {
-  const isInView = (element: Element) => {
-    const { top, left, width } = element.getBoundingClientRect()
-    return width > 0 && top < innerHeight && left < innerWidth
-  }
-  const look = () => {
-    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
-    const hasGoods = [...document.querySelectorAll('h3')].filter(isInView).length >= 3
-    if (hasGoods && pictures.every(({ complete }) => complete))
-      requestAnimationFrame(() => console.log(`goods shown ${performance.now()}`))
-    // Looking costs time itself.
-    else setTimeout(look, 50)
-  }
-  requestAnimationFrame(look)
-}
-
-/** How long a start takes: the first one on a phone, and a later one. Nobody asks the page meanwhile: that would hold it up. */
-async function timesToGoods(browser: Browser, address: string) {
-  const context = await browser.newContext()
-  const times: number[] = []
-  for (let start = 0; start < 2; start++) {
-    const page = await context.newPage()
-    await onTheWay(page)
-    await page.addInitScript(watchForGoods)
-    const shown = page.waitForEvent('console', (message) => message.text().startsWith('goods shown'))
-    await page.goto(address, { waitUntil: 'commit' })
-    times.push(Number((await shown).text().split(' ').at(-1)))
-    // What the app does once its first screen stands belongs to the visit.
-    await page.waitForTimeout(2000)
-    await page.close()
-  }
-  await context.close()
-  return times
-}
+import { knowTheApp, middle, openCards, report, slowed } from './measure.ts'
+import { timesToGoods } from './start.ts'
 
 test('start', async ({ browser, baseURL }) => {
   const least = await serveLeastPage()

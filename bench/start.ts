@@ -1,0 +1,82 @@
+import { type Browser, type CDPSession, devices } from '@playwright/test'
+
+/** Says by its address when a first screen of goods has been painted, with all its pictures. */
+const watchForGoods = () => {
+  const isInView = (element: Element) => {
+    const { top, left, width } = element.getBoundingClientRect()
+    return width > 0 && top < innerHeight && left < innerWidth
+  }
+  const look = () => {
+    const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter(isInView)
+    const hasGoods = [...document.querySelectorAll('h3')].filter(isInView).length >= 3
+    if (hasGoods && pictures.every(({ complete }) => complete))
+      requestAnimationFrame(() => {
+        location.hash = `shown-${performance.now()}`
+      })
+    // Looking costs time itself.
+    else setTimeout(look, 50)
+  }
+  requestAnimationFrame(look)
+}
+
+const { viewport, deviceScaleFactor, userAgent } = devices['Pixel 7']
+
+/** A phone on its way: a processor four times as slow, and a line of 10 Mbit/s on which each answer takes 60 ms. */
+const phone = {
+  'Emulation.setDeviceMetricsOverride': { ...viewport, deviceScaleFactor, mobile: true },
+  'Emulation.setUserAgentOverride': { userAgent },
+  'Emulation.setCPUThrottlingRate': { rate: 4 },
+  'Network.enable': {},
+  'Network.emulateNetworkConditions': {
+    offline: false,
+    latency: 60,
+    downloadThroughput: 1_250_000,
+    uploadThroughput: 1_250_000,
+  },
+  'Page.enable': {},
+  'Page.addScriptToEvaluateOnNewDocument': { source: `(${watchForGoods})()` },
+}
+
+/** Has the browser do something with a page, and waits until it has. */
+async function tell(session: CDPSession, sessionId: string, method: string, params: object) {
+  const done = new Promise<void>((resolve) => {
+    const hear = ({ message }: { message: string }) => {
+      if (JSON.parse(message).id !== 1) return
+      session.off('Target.receivedMessageFromTarget', hear)
+      resolve()
+    }
+    session.on('Target.receivedMessageFromTarget', hear)
+  })
+  await session.send('Target.sendMessageToTarget', { sessionId, message: JSON.stringify({ id: 1, method, params }) })
+  await done
+}
+
+/**
+ * How long a start takes: the first one on a phone, and a later one. The test runner isn't told of these pages. It would listen to them,
+ * and the browser then reads the code anew for each line that it logs and each picture that it asks for.
+ */
+export async function timesToGoods(browser: Browser, address: string) {
+  const session = await browser.newBrowserCDPSession()
+  await session.send('Target.setDiscoverTargets', { discover: true })
+  const { browserContextId } = await session.send('Target.createBrowserContext')
+  const times: number[] = []
+  for (let start = 0; start < 2; start++) {
+    const { targetId } = await session.send('Target.createTarget', { url: 'about:blank', browserContextId })
+    const { sessionId } = await session.send('Target.attachToTarget', { targetId })
+    const shown = new Promise<number>((resolve) =>
+      session.on('Target.targetInfoChanged', ({ targetInfo }) => {
+        const [, time] = targetInfo.url.split('#shown-')
+        if (targetInfo.targetId === targetId && time) resolve(Number(time))
+      }),
+    )
+    for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url: address } }))
+      await tell(session, sessionId, method, params)
+    times.push(await shown)
+    // What the app does once its first screen stands belongs to the visit.
+    await new Promise((resolve) => setTimeout(resolve, 4000))
+    await session.send('Target.closeTarget', { targetId })
+  }
+  await session.send('Target.disposeBrowserContext', { browserContextId })
+  await session.detach()
+  return times
+}
