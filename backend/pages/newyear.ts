@@ -1,4 +1,4 @@
-import { heading, pairs, paragraph, photo, picture, searchFor, space } from './parts/cards.ts'
+import { heading, pairs, paragraph, photo, picture, searchFor, space, tabsIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { endOfDay } from './parts/time.ts'
@@ -78,10 +78,7 @@ const sections: CardData = {
   list: chapters.map(([page_card_id, name]) => ({
     name,
     page_card_id,
-    color: '#8c7256',
-    bg_color: '#ffffff',
-    act_color: '#ffffff',
-    act_bg_color: red,
+    ...tabsIn(red, '#8c7256'),
   })),
 }
 

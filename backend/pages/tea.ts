@@ -1,4 +1,4 @@
-import { pairs, paragraph, photo, picture, searchFor, space } from './parts/cards.ts'
+import { pairs, paragraph, photo, picture, searchFor, space, tabsIn } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -41,10 +41,7 @@ const tea: MakePage = () => {
         list: shelves.map(([page_id, name]) => ({
           name,
           page_id,
-          color: '#6b7a5c',
-          bg_color: '#ffffff',
-          act_color: '#ffffff',
-          act_bg_color: leaf,
+          ...tabsIn(leaf, '#6b7a5c'),
         })),
       },
       ...(tabs['tea-pots'] ?? []),

@@ -13,6 +13,8 @@ interface CellProps {
 export const MessageCell = observer(function MessageCell({ message, list }: CellProps) {
   const { items, hasMore } = list.messages
   const isUnread = list.isUnread(message)
+  // The mark never stands alone in a line.
+  const [, start, end] = message.title.match(/^(.*?)(.{0,2})$/su) ?? []
   return (
     <button
       data-own-tap
@@ -25,9 +27,9 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
       <span className="min-w-0 flex-1 border-fog py-12 group-not-first:border-t">
         <span className="flex flex-wrap items-baseline gap-x-16">
           <b className={`flex-[1_1_6em] text-16 leading-22 ${isUnread ? 'font-semibold' : 'font-medium'}`}>
-            {message.title.slice(0, -2)}
+            {start}
             <span className="whitespace-nowrap">
-              {message.title.slice(-2)}
+              {end}
               {isUnread && <i className="absolute mt-[0.45em] ml-5 size-8 rounded-full bg-grape" role="img" aria-label="未读" />}
             </span>
           </b>

@@ -2,7 +2,8 @@ import { makeAutoObservable, when } from 'mobx'
 
 /**
  * Whether the back end is there. The request for the configuration finds out, see `configFetch`: whatever keeps that from the app, be it
- * a dead line or maintenance, means that the back end is away, until any request is answered. Who failed for want of it tries again when `returns` changes.
+ * a dead line or maintenance, means that the back end is away, until any request is answered. Who failed for want of it tries again when
+ * `returns` changes.
  */
 class Connection {
   isLost = false

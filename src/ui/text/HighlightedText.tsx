@@ -7,7 +7,7 @@ const topicTag = /([&#][^\s&#]+)/g
 export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
 
 /** Draws the words that the pattern's one group matches in a way of their own. */
-const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
+export const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
   text.split(words).map((part, place) => (place % 2 ? draw(part, place) : part))
 
 interface HighlightedTopicTextProps {

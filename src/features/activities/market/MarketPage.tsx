@@ -33,7 +33,7 @@ const tabs = Object.entries(stages).map(([value, label]) => ({ value: value as R
 
 export default function MarketPage({ layer }: Opened) {
   const market = usePageState(() => {
-    openPomelMarketPage.isOpen(layer, () => {})
+    openPomelMarketPage.isOpen(layer)
     return new Market()
   })
   const scroller = useRef<HTMLDivElement>(null)

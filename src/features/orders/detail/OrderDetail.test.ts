@@ -112,7 +112,7 @@ test('an order has one page: a later one takes the place of an earlier one', asy
   const order = await find('10')
   const [first, second] = [await opened(order), await opened(order)]
   expect([first.layer.phase, second.layer.phase]).toEqual(['leaving', 'open'])
-  first.detail.dispose()
+  first.layer.gone()
   const third = await opened(order)
   expect([second.layer.phase, third.layer.phase]).toEqual(['leaving', 'open'])
 })

@@ -27,7 +27,7 @@ import { showOrderPop } from './pop/showOrderPop'
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
 /** The page of each order that is open. */
-const orderPages = newestPages()
+const showsOrder = newestPages()
 
 /** One order, from its payment until it is home. */
 export class OrderDetail {
@@ -45,7 +45,7 @@ export class OrderDetail {
 
   constructor(
     private readonly args: OrderDetailArgs,
-    private readonly layer: Pick<Layer, 'phase' | 'close'>,
+    private readonly layer: Pick<Layer, 'phase' | 'close' | 'onGone'>,
   ) {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
@@ -71,11 +71,7 @@ export class OrderDetail {
     })
     void when(() => Boolean(this.loaded.value)).then(this.follow)
     // Whoever paid for the way home from an order's page comes to a new one.
-    orderPages.arrive(order_sn, layer)
-  }
-
-  dispose() {
-    orderPages.leave(this.args.order_sn, this.layer)
+    showsOrder(order_sn, layer)
   }
 
   get order() {

@@ -29,7 +29,7 @@ import { Packing } from './Packing'
 import { ParcelFacts } from './ParcelFacts'
 import { ShippingChoice } from './ShippingChoice'
 
-const choicePages = newestPages()
+const choosesFor = newestPages()
 
 /**
  * How an order comes home. Nothing is chosen at first, so that all lines can be compared. What was merged just now goes on with the line
@@ -38,8 +38,7 @@ const choicePages = newestPages()
 export default observer(function ShippingChoicePage({ order_sn, merged, close, layer }: Opened<ShippingChoiceArgs, boolean>) {
   const choice = usePageState(() => {
     // The order, where its photos are looked at, leads here again.
-    choicePages.arrive(order_sn, layer)
-    layer.onGone(() => choicePages.leave(order_sn, layer))
+    choosesFor(order_sn, layer)
     return new ShippingChoice(order_sn, merged)
   })
   useAtHand(loadOrderDetailPage)

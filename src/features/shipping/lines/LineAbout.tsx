@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
 import { openActionLink } from '~/navigation/links'
 import { TextButton } from '~/ui/input/TextButton'
+import { markWords } from '~/ui/text/HighlightedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
@@ -27,15 +28,11 @@ const days = /(\d+(?:\s*[-–~至]\s*\d+)?个?(?:工作)?[天日])/
 
 /** How many days it takes is what one looks for. */
 const WithDays = ({ text }: { text: string }) =>
-  text.split(days).map((part, place) =>
-    place % 2 ? (
-      <b key={part} className="whitespace-nowrap font-medium text-13 text-ink">
-        {part}
-      </b>
-    ) : (
-      part
-    ),
-  )
+  markWords(text, days, (count, place) => (
+    <b key={place} className="whitespace-nowrap font-medium text-13 text-ink">
+      {count}
+    </b>
+  ))
 
 export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: ShippingWay }) => {
   if (!tags.length && !tags_v2.length && !detail_action) return null
