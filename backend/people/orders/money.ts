@@ -33,7 +33,10 @@ export function reserve({ sn, due, coupons }: Payable, shopper: Shopper) {
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
 }
 
-/** Pays back all that came for something, so that coupons are free again, or only so many yen: first what an app has paid, then the balance, then points. Answers how much it was. */
+/**
+ * Pays back all that came for something, so that coupons are free again, or only so many yen: first what an app has paid, then the balance,
+ * then points. Answers how much it was.
+ */
 export function giveBack(payable: Payable, shopper: Shopper, yen?: number) {
   const { sn, returned, coupons, paidAt } = payable
   const due = { ...payable.due, ...(!paidAt && { paid: 0 }) }

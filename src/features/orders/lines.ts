@@ -4,7 +4,10 @@ import { siteIds } from '~/api/sellers/siteIds'
 
 type Line = OrderGoods | OrderGoodsLine
 
-/** What a line of an order tells of its goods, be it by itself or not. Marks such as "sold out" say whether others can still buy it, and stay out. */
+/**
+ * What a line of an order tells of its goods, be it by itself or not. Marks such as "sold out" say whether others can still buy it, and
+ * stay out.
+ */
 export const goodsOf = (line: Line) => {
   const { pid = '', site_id = '', pname = '', pimg = '' } = line.goods ?? {}
   return {
