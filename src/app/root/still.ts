@@ -14,8 +14,10 @@ export function keepStill() {
   // In a document of its own, nothing in it loads.
   const still = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
   const copies = still.querySelectorAll('*')
-  for (const [place, element] of page.querySelectorAll('*').entries())
-    if (element.getBoundingClientRect().top > innerHeight) copies[place]?.remove()
+  for (const [place, element] of page.querySelectorAll('*').entries()) {
+    const { top, left } = element.getBoundingClientRect()
+    if (top > innerHeight || left > innerWidth) copies[place]?.remove()
+  }
   // These say how large the texts are.
   const { className, style } = document.documentElement
   still.className += ` still ${className}`

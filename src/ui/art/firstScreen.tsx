@@ -35,24 +35,20 @@ const person =
   'M14 13.4a4.4 4.4 0 1 0 0-8.8 4.4 4.4 0 0 0 0 8.8zM6 23.3a1.6 1.6 0 0 1-1.6-2c1-3.5 4.8-5.1 9.6-5.1s8.6 1.6 9.6 5.1a1.6 1.6 0 0 1-1.6 2z'
 const collar = <path d="M11.4 19.4a4 4 0 0 0 5.2 0" />
 
+const arrows = 'M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21.2 3.2v4.4h-4.4M5.8 23.8v-4.4h4.4'
+/** The first signs of 日元 and 元, in lines: a font for one letter takes its time. */
+const yen = 'M11 10h5v7.4h-5zM11 13.7h5'
+const yuan = 'M10.8 10.2h5.4M9.6 12.9h7.8M12.2 12.9q0 3.4-2.6 4.7M14.7 12.9v3.6q0 1 1 1h.6q1 0 1.1-1.3'
+
 /** The currency that prices show in, between the arrows that change it. */
 const currency = (sign: string, color: string) =>
   drawing(
     27,
     27,
-    <>
-      <path
-        d="M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21.2 3.2v4.4h-4.4M5.8 23.8v-4.4h4.4"
-        fill="none"
-        stroke={color}
-        strokeWidth="1.7"
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-      <text x="13.5" y="13.5" dy=".36em" textAnchor="middle" fontSize="9.5" fontWeight={700} fill={color}>
-        {sign}
-      </text>
-    </>,
+    <g fill="none" stroke={color} strokeLinecap="round" strokeLinejoin="round">
+      <path d={arrows} strokeWidth="1.7" />
+      <path d={sign} strokeWidth="1.3" />
+    </g>,
   )
 
 /** What the app shows first comes with its start, so that nothing pops in. Keep it small: everything else has a table. */
@@ -70,10 +66,10 @@ export const firstScreen: ArtTable = {
   'assets/bell_icon.png': icon(Bell),
   'assets/magnifier_icon.png': icon(Search),
   'assets/magnifier_icon_purple.png': icon(Search, { color: '#7700D9' }),
-  'assets/search/currency_switch_jp2cn_black.png': currency('日', '#191919'),
-  'assets/search/currency_switch_jp2cn_white.png': currency('日', '#fff'),
-  'assets/search/currency_switch_cn2jp_black.png': currency('元', '#191919'),
-  'assets/search/currency_switch_cn2jp_white.png': currency('元', '#fff'),
+  'assets/search/currency_switch_jp2cn_black.png': currency(yen, '#191919'),
+  'assets/search/currency_switch_jp2cn_white.png': currency(yen, '#fff'),
+  'assets/search/currency_switch_cn2jp_black.png': currency(yuan, '#191919'),
+  'assets/search/currency_switch_cn2jp_white.png': currency(yuan, '#fff'),
   'assets/goods_super_deal_logo.png': drawing(
     40,
     40,
