@@ -65,4 +65,6 @@ test('a parcel that the customs hold goes on once its owner has told them all th
   await page.goBack()
   await message.click()
   await expect(app.button('确认收货')).toBeVisible()
+  await expect(page.getByText('查验通过，包裹继续清关。')).toBeVisible()
+  await expect(page.getByRole('listitem').filter({ hasText: '海关清关' })).toHaveAttribute('aria-current', 'step')
 })

@@ -5,6 +5,7 @@ import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
 import { fullTimeText, timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
 import { photo } from '../../../pages/parts/cards.ts'
+import { holds } from '../../../people/orders/holds.ts'
 import { type Order, outermost, reachedAt, statusText } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
@@ -61,15 +62,22 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
 /** The digits by which its carrier knows a parcel. */
 export const trackingNumber = (order: Order) => outermost(order).parcel?.sn.replace(/\D/g, '')
 
+const onWay = ['sent', 'customs', 'delivered', 'received'] as const
+
+/** What its carrier says of a step on the way of a parcel, if it is one. */
+function wayNews({ to, outcome }: Order['steps'][number]) {
+  if (to === 'inspection') return outcome ? holds.inspection.done?.join('，') : '海关正在查验包裹，通过后继续清关。'
+  const stage = onWay.find((one) => one === to)
+  return stage && stages[stage].news?.join('，')
+}
+
 /** Where a parcel has been since it left, the latest first. */
 export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
   const order = outermost(some)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
-  const onWay = ['sent', 'customs', 'delivered', 'received'] as const
-  const news = order.steps.flatMap(({ to, at }) => {
-    const stage = onWay.find((one) => one === to)
-    const [title, text] = (stage && stages[stage].news) ?? []
-    return title ? [{ info: `${title}，${text}`, time: fullTimeText(at) }] : []
+  const news = order.steps.flatMap((step) => {
+    const info = wayNews(step)
+    return info ? [{ info, time: fullTimeText(step.at) }] : []
   })
   const { line } = order.parcel.quote.way
   return {

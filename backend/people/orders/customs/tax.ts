@@ -64,13 +64,16 @@ function roadOf({ stage }: Order) {
   return now < 0 ? [] : road.map(([title], place) => ({ title, status: place < now || isHome ? 1 : place === now ? 2 : 0 }))
 }
 
-/** How far a declared parcel is with the customs. */
+/** How far an order is on its way through the customs, and what the service does for it there. */
 export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = outermost(some)
   const { parcel, wishes, stage } = order
   const isDeclared = isDeclaredParcel(order)
   const steps = roadOf(order)
-  if (!steps.length || !(isDeclared || (wishes.isFiled && !parcel))) return undefined
+  if (!steps.length) return undefined
+  // Every parcel goes through the customs, but the service only answers for those that it declares.
+  if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
+  if (!isDeclared && !wishes.isFiled) return undefined
   const hasLeft = reachedAt(order, 'sent') !== undefined
   const isThrough = Boolean(clearedParcel(order))
   const promises: [name: string, isKept: boolean][] = [
