@@ -68,6 +68,10 @@ test('a shop of the list is looked at on its own site, and its goods are asked f
   await app.button('检查商品链接').click()
   await app.signIn()
   await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
+  await agree(page)
+  await app.button('加入提交清单').click()
+  await app.button('继续添加').click()
+  await expect(page.getByLabel('商品链接')).toHaveValue('')
 })
 
 test('what was refused says why, and is corrected and sent again', async ({ app, page }) => {

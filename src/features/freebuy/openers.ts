@@ -26,5 +26,5 @@ export interface FormArgs {
   site_id?: string
   scene?: UserActionScene
 }
-/** Applies for goods that the service buys only on request. */
-export const openFreePurchasePage = page<FormArgs>(() => import('./form/FormPage'))
+/** Applies for goods that the service buys only on request. Answers true once they are asked for. */
+export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FormPage'))

@@ -27,7 +27,7 @@ import { SendBar } from './SendBar'
 import { Sending } from './Sending'
 
 /** Describes goods of a shop that the service buys from only on request. */
-export default function FormPage({ close: _, layer, ...args }: Opened<FormArgs>) {
+export default function FormPage({ close: _, layer, ...args }: Opened<FormArgs, boolean>) {
   const draft = usePageState(() => new Draft(args))
   useAtHand(loadFreePurchaseListPage)
   const [sending] = useState(() => new Sending(draft, layer))

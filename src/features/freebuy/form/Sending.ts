@@ -38,14 +38,14 @@ export class Sending {
         confirmText: '去提交',
       })
       if (goesOn) await openFreePurchaseListPage({ tab: 'pendingSubmit' })
-      else this.layer.close()
+      else this.layer.close(true)
     })
 
   /** Changes a wish. */
   readonly save = () =>
     this.inOneGo(async () => {
       const { pay_src = '' } = this.draft.start.value?.goods_detail ?? {}
-      if ((await this.mayBegin()) && (await this.put(pay_src))) this.layer.close()
+      if ((await this.mayBegin()) && (await this.put(pay_src))) this.layer.close(true)
     })
 
   /** Applies for these goods alone, at once. */
@@ -62,7 +62,7 @@ export class Sending {
       const purchase = { kind: 'request', ids: [wish.answer.id] } as const
       const isSent = await openCheckoutPage({ purchase, known: [{ ...known, price_jp }], scene: args.scene })
       if (!isSent) return
-      this.layer.close()
+      this.layer.close(true)
       await openFreePurchaseListPage({ tab: 'pendingReview' })
     })
 

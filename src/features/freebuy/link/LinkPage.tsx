@@ -18,22 +18,29 @@ import { useAlwaysCheck } from '../alwaysCheck'
 import { Shops } from './Shops'
 
 /** Leads to the goods that a link names: to their own page, to their shop's, or to the form that asks for them. */
-const check = oneAtATime(async (text: string) => {
+const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
   if (!(await ensureLoggedInAsync())) return
   if (!text.trim()) return void showToastMessage('请输入商品链接')
   const found = await findLinkedGoods(normalizeGoodsLinkInput(text) ?? text.trim())
-  if (found) void openLinkedGoods(found, { kind: 'freeSite' })
+  if (!found) return
+  const opened = openLinkedGoods(found, { kind: 'freeSite' })
+  void opened.then((answer) => found.parsed && answer && onAskedFor())
 })
 
 /** Takes the link of a goods in any shop of Japan. */
 export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>) {
   const [link, setLink] = useState(first)
   useAlwaysCheck()
+  // Whoever has asked for a goods comes back with the link of the next one.
+  const go = () => check(link, () => setLink(''))
   return (
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
       <Section className="bg-butter! p-15">
-        <h2 className="text-balance font-semibold text-16 leading-24">填写原站商品链接，小柚娘帮您审核后直接代购~</h2>
+        <h2 className="font-semibold text-16 leading-24 *:inline-block">
+          <span>填写原站商品链接，</span>
+          <span>小柚娘帮您审核后直接代购~</span>
+        </h2>
         <TextField
           className="mt-12 [&>div]:bg-white"
           name="商品链接"
@@ -41,9 +48,9 @@ export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>
           inputMode="url"
           value={link}
           onChange={setLink}
-          onSubmit={() => check(link)}
+          onSubmit={go}
         />
-        <Button size="large" className="mt-10 w-full" onClick={() => check(link)}>
+        <Button size="large" className="mt-10 w-full" onClick={go}>
           检查商品链接
         </Button>
       </Section>
