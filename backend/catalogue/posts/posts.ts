@@ -1,5 +1,5 @@
 import { type Chance, chanceOf } from '../chance.ts'
-import { daysOn, usualLines } from '../freight/lines.ts'
+import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
 import { type Goods, goods } from '../goods.ts'
 import { here } from '../here.ts'
 import { productOf } from '../making/photos.ts'
@@ -57,11 +57,15 @@ export function photosOf(things: string[], chance: Chance, count?: number) {
   })
 }
 
+/** The ways home that fit a text: whoever tells of the sea took it, and books have a way that nothing else may take. */
+const waysHome = (category: string, text: string) =>
+  usualLines.filter((line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍'))
+
 function post(category: string, title: string, content: string): Post {
   const chance = chanceOf(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
   const second = chance.percent(35) ? others.find(({ item }) => item !== first?.item) : undefined
-  const line = chance.oneOf(usualLines)
+  const line = chance.oneOf(waysHome(category, content))
   const bought = [first, second].filter((item) => item !== undefined)
   return {
     id: chance.digits(7),

@@ -7,15 +7,15 @@ const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`ic
 
 const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#137c4a', icon: gift, iconWhenGot: gift }
 
-/** What stands beside the way, on a board that is 414 wide. */
+/** What stands beside the way, on a board that is 414 wide. It is drawn over the piece, so it keeps off whoever stands below it. */
 const standing = [
-  ['tree', 84, 60, 0.3],
-  ['snowman', 170, 64, 0.28],
-  ['tree', 146, 236, 0.34],
-  ['snowman', 318, 262, 0.28],
-  ['tree', 18, 440, 0.34],
-  ['snowman', 150, 450, 0.3],
-  ['tree', 256, 446, 0.3],
+  ['tree', 8, 88, 0.32],
+  ['tree', 132, 232, 0.34],
+  ['tree', 6, 402, 0.34],
+  ['tree', 262, 408, 0.32],
+  ['snowman', 108, 592, 0.3],
+  ['tree', 196, 592, 0.3],
+  ['snowman', 296, 594, 0.28],
 ] as const
 
 /** How the dice board looks to some while it snows. */
