@@ -21,7 +21,7 @@ export class CrashGuard extends Component<CrashGuardProps, { failure?: string }>
       <section className="m-auto flex flex-col items-center gap-12 p-30 text-center" role="alert">
         <h1 className="font-semibold text-16">页面出了点问题</h1>
         <p className="text-13 text-slate leading-20">我们已经记下来了，您可以再试一次</p>
-        <p className="line-clamp-3 max-w-280 break-all text-11 text-ash">{failure}</p>
+        <p className="line-clamp-3 max-w-280 wrap-anywhere text-12 text-slate">{failure}</p>
         <div className="mt-12 flex gap-12 text-15">
           {canLeave && (
             <button className="h-42 min-w-100 rounded-full bg-ink/6" onClick={() => layer.close()}>

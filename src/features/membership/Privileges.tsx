@@ -15,7 +15,7 @@ export function NewPrivileges({ config, level }: PrivilegesProps) {
   return (
     <div className="border-fog border-t p-15">
       <Head title={`Lv${level}新获得${gains.length}大权益`} className="mb-12" />
-      <ul className={fourInARow}>
+      <ul className={upToFour}>
         {gains.map(({ id, icon, action, level_cond }) => (
           <Privilege key={id} icon={icon} text={withBreaks(level_cond?.desc)} action={action} />
         ))}
@@ -33,7 +33,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
       {catalogueOf(config, level).map(({ title, icon_list }) => (
         <section key={title} className="mt-12 border-fog pt-12 [section+&]:border-t">
           <h3 className="mb-10 font-medium text-14">{title}</h3>
-          <ul className={fourInARow}>
+          <ul className={upToFour}>
             {[...icon_list]
               .sort((a, b) => Number(owned.has(b.id)) - Number(owned.has(a.id)))
               .map(({ id, icon, slogan, action }) => (
@@ -46,7 +46,8 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
   )
 }
 
-const fourInARow = '-mx-8 grid grid-cols-4 gap-y-12'
+/** Four in a row, or as many as large words leave room for. */
+const upToFour = '-mx-8 grid grid-cols-[repeat(auto-fill,minmax(max(25%,5.6em),1fr))] gap-y-12 text-12'
 
 interface PrivilegeProps {
   icon: string

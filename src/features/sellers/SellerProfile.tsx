@@ -55,7 +55,7 @@ const Introduction = observer(({ seller: { introduction, isTranslated, toggleTra
         aria-label={isTranslated ? '显示原文' : '翻译成中文'}
         onClick={toggleTranslation}
       >
-        <Art name={`assets/trans_${isTranslated ? 'cn2jp' : 'jp2cn'}.png`} className="size-22" />
+        <Art name={`assets/trans_${isTranslated ? 'cn2jp' : 'jp2cn'}.png`} className="size-36" />
       </button>
     </Panel>
   </div>

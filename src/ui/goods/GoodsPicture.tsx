@@ -61,7 +61,7 @@ function Marks({ goods, showsSite, dealsAt = 'price', corner, isSold }: GoodsPic
       {(isSold || goods.have_stock === 0) && <Veil>{isSold ? '已售出' : '已售罄'}</Veil>}
       {ribbon || (deal && !top_left) ? (
         <span className="absolute top-8 left-8 flex">
-          <Tag tone={ribbon ? ribbon.tone : 'good'} style={{ fontSize: 'min(var(--text-12), 17cqw)' }}>
+          <Tag tone={ribbon ? ribbon.tone : 'good'} style={{ fontSize: 'min(var(--text-12), 14.4cqw)' }}>
             {ribbon ? ribbon.text : deal}
           </Tag>
         </span>

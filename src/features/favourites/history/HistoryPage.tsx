@@ -95,7 +95,11 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
       <p className="mt-2 mb-4">
         <PriceText amount={final_price_jp} size={15} tone={stock_validate_msg ? 'grey' : 'red'} />
       </p>
-      {site_name && <Tag>{site_name}</Tag>}
+      {site_name && (
+        <Tag>
+          <span className="truncate">{site_name}</span>
+        </Tag>
+      )}
     </Tappable>
   )
 }

@@ -23,7 +23,7 @@ interface FactProps {
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
-      className={`relative items-baseline gap-x-12 ${small ? 'flex flex-wrap text-13' : 'grid grid-cols-[fit-content(60%)_minmax(min-content,1fr)] text-14'}`}
+      className={`relative items-baseline gap-x-12 ${small ? 'flex flex-wrap text-13' : `grid text-14 ${isAmount(value) ? 'grid-cols-[1fr_auto]' : 'grid-cols-[fit-content(60%)_minmax(min-content,1fr)]'}`}`}
     >
       <span className={`text-balance text-slate ${small ? 'text-12' : ''}`}>
         {label}

@@ -32,7 +32,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   const content = (
     <>
       {icon}
-      <div className="min-w-[min(6em,44%)] flex-1 text-balance text-15">
+      <div className="min-w-[min(6em,50%)] flex-1 text-balance text-15">
         <OwnTap when={!!onClick} labelledBy={`${id}label ${id}hint ${id}value`}>
           <span id={`${id}label`}>{label}</span>
         </OwnTap>
@@ -43,7 +43,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
         )}
       </div>
       {value != null && (
-        <div id={`${id}value`} className="min-w-min wrap-anywhere text-right text-14 text-slate">
+        <div id={`${id}value`} className="min-w-min wrap-anywhere break-keep text-right text-14 text-slate">
           {value}
         </div>
       )}
