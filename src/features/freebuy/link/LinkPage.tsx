@@ -37,7 +37,7 @@ export default function LinkPage({ link: first = '' }: Opened<{ link?: string }>
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
       <Section className="bg-butter! p-15">
-        <h2 className="font-semibold text-16 leading-24 *:inline-block">
+        <h2 className="text-balance font-semibold text-16 leading-24 *:inline-block">
           <span>填写原站商品链接，</span>
           <span>小柚娘帮您审核后直接代购~</span>
         </h2>
