@@ -159,6 +159,16 @@ test('an order that a friend has paid meanwhile is paid', async () => {
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
+test('who gives up while a friend has paid hears that the order is paid', async () => {
+  showPayer.mockImplementation(async () => {
+    await payerPay(beginPayment(market, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
+    return 'cancelled'
+  })
+  expect(await pay('wechat')).toBe(true)
+  expect(toast()).toBe('支付成功！')
+  expect(onPaid).toHaveBeenCalledOnce()
+})
+
 test('who gives up in one window leaves alone what another window pays', async () => {
   const begun = { title: '充值', amount: 50, onPaid }
   const elsewhere = beginPayment(market, '1', begun)

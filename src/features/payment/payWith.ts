@@ -127,8 +127,8 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
   const isPaid = await withLoading(async () => {
     if (saysPaid) return hasArrived(begun)
     // Where it cannot be called off now, that is done before the next payment.
-    if (begun) return callOff(begun).catch(() => false)
-    // A friend may have been faster, or the answer was lost when the balance paid it all.
+    if (begun && (await callOff(begun).catch(() => false))) return true
+    // A friend or another window may have been faster, or the answer was lost when the balance paid it all.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
   if (isPaid) showToastMessage('支付成功！')

@@ -39,6 +39,7 @@ import { Sections } from './Sections'
 export default observer(function OrderDetailPage({ close: _, layer, ...args }: Opened<OrderDetailArgs, OrderListTab>) {
   const detail = usePageState(() => new OrderDetail(args, layer))
   const { order, loaded } = detail
+  const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }
   useEvents('order', detail.hear)
   useReturned(loaded.refresh)
   useCatchUp(loaded, loaded.refresh)
@@ -48,15 +49,12 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
       {order ? (
         <Shown detail={detail} order={order} />
       ) : order === null ? (
-        <EmptyStateView
-          picture="assets/error/gone.png"
-          text="订单不存在，可能已经删除"
-          action={{ text: '查看全部订单', act: () => detail.leaveFor('all') }}
-        />
+        <EmptyStateView picture="assets/error/gone.png" text="订单不存在，可能已经删除" action={toAllOrders} />
       ) : (
         <Pending
           failure={loaded.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : loaded.failure}
           onRetry={loaded.refresh}
+          instead={detail.isJustPaid ? undefined : toAllOrders}
         >
           <Bones>
             <Start order={sample} />

@@ -39,7 +39,7 @@ export default observer(function MergePage({ order_sns = [], close }: Opened<{ o
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
-        <Pending failure={failure} onRetry={refresh}>
+        <Pending failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
           <Bones count={4}>
             <TickedOrder order={sample} isTicked={false} onTick={() => {}} />
           </Bones>
