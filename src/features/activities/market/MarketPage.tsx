@@ -139,7 +139,7 @@ const Offer = ({ goods: { title, images, price, blocked_stock }, onOpen }: { goo
       {title}
     </OwnTap>
     <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
-    <Button look="next" size="tiny" name={`兑换${title}`} onClick={onOpen} className="w-full">
+    <Button look="next" size="tiny" name={`兑换${title}`} disabled={blocked_stock < 1} onClick={onOpen} className="w-full">
       兑换
     </Button>
   </Tappable>

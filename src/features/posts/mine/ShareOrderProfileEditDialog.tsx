@@ -16,6 +16,7 @@ export default observer(function ShareOrderProfileEditDialog({ nickname, avatar,
   return (
     <>
       <div className="grid justify-items-center px-20 pt-24 pb-20">
+        <h2 className="mb-18 text-balance text-center font-semibold text-16 leading-22">晒单会以这个头像和昵称展示</h2>
         <button className="relative active:opacity-70" aria-label="更换头像" onClick={profile.choosePicture}>
           <Avatar imageUrl={profile.avatar} className="size-72" />
           <Camera className="absolute -right-2 bottom-0 rounded-full bg-white p-5 shadow-float" size={28} aria-hidden />
