@@ -42,7 +42,7 @@ export default observer(function BundlePage({ order_sn, close }: Opened<OrderArg
           auctions.length ? (
             <Together auctions={auctions} onApply={() => apply(auctions)} />
           ) : (
-            <EmptyStateView text="没有可同捆的商品" />
+            <EmptyStateView text="没有可同捆的商品" action={toOrder(order_sn)} />
           )
         }
       </LoadedView>

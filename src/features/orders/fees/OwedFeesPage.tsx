@@ -42,7 +42,7 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
           <Fact label="补缴金额" value={<PriceText amount={fee_jp} size={18} tone="ink" />} />
         </Section>
       ))}
-      {!list.length && <EmptyStateView text="没有需要补缴的费用" />}
+      {!list.length && <EmptyStateView text="没有需要补缴的费用" action={instead} />}
     </>
   )
   return (
