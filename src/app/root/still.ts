@@ -5,7 +5,7 @@ import { tabs } from '~/navigation/tabs'
 const threeDays = 3 * 86_400_000
 
 /**
- * Keeps a still of the home tab, down to the edge of the screen. `index.html` begins the next start with it, for the same user, and as
+ * Keeps a still of what the screen shows of the home tab. `index.html` begins the next start with it, for the same user, and as
  * long as the style sheet is the same. The app takes over from it in `start/takeOver.ts`.
  */
 export function keepStill() {

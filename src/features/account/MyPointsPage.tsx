@@ -18,8 +18,7 @@ import { ChangeRow } from '~/ui/list/ChangeRow'
 import { MonthList } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { MyPoints } from './MyPoints'
 
 /** The user's points, those that end soon, and where all of them came from. Whoever is not signed in reads what points are. */
@@ -41,8 +40,7 @@ const signedOut = { text: '登录后就能看到您的积分', action: { text: '
 
 function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
-  useEvents('order', points.catchUp)
-  useReturned(points.catchUp)
+  useOrderChanges(points.catchUp)
   return (
     <>
       <EndingPoints onSpend={points.spend} />

@@ -12,8 +12,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { grouped } from '~/ui/text/price/amounts'
@@ -23,8 +22,7 @@ import { openRechargePage } from './openers'
 
 export default function BalancePage() {
   const balance = usePageState(() => new Balance())
-  useEvents('order', balance.catchUp)
-  useReturned(balance.catchUp)
+  useOrderChanges(balance.catchUp)
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Page ground="bg-ground">

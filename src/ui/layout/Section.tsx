@@ -54,7 +54,7 @@ export const Entry = ({ label, value, onClick }: EntryProps) => {
   const content = (
     <>
       <span className="text-slate">{label}</span>
-      <span className="wrap-anywhere flex-1 break-keep text-right">{value}</span>
+      <span className="whole-words flex-1 text-right">{value}</span>
     </>
   )
   if (!onClick) return <div className={look}>{content}</div>

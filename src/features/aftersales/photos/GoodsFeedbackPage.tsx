@@ -12,8 +12,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
@@ -26,8 +25,7 @@ const mostPictures = 4
 /** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
 export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
-  useEvents('order', form.said.refresh, goods.order_sn)
-  useReturned(form.said.refresh)
+  useOrderChanges(form.said.refresh, goods.order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />

@@ -9,8 +9,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones } from '~/ui/state/skeletons'
 import type { PhotosArgs } from '../openers'
 import { AnswerBar } from './AnswerBar'
@@ -21,8 +20,7 @@ import { UnboxingPhotos } from './UnboxingPhotos'
 /** What was ordered, beside what has arrived. */
 export default function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
-  useEvents('order', photos.record.refresh, goods.order_sn)
-  useReturned(photos.record.refresh)
+  useOrderChanges(photos.record.refresh, goods.order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar

@@ -16,7 +16,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { AlreadySplit } from './AlreadySplit'
 import { type NextPackage, remainingOf } from './NextPackage'
@@ -25,7 +25,7 @@ import { Splitting } from './Splitting'
 /** One order becomes several: what lies in the next package. */
 export default function SplitPage({ order_sn, close }: Opened<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
-  useEvents('order', splitting.next.refresh, order_sn)
+  useOrderChanges(splitting.next.refresh, order_sn)
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />

@@ -107,7 +107,7 @@ const Total = ({ detail: { pay_amount, pay_amount_jp } }: { detail: PayAmountDet
 const FreightLink = () => (
   <TextButton
     leads
-    className="order-1 flex! whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2"
+    className="order-1 whitespace-nowrap text-12 text-slate @max-[19em]:basis-1/2"
     onClick={() => openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator` })}
   >
     运费税率查询

@@ -5,8 +5,7 @@ import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
 import { Loaded } from '~/ui/state/Loaded'
 import { LoadedView } from '~/ui/state/LoadedView'
-import { useEvents } from '~/ui/state/moments/useEvents'
-import { useReturned } from '~/ui/state/moments/useReturned'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { Bones, sampleLine } from '~/ui/state/skeletons'
 import { toOrder } from '../toOrder'
 
@@ -18,8 +17,7 @@ interface OrderViewProps {
 /** What a page shows of one order. It is read when the page opens, and again whenever it has changed. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn })))
-  useEvents('order', loaded.refresh, order_sn)
-  useReturned(loaded.refresh)
+  useOrderChanges(loaded.refresh, order_sn)
   return (
     <LoadedView of={loaded} instead={toOrder(order_sn)} skeleton={<Bones>{children(sample)}</Bones>}>
       {children}

@@ -19,9 +19,8 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useEvents } from '~/ui/state/moments/useEvents'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
 import { useReconnected } from '~/ui/state/moments/useReconnected'
-import { useReturned } from '~/ui/state/moments/useReturned'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import { FreightBar } from '../lines/FreightBar'
@@ -36,8 +35,7 @@ export default observer(function FreightPage({ close, layer, ...args }: Opened<F
   useAtHand(loadOrderDetailPage)
   // Another window may have paid it, changed what is sent, or spent the balance.
   const catchUp = () => !payment.isPaying && pricing.refresh()
-  useEvents('order', catchUp, order_sn)
-  useReturned(catchUp)
+  useOrderChanges(catchUp, order_sn)
   useEffect(() => {
     layer.mayGoBack = () => !payment.isPaying
   }, [layer, payment])

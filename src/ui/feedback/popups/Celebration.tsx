@@ -28,7 +28,7 @@ export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, o
       className={`celebration-card relative flex min-h-0 w-full flex-col items-center rounded-16 bg-white px-20 pb-20 text-center ${prize ? 'mt-66' : 'mt-15 pt-24'}`}
     >
       {prize && <div className="celebration-prize relative -mt-56 shrink-0">{prize}</div>}
-      <div className="celebration-words wrap-anywhere min-h-0 w-full overflow-y-auto break-keep">{children}</div>
+      <div className="celebration-words whole-words min-h-0 w-full overflow-y-auto">{children}</div>
       <Button size="large" className="celebration-words mt-20 w-full" onClick={onConfirm}>
         {confirmText}
       </Button>

@@ -1,4 +1,4 @@
-import { Check } from 'lucide-react'
+import { ChoiceMark } from './ChoiceMark'
 
 interface Answer {
   title?: string
@@ -14,13 +14,11 @@ interface CheckCircleOptionRowProps<Option> {
 /** One of a few answers to a question that deserves care. */
 export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, onClick }: CheckCircleOptionRowProps<Option>) => (
   <button
-    className="group flex w-full items-center gap-9 rounded-12 p-12 text-left ring-1 ring-line ring-inset active:opacity-60 aria-pressed:ring-2 aria-pressed:ring-ink"
+    className="flex w-full items-center gap-9 rounded-12 p-12 text-left ring-1 ring-line ring-inset active:opacity-60 aria-pressed:ring-2 aria-pressed:ring-ink"
     aria-pressed={selected}
     onClick={() => onClick(option)}
   >
-    <i className="grid size-20 shrink-0 place-items-center rounded-full border-[1.5px] border-rim text-white group-aria-pressed:border-ink group-aria-pressed:bg-ink">
-      {selected && <Check size={13} strokeWidth={3} />}
-    </i>
+    <ChoiceMark isChosen={selected} />
     <span>
       <span className="block font-medium text-14">{option.title}</span>
       <small className="block text-12 text-amber">{option.subtitle}</small>

@@ -43,7 +43,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
         )}
       </div>
       {value != null && (
-        <div id={`${id}value`} className="min-w-min wrap-anywhere break-keep text-right text-14 text-slate">
+        <div id={`${id}value`} className="whole-words min-w-min text-right text-14 text-slate">
           {value}
         </div>
       )}

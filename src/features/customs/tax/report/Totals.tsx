@@ -22,16 +22,11 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
       <div className="py-24 text-center">
         <h2 className="font-semibold text-16">免税节省税金</h2>
         <Saved amount={decr_parcel_tax_fee_jp} />
-        <p className="mt-9 text-14 leading-22 *:inline-block">
-          <span>
-            约{decr_parcel_tax_fee_rmb}元人民币{share !== undefined && '，'}
-          </span>
+        <p className="whole-words mt-9 text-14 leading-22">
+          约{decr_parcel_tax_fee_rmb}元人民币
           {share !== undefined && (
             <>
-              <span>
-                超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，
-              </span>
-              <span>太厉害了！</span>
+              ，超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，太厉害了！
             </>
           )}
         </p>
