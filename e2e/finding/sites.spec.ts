@@ -3,6 +3,8 @@ import { expect, test } from '../fixture.ts'
 test('a shopper goes from the sites to a goods of one category, and on to another site', async ({ page, app }) => {
   await app.start()
   await app.tab('站点').click()
+  // Home, which may still show, has a button of the same name.
+  await expect(app.heading('站点')).toBeVisible()
   await app.button('煤炉').click()
   const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
   await expect(goods.first()).toBeVisible()
