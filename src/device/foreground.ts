@@ -1,4 +1,5 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { reaction } from 'mobx'
+import { makeState } from './makeState'
 
 /** Whether the app is what the user looks at. */
 class Foreground {
@@ -8,7 +9,7 @@ class Foreground {
   returns = 0
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
     globalThis.document?.addEventListener('visibilitychange', () => {
       this.isInView = !document.hidden
       if (this.isInView) this.returns++

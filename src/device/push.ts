@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeState } from './makeState'
 
 /** The message that waits for the user. The shell around the web view brings messages in as events named `pushmessage`. */
 class PushService {
@@ -6,7 +6,7 @@ class PushService {
   pending?: object
 
   constructor() {
-    makeAutoObservable(this, { pending: observableRef }, { autoBind: true })
+    makeState(this)
     globalThis.window?.addEventListener('pushmessage', (event) => this.deliver((event as CustomEvent<object>).detail))
   }
 

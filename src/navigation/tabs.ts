@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { layers } from './layers'
 
 export const tabNames = ['home', 'site', 'cart', 'mine'] as const
@@ -10,7 +10,7 @@ class Tabs {
   current: TabName = 'home'
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   async switchTo(tab: TabName) {

@@ -1,4 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 /**
  * Asks for what a state object shows, and lets only the newest answer into it. `put` or `fail` writes what came of it, in one step:
@@ -10,7 +11,7 @@ export class NewestAnswer {
   private settled = 0
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   /** An answer is still to come. */

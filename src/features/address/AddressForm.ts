@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type AddressRecognition, type ShippingAddress, shippingAddress, userParseAddress } from '~/api/account/address'
+import { makeState } from '~/device/makeState'
 import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
@@ -12,7 +12,7 @@ export class AddressForm {
   text = ''
 
   constructor(public address: ShippingAddress = shippingAddress({})) {
-    makeAutoObservable(this, { address: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   write(change: Partial<ShippingAddress>) {

@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { userBalanceRecharge, userBalanceRechargeIndex } from '~/api/payment/balance'
 import type { PaymentMethodOption } from '~/api/payment/pay'
+import { makeState } from '~/device/makeState'
 import { payWith } from '~/features/payment/payWith'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -19,7 +19,7 @@ export class Recharge {
   isPaying = false
 
   constructor() {
-    makeAutoObservable(this, { info: false }, { autoBind: true })
+    makeState(this)
   }
 
   get method() {

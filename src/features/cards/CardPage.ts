@@ -1,7 +1,8 @@
-import { compareStructural, makeAutoObservable, observableRef, when } from 'mobx'
+import { compareStructural, when } from 'mobx'
 import { type CardPageInfo, type CardPagePlace, type CardPageRecord, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { jsonToObject } from '~/api/road/read'
 import { pageStands } from '~/device/idle'
+import { makeState } from '~/device/makeState'
 import { arrivalOf, connection } from '~/stores/config/connection'
 import type { KeptAnswer } from '~/stores/KeptAnswer'
 import { NewestAnswer } from '~/stores/NewestAnswer'
@@ -37,11 +38,7 @@ export class CardPage {
   private isRenewing = false
 
   constructor(private readonly options: CardPageOptions = {}) {
-    makeAutoObservable<this, 'options' | 'answer'>(
-      this,
-      { cards: observableRef, info: observableRef, tabs: false, options: false, answer: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.refresh()
   }
 

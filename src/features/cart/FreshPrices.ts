@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { makeAutoObservable } from 'mobx'
 import { cartRefreshCart } from '~/api/checkout/cart'
 import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { RefreshTexts } from '~/ui/list/PullHeader'
@@ -18,7 +18,7 @@ export class FreshPrices {
   private said: Pick<RefreshTexts, 'loading' | 'done'> = {}
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get texts(): RefreshTexts {
@@ -37,7 +37,7 @@ export class FreshPrices {
       preferences.write(cartLastUpdateTime, now())
       this.last = last
     } catch (error) {
-      this.said.done = messageOf(error)
+      this.said = { ...this.said, done: messageOf(error) }
       showToastMessage(messageOf(error))
     }
   }

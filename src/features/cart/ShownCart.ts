@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import type { CartGoods, CartShop } from '~/api/checkout/cart'
+import { makeState } from '~/device/makeState'
 import type { Cart } from './Cart'
 
 /** What a page shows of the cart: all of it, or what fits a keyword. */
@@ -8,7 +8,7 @@ export class ShownCart {
   isEditing = false
 
   constructor(readonly cart: Cart) {
-    makeAutoObservable(this, { cart: false }, { autoBind: true })
+    makeState(this)
   }
 
   search(text: string) {

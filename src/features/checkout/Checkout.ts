@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { observable } from 'mobx'
 import { addressRegionText, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout/checkout'
@@ -7,6 +7,7 @@ import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openAddressEditorPage } from '~/features/address/openers'
@@ -40,7 +41,7 @@ export class Checkout {
   /** The keys of the goods that break easily. */
   fragile: string[] = []
   private knowsFragileRisk = false
-  buyer = { name: '', number: '' }
+  buyer = observable({ name: '', number: '' })
   readonly notices = new OrderNotices()
   readonly creditSecond = new CreditSecondSwitch()
   readonly remark = new Remark()
@@ -71,11 +72,7 @@ export class Checkout {
       },
       (preview) => this.follow(preview),
     )
-    makeAutoObservable(
-      this,
-      { args: false, kind: false, pricing: false, address: observableRef, notices: false, remark: false },
-      { autoBind: true },
-    )
+    makeState(this)
     if (!this.kind.isReviewed) void this.findOutWhetherFirst()
     void this.pricing.refresh()
   }

@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx'
 import type { SubmittedOrder } from '~/api/checkout/checkout'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
@@ -26,7 +26,7 @@ export class Submission {
     /** Where the checkout lies. */
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {
-    makeAutoObservable<this, 'checkout' | 'layer'>(this, { checkout: false, layer: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** The user has gone elsewhere meanwhile, or somebody else has signed in, whom the order doesn't concern. */

@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { type CollectFilterOptions, collectCancelCollect } from '~/api/lists/collect'
 import { appEvents } from '~/api/road/events'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -31,11 +31,7 @@ export class FavouriteList<Entry extends object> {
   ) {
     this.part = this.parts[0]?.value ?? ''
     this.filter = filters()?.default
-    makeAutoObservable<this, 'filters'>(
-      this,
-      { kind: false, filters: false, input: false, ticks: false, list: false, remove: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.list = new Paged(numbered(pageSize, this.read), kind.idOf)
     this.ticks = new Ticks(() => this.list.items, { idOf: kind.idOf })
   }

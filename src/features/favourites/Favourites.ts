@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { collectGetFilterOptions } from '~/api/lists/collect'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { FavouriteList } from './FavouriteList'
 import type { Kind } from './kinds'
@@ -13,7 +13,7 @@ export class Favourites {
   private offers?: Offers
 
   constructor(public tab: FavouritesTab = 'goods') {
-    makeAutoObservable<this, 'offers'>(this, { offers: observableRef, listOf: false }, { autoBind: true })
+    makeState(this)
     collectGetFilterOptions({})
       .then(this.offer)
       .catch((error) => writeUserLog('favourites cannot be filtered', error))

@@ -1,8 +1,9 @@
-import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { reaction, when } from 'mobx'
 import { pageIndex } from '~/api/content/pages'
 import { now } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
+import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { connection } from '~/stores/config/connection'
 import { KeptAnswer } from '~/stores/KeptAnswer'
@@ -24,7 +25,7 @@ export class HomeTabState {
   hasLostFeeds = false
 
   constructor() {
-    makeAutoObservable(this, { cards: false, feeds: observableRef }, { autoBind: true })
+    makeState(this)
     when(
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
       () => void pageStands().then(this.openFeeds),

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/rewards/membership'
+import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { Paged } from '~/ui/list/paging/Paged'
 import { Loaded } from '~/ui/state/Loaded'
@@ -30,7 +30,7 @@ export class Membership {
   private chosen?: number
 
   constructor() {
-    makeAutoObservable(this, { config: false, records: false }, { autoBind: true })
+    makeState(this)
   }
 
   get progress() {

@@ -1,10 +1,11 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
 import {
   type MessageItem,
   type MessageKind,
   messageGetMessageListByUidAndType,
   messageUserReadMessageByType,
 } from '~/api/account/messages'
+import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
@@ -18,12 +19,12 @@ const count = 20
 export class MessageList {
   readonly messages: Paged<MessageItem>
   /** Read since they were loaded. */
-  private readonly read = new Set<string>()
+  private readonly read = observable.set<string>()
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
     this.messages = new Paged(this.readPage, (message) => message.id || message)
-    makeAutoObservable(this, { messages: false, kind: false, isUnread: false }, { autoBind: true })
+    makeState(this)
   }
 
   isUnread = ({ id, status }: MessageItem) => status === 0 && !this.read.has(id)

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
 import { messageOf } from '~/ui/feedback/feedback'
 
@@ -7,7 +7,7 @@ export class MessageOverview {
   failure = ''
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   async refresh() {

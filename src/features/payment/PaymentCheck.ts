@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { isOrderPaid } from '~/api/payment/pay'
+import { makeState } from '~/device/makeState'
 
 /** Asks once a second whether an order is paid, as long as its seconds last. */
 export class PaymentCheck {
@@ -11,7 +11,7 @@ export class PaymentCheck {
     private readonly order: { order_sn: string; pay_type: string },
     private readonly onEnd: (isPaid: boolean) => void,
   ) {
-    makeAutoObservable<this, 'timer' | 'order' | 'onEnd'>(this, { timer: false, order: false, onEnd: false }, { autoBind: true })
+    makeState(this)
     this.timer = setInterval(this.count, 1000)
     void this.askUntilPaid()
   }

@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/content/posts'
+import { makeState } from '~/device/makeState'
 import { untilItWorks } from '~/stores/config/connection'
 import { Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
@@ -17,7 +17,7 @@ export class PostFeed {
   posts: PagedChoice<ShareOrderPost>
 
   constructor({ keyword = '', category = '' }: PostsWanted = {}) {
-    makeAutoObservable(this, { categories: observableRef, posts: observableRef }, { autoBind: true })
+    makeState(this)
     this.posts = postsByCategory(keyword, category)
     void this.loadCategories()
   }

@@ -1,7 +1,8 @@
-import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
-import { type FilterOption, fetchFilterOptions, type SearchFilterField } from '~/api/search/filters'
+import { compareStructural } from 'mobx'
+import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
@@ -23,11 +24,7 @@ export class FilterChoice {
     public values: FilterValues = {},
     private readonly offered: ListOptions = siteOptions,
   ) {
-    makeAutoObservable<this, 'offered'>(
-      this,
-      { values: observableRef, fields: observableRef, quickFilters: observableRef, offered: false },
-      { autoBind: true },
-    )
+    makeState(this)
     void untilItWorks(this.loadQuickFilters)
   }
 
@@ -85,7 +82,7 @@ export class FilterChoice {
   }
 
   choose(field: SearchFilterField, options: string[]) {
-    this.set({ [field.name]: valueFor(field, options) })
+    this.set({ [field.name]: valueFor(this.fieldNow(field), options) })
   }
 
   /** What the numbers of a range mean, if there is a choice. */
@@ -124,25 +121,32 @@ export class FilterChoice {
   }
 
   /** Answers the options of a field, or those below one of them. Those that did not come along are fetched, and stay with it. */
-  async loadOptions(field: SearchFilterField, below?: FilterOption) {
-    const known = below ? below.children : field.options
-    const link = linkTo(field, below)
+  async loadOptions(asked: SearchFilterField, below?: FilterOption) {
+    const field = this.fieldNow(asked)
+    const branch = below && pathTo(field.options, below.value)?.at(-1)
+    const known = branch ? branch.children : field.options
+    const link = linkTo(field, branch)
     if (known.length || !link) return known
-    const options = await (this.offered.behind ?? fetchFilterOptions)(link)
-    if (below) below.children = options
-    else field.options = options
-    this.fields = [...this.fields]
-    return options
+    const loaded = await (this.offered.behind ?? siteOptions.behind)(link)
+    this.change(field.name, ({ options }) => ({ options: branch ? withChildren(options, branch.value, loaded) : loaded }))
+    return loaded
   }
 
   /** The back end has other options for some fields, now that it knows the keyword. */
   async follow(links: SearchSyncFilter) {
     if (Object.keys(links).length) await this.loadFields()
-    for (const field of this.fields) {
-      const url = links[field.name]
-      if (url && field.type === 'cascader' && url !== field.url) Object.assign(field, { url, options: [] })
+    for (const { name, type, url: before } of this.fields) {
+      const url = links[name]
+      if (url && type === 'cascader' && url !== before) this.change(name, () => ({ url, options: [] }))
     }
     await this.loadChosen()
+  }
+
+  /** The field with all that was loaded since a page got it. */
+  private fieldNow = (known: SearchFilterField) => this.fields.find(({ name }) => name === known.name) ?? known
+
+  private change(name: string, changes: (field: SearchFilterField) => Partial<SearchFilterField>) {
+    this.fields = this.fields.map((field) => (field.name === name ? { ...field, ...changes(field) } : field))
   }
 
   /** What is chosen goes by the names of its options. Until they come, it goes by that of its field. */
@@ -155,6 +159,16 @@ export class FilterChoice {
     this.quickFilters = await this.offered.quickFilters(this.siteId)
   }
 }
+
+/** The tree with other options below one of its own. */
+const withChildren = (options: FilterOption[], above: string, children: FilterOption[]): FilterOption[] =>
+  options.map((option) =>
+    option.value === above
+      ? { ...option, children }
+      : option.children.length
+        ? { ...option, children: withChildren(option.children, above, children) }
+        : option,
+  )
 
 /** Where the options below another one are listed. One without a link of its own goes by that of the field or of what it lies in. */
 function linkTo(field: SearchFilterField, option?: FilterOption): string {

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '~/stores/config/connection'
 import { defaultSort, type ListOptions, siteOptions, usualSortOptions } from '~/stores/search/siteOptions'
@@ -27,11 +27,7 @@ export class Refinement {
   ) {
     this.sort = sort
     this.filters = new FilterChoice(siteId, filters, offered)
-    makeAutoObservable<this, 'siteId' | 'searchAgain'>(
-      this,
-      { sortOptions: observableRef, filters: false, siteId: false, searchAgain: false },
-      { autoBind: true },
-    )
+    makeState(this)
     void this.loadSortOptions(offered)
     if (this.filters.isActive) void this.checkFilters()
   }

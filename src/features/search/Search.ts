@@ -1,5 +1,6 @@
-import { compareStructural, makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { compareStructural, reaction, when } from 'mobx'
 import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
@@ -53,11 +54,7 @@ export class Search {
     const { keyword = '', filter, searchNow } = args
     this.hint = keyword
     this.startsAtOnce = Boolean(searchNow && (keyword || Object.keys(readFilterValues(filter)).length))
-    makeAutoObservable<this, 'args' | 'leave' | 'stopWaiting'>(
-      this,
-      { session: observableRef, startsAtOnce: false, args: false, leave: false, stopWaiting: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.begin()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     // On a bad line the sites are known late.

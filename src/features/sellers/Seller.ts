@@ -1,8 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { type SellerInChinese, sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '~/api/sellers/sellers'
 import { sellerSearchGoods } from '~/api/sellers/shops'
+import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Paged } from '~/ui/list/paging/Paged'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -38,11 +38,7 @@ export class Seller {
     readonly id: string,
     private readonly siteId: string,
   ) {
-    makeAutoObservable<this, 'siteId' | 'inChinese'>(
-      this,
-      { id: false, siteId: false, known: false, goods: false, input: false, dispose: false, inChinese: observableRef },
-      { autoBind: true },
-    )
+    makeState(this)
     this.known = new Loaded(this.readSeller)
     this.goods = new Paged<GoodsListItem>(this.readGoods, ({ pid }) => pid)
     this.dispose = followUser(this.known, () => this.goods)

@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx'
 import { userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { appEvents } from '~/api/road/events'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
@@ -22,7 +22,7 @@ export class SellerTies {
 
   constructor(private readonly seller: SellerInfo) {
     this.isBlocked = seller.is_blocked_by_user === 1
-    makeAutoObservable<this, 'seller'>(this, { seller: false, toggleBlocked: false }, { autoBind: true })
+    makeState(this)
   }
 
   get canBeBlocked() {

@@ -1,4 +1,3 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import {
   type AttachService,
   hasAnyService,
@@ -9,6 +8,7 @@ import {
   type ServiceValues,
   valueAddServiceGetConfigV1,
 } from '~/api/checkout/services'
+import { makeState } from '~/device/makeState'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Loaded } from '~/ui/state/Loaded'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
@@ -30,7 +30,7 @@ export class ServicePicker {
     this.chosen = { pic_type, packaging_type, insurance_type, authenticate_type }
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
-    makeAutoObservable<this, 'asked'>(this, { chosen: observableRef, offer: false, asked: false }, { autoBind: true })
+    makeState(this)
     this.offer = new Loaded(this.load)
   }
 

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { userGetBaseInfo } from '~/api/account/account'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { type BalanceUsePolicy, balanceUse } from '~/stores/user/balanceUse'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -17,7 +17,7 @@ export class Settings {
   cacheSize = 0
 
   constructor() {
-    makeAutoObservable(this, { inviteCode: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** For whenever the page shows: what other pages have changed is counted anew. */

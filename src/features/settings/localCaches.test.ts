@@ -29,11 +29,12 @@ test('clearing frees all that was measured', async () => {
   expect(await measureLocalCaches()).toBe(0)
 })
 
-test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (_, ask) => {
+test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (name, ask) => {
   useStandInBackEnd()
-  const known = ask('13')
+  const about = name === 'behind' ? '/Search/getFilterData?site_id=13&type=brand' : '13'
+  const known = ask(about)
   await known
-  expect(ask('13')).toBe(known)
+  expect(ask(about)).toBe(known)
   await clearLocalCaches()
-  expect(ask('13')).not.toBe(known)
+  expect(ask(about)).not.toBe(known)
 })

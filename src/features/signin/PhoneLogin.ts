@@ -1,5 +1,6 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { reaction } from 'mobx'
 import { userSendCaptcha } from '~/api/account/session'
+import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -26,7 +27,7 @@ export class PhoneLogin {
     private readonly look: keyof typeof LoginWidgetType,
     private readonly layer: Layer,
   ) {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
     signInPanel.layer = layer
     layer.owner = undefined
     console.debug(`[Login] ${this.look} init`)

@@ -1,12 +1,12 @@
-import { makeAutoObservable } from 'mobx'
 import { now, tickingNow } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 
 /** The wait until another code can be asked for. It goes on while the sign-in is closed, until somebody has signed in. */
 class CodeCountdown {
   private endsAt = 0
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get secondsLeft() {

@@ -1,6 +1,7 @@
-import { compareStructural, makeAutoObservable } from 'mobx'
+import { compareStructural } from 'mobx'
 import { newGoodsSubscribeSubscribeSearch, type Subscription } from '~/api/lists/subscriptions'
 import { allSortChoices } from '~/api/search/sortOptions'
+import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -27,7 +28,7 @@ export class SearchWatch {
     this.isTranslated = isTranslated ?? keywordTranslation.isOn(siteId)
     this.refinement = new Refinement(siteId, () => {}, { sort, filters })
     this.fields = new Loaded(this.refinement.filters.loadFields)
-    makeAutoObservable(this, { siteId: false, refinement: false, fields: false }, { autoBind: true })
+    makeState(this)
   }
 
   type(keyword: string) {

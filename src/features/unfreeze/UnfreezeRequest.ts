@@ -1,4 +1,5 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 
 interface Statement {
@@ -21,10 +22,10 @@ const shortestReason = 10
 export class UnfreezeRequest {
   reason = ''
   /** Statements by their titles. */
-  private readonly confirmed = new Set<string>()
+  private readonly confirmed = observable.set<string>()
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   isConfirmed({ title }: Statement) {

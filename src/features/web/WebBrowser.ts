@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { jsonToString, record } from '~/api/road/read'
+import { makeState } from '~/device/makeState'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
 import { isWebAddress, type WebPageArgs } from './openers'
@@ -29,7 +29,7 @@ export class WebBrowser {
     private readonly close: () => void,
   ) {
     if (inApp) this.shopOrigin = new URL(url).origin
-    makeAutoObservable<this, 'close'>(this, { visits: observableRef, close: false }, { autoBind: true })
+    makeState(this)
     this.go(url)
   }
 

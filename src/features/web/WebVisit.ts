@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { buildMobileWebHostUrl, isBehindGateway } from '~/api/road/hosts'
 import { viaGateway } from '~/api/road/http'
+import { makeState } from '~/device/makeState'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 /** Marketplaces that forbid every other page to show them within itself. */
@@ -55,11 +55,7 @@ export class WebVisit {
     const here = globalThis.location?.origin ?? 'http://localhost'
     const isApart = new URL(this.frameAddress, here).origin !== here
     this.sandbox = `allow-scripts allow-forms allow-popups${isApart ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''}`
-    makeAutoObservable<this, 'hasTooManyMessages' | 'hasTooManyLoads'>(
-      this,
-      { hasTooManyMessages: false, hasTooManyLoads: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get host() {

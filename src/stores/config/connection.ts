@@ -1,4 +1,5 @@
-import { makeAutoObservable, when } from 'mobx'
+import { when } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 /**
  * Whether the back end is there. The request for the configuration finds out, see `configFetch`: whatever keeps that from the app, be it
@@ -16,7 +17,7 @@ class Connection {
   private hasMissed = false
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   lost() {

@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { RemoteAppConfig, UserAuthTipsConfig } from '~/api/content/config'
+import { makeState } from '~/device/makeState'
 
 const testKeys = {
   goodsSearch: 'goods_search',
@@ -17,7 +17,7 @@ class RemoteConfigStore {
   userAuthTips?: UserAuthTipsConfig
 
   constructor() {
-    makeAutoObservable(this, { config: observableRef, userAuthTips: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   get isReady() {

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { siteGetConfigList } from '~/api/sellers/sites'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 /** The shops with pages of their own that the user hasn't opened since they joined. Who is there at the first look isn't new. */
@@ -7,7 +7,7 @@ class SiteNews {
   private webDomains: string[] = []
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   private get seen() {

@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx'
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
 import { viaGateway } from '~/api/road/http'
 import { foreground } from '~/device/foreground'
+import { makeState } from '~/device/makeState'
 import { remoteConfig } from './remoteConfig'
 
 /** Whoever may offer a new version of the app: only the service itself. */
@@ -17,7 +17,7 @@ class AppUpgrade {
   progress = 0
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get isAvailable() {

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 type DisplayCurrency = 'jpy' | 'rmb'
 
@@ -7,7 +7,7 @@ class DisplayCurrencyStore {
   value: DisplayCurrency = 'jpy'
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   toggle() {

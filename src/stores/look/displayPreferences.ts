@@ -1,11 +1,11 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { sendUserActionEvent } from '../statistics'
 
 /** How the user likes the app to look. Each change is kept at once. */
 class DisplayPreferencesStore {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get scaleFont() {

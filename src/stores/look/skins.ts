@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type Skin, skinGetList, skinListFromJson } from '~/api/content/skins'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 const day = 86_400_000
@@ -20,7 +20,7 @@ class SkinStore {
   current = defaultSkin
 
   constructor() {
-    makeAutoObservable(this, { skins: observableRef, current: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   load() {

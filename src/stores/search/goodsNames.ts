@@ -1,7 +1,8 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
 import { jsonToInt, jsonToStringMap, record } from '~/api/road/read'
 import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { untilItWorks } from '../config/connection'
@@ -18,7 +19,7 @@ class GoodsNames {
   private gathering?: ReturnType<typeof setTimeout>
 
   constructor() {
-    makeAutoObservable<this, 'wanted' | 'gathering'>(this, { wanted: false, gathering: false }, { autoBind: true })
+    makeState(this)
     const { date, data } = keptNames(preferences.readJson(SharedPreferenceKey.pname))
     if (now() - date >= longestAge) return
     this.startedAt = date

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { aiSettings } from '~/api/road/sockets'
 import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 
 /** What people search for, as the search boxes hint at it. Read once. */
@@ -9,7 +9,7 @@ class HotWordsStore {
   private loading?: Promise<void>
 
   constructor() {
-    makeAutoObservable<this, 'loading'>(this, { value: observableRef, loading: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** The hints for the search of all sites. */

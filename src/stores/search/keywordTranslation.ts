@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { jsonToObject } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { searchSettings } from './searchSettings'
 
@@ -10,7 +10,7 @@ const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 /** Whether keywords are translated before they are searched for: a choice for each site, and one for all sites together, `all`. */
 class KeywordTranslation {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   isOn(siteId: string) {

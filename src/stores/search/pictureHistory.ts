@@ -1,7 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
-import { makeAutoObservable } from 'mobx'
 import { files } from '~/device/files'
+import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { OwnTexts } from '../user/ownTexts'
 
@@ -12,7 +12,7 @@ class PictureHistory {
   private readonly kept = new OwnTexts(PlainPreferenceKey.pictureSearchHistory)
 
   constructor() {
-    makeAutoObservable<this, 'kept'>(this, { kept: false }, { autoBind: true })
+    makeState(this)
   }
 
   get keys() {

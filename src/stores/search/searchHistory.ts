@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { OwnTexts } from '../user/ownTexts'
 
@@ -7,7 +7,7 @@ class SearchHistory {
   private readonly kept = new OwnTexts(PlainPreferenceKey.searchHistory)
 
   constructor() {
-    makeAutoObservable<this, 'kept'>(this, { kept: false }, { autoBind: true })
+    makeState(this)
   }
 
   get keywords() {

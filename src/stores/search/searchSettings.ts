@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { jsonToStringList, record } from '~/api/road/read'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
 
@@ -15,7 +15,7 @@ const searchGeneralConfig = record({
 /** How the user searches. */
 class SearchSettingsStore {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get settings() {

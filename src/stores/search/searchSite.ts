@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
 import { sendUserActionEvent } from '../statistics'
@@ -9,7 +9,7 @@ class SearchSiteStore {
   private chosen?: string
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   /** The choice of an earlier run counts for as long as the configuration lists it. */

@@ -1,11 +1,11 @@
-import { type FilterOption, readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
+import { type FilterOption, fetchFilterOptions, readSearchFilterConfig, type SearchFilterConfig } from '~/api/search/filters'
 import { aiSearchGetCategories, aiSearchGetSites, type SearchCategoryNode, type SearchSiteGroup } from '~/api/search/places'
 import { aiSearchShowFilters, type QuickFilter } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
 import { remoteConfig } from '../config/remoteConfig'
 
-/** Asks once for each site. What failed is asked for again. */
+/** Asks once for each site or link. What failed is asked for again. */
 function once<Answer>(ask: (siteId: string) => Promise<Answer>) {
   const answers = new Map<string, Promise<Answer>>()
   const get = (siteId = '') => {
@@ -45,6 +45,7 @@ export const siteOptions = {
   filters: once<SearchFilterConfig>((siteId) => (siteId === 'all' ? filtersOfAllSites() : searchGetFilters(siteId))),
   quickFilters: once<QuickFilter[]>(async (siteId) => (siteId === 'all' ? [withSoldOut] : aiSearchShowFilters(siteId))),
   siteGroups: once<SearchSiteGroup[]>(aiSearchGetSites),
+  behind: once<FilterOption[]>(fetchFilterOptions),
 }
 
 /** Asks everything anew from now on. */

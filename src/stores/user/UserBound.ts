@@ -1,4 +1,5 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { reaction } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
 import { NewestAnswer } from '../NewestAnswer'
 import { userStore } from './user'
@@ -9,11 +10,7 @@ export class UserBound<T> {
   private readonly answer = new NewestAnswer()
 
   constructor(private readonly load: () => Promise<T>) {
-    makeAutoObservable<this, 'held' | 'load' | 'answer'>(
-      this,
-      { held: observableRef, load: false, answer: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get value(): T | undefined {

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { userStore } from './user'
 
@@ -12,7 +12,7 @@ const own = (key: string) => `${key}_${userStore.currentUserId}`
 
 class BalanceUse {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get policy(): BalanceUsePolicy {

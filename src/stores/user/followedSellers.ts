@@ -1,13 +1,14 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { makeState } from '~/device/makeState'
 import { userStore } from './user'
 
 /** Whom the user follows: what the seller's record says, or what the user has changed since, on whichever page that was. */
 class FollowedSellers {
-  private readonly changes = new Map<string, boolean>()
+  private readonly changes = observable.map<string, boolean>()
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   has({ id, is_collect }: SellerInfo) {

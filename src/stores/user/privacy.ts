@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 
 const { privacyClipboard, privacyRecommend } = PlainPreferenceKey
@@ -6,7 +6,7 @@ const { privacyClipboard, privacyRecommend } = PlainPreferenceKey
 /** What the user lets the app do. Both are allowed until the user says no, and obeyed at once. */
 class PrivacySwitches {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get clipboard() {

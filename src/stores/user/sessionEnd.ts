@@ -1,7 +1,8 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { reaction } from 'mobx'
 import { userLogout } from '~/api/account/session'
 import { ApiError } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
+import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey, preferences } from '~/device/preferences'
 import { connection } from '../config/connection'
 import { userStore } from './user'
@@ -16,7 +17,7 @@ class SessionEnd {
   private telling?: Promise<void>
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   private get isOwed() {

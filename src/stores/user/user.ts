@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { jsonToId, jsonToString } from '~/api/road/read'
+import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey, preferences, SharedPreferenceKey } from '~/device/preferences'
 import { userLogSettings } from '~/device/userLog'
 
@@ -16,7 +16,7 @@ class UserStore {
   private readonly signedOutListeners = new Set<() => void>()
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
     // Another window of the app has signed somebody in or out.
     globalThis.window?.addEventListener('storage', ({ key }) => {
       if (key === userId) this.become(keptId())

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
 
@@ -8,7 +8,7 @@ const today = () => Math.floor(now() / 86_400_000)
 /** The red dots that remind of the identity check. Dismissed, they rest until tomorrow. */
 class UserAuthTipsStore {
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   private get isDue() {

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { logErrorToUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
@@ -16,7 +16,7 @@ class Feedback {
 
   constructor() {
     // A box is drawn as it is, not as a copy of it.
-    makeAutoObservable(this, { loadings: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   showToast(text: string) {

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { reloadAsked } from '~/ui/state/reloads'
 
@@ -18,11 +18,7 @@ export class Pull {
   private from?: PointerEvent
 
   constructor() {
-    makeAutoObservable<this, 'scroller' | 'header' | 'from'>(
-      this,
-      { refresh: false, lingers: false, scroller: false, header: false, from: false, attach: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get isPulling() {

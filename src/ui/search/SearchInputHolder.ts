@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 /** The text of a search field. The page that owns it, the bar that shows it and the suggestions below share it. */
 export class SearchInputHolder {
@@ -6,7 +6,7 @@ export class SearchInputHolder {
   field?: HTMLInputElement
 
   constructor(public text = '') {
-    makeAutoObservable(this, { field: false }, { autoBind: true })
+    makeState(this)
   }
 
   get hasText() {

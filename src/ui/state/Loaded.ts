@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { isRefused } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 import { missReload } from './reloads'
@@ -14,7 +14,7 @@ export class Loaded<T> {
   private readonly answer = new NewestAnswer()
 
   constructor(private readonly read: () => Promise<T>) {
-    makeAutoObservable<this, 'read' | 'answer'>(this, { value: observableRef, read: false, answer: false }, { autoBind: true })
+    makeState(this)
     this.refresh()
   }
 

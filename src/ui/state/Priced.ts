@@ -1,5 +1,6 @@
-import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { compareStructural, runInAction } from 'mobx'
 import { isRefused, type Params } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 import { missReload } from './reloads'
@@ -35,11 +36,7 @@ export class Priced<Options extends object, Figures> {
     private readonly follow: (figures: Figures, options: Options) => Partial<Options> = () => ({}),
   ) {
     this.options = this.priced = start
-    makeAutoObservable<this, 'ask' | 'follow' | 'priced' | 'since' | 'settled'>(
-      this,
-      { value: observableRef, options: observableRef, ask: false, follow: false, priced: false, since: false, settled: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The figures belong to what is chosen. */

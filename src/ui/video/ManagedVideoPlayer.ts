@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -37,7 +37,7 @@ export class ManagedVideoPlayer {
     startAt = 0,
   ) {
     this.position = startAt
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   /** Follows what the element does. Answers how to let go of it. */

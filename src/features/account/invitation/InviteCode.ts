@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { type InviterInfo, userBindInviter } from '~/api/account/account'
 import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -13,7 +13,7 @@ export class InviteCode {
   inviter?: InviterInfo
 
   constructor() {
-    makeAutoObservable(this, { save: false }, { autoBind: true })
+    makeState(this)
   }
 
   type(code: string) {

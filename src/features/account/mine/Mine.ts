@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { loadCards } from '~/features/cards/registry'
@@ -22,7 +22,7 @@ export class Mine {
   failure = ''
 
   constructor() {
-    makeAutoObservable(this, { adverts: false, guides: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** Reads everything anew. What is there stays until the answers come; without the user itself it fails. */

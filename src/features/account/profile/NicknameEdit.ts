@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { userUpdateInfoByUid } from '~/api/account/account'
+import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
@@ -10,7 +10,7 @@ export class NicknameEdit {
   failure = ''
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   type(text: string) {

@@ -1,5 +1,5 @@
 import die from '@lobehub/fluent-emoji-3d/assets/1f3b2.webp'
-import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { reaction, when } from 'mobx'
 import { userGetBaseInfo } from '~/api/account/account'
 import {
   type DiceBoardRecord,
@@ -11,6 +11,7 @@ import {
   monopolySignDay,
 } from '~/api/activities/diceBoard'
 import { foreground } from '~/device/foreground'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { shareToWeChat } from '~/features/outside/share'
 import { type Layer, layers } from '~/navigation/layers'
@@ -60,11 +61,7 @@ export class DiceBoard {
   ) {
     this.avatar = avatar
     this.pace = pace
-    makeAutoObservable<this, 'user' | 'layer' | 'pace' | 'stops'>(
-      this,
-      { board: false, user: observableRef, layer: false, pace: false, stops: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.stops = [
       reaction(() => this.board.value, this.set),
       reaction(() => userStore.currentUserId, this.forget),

@@ -1,7 +1,8 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { reaction } from 'mobx'
 import { type ShippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
 import { isRefused, mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 
@@ -20,7 +21,7 @@ export class AddressEditor {
     readonly needsIdentity = false,
   ) {
     this.form = new AddressForm(address)
-    makeAutoObservable<this, 'unheard'>(this, { form: false, needsIdentity: false, unheard: false }, { autoBind: true })
+    makeState(this)
     reaction(
       () => this.form.address.consignee,
       (idcard_name) => this.writeOrderer({ idcard_name }),

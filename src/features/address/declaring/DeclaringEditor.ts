@@ -1,5 +1,6 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { reaction } from 'mobx'
 import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
+import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { AddressForm } from '../AddressForm'
@@ -13,7 +14,7 @@ export class DeclaringEditor {
   constructor(private readonly args: DeclaringEditorArgs) {
     this.form = new AddressForm(args.address)
     this.idCardNumber = args.address?.idcard_num ?? ''
-    makeAutoObservable<this, 'args'>(this, { form: false, args: false }, { autoBind: true })
+    makeState(this)
     reaction(() => this.form.address.consignee, this.keepNumberWithName)
   }
 

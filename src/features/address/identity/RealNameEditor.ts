@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
 import type { UploadedFile } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -25,7 +25,7 @@ export class RealNameEditor {
     this.number = idcard_num
     this.isPayer = is_default === 1
     this.photos = { front: photoAt(front), back: photoAt(back) }
-    makeAutoObservable<this, 'record'>(this, { record: false, photos: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   write(change: Partial<Pick<this, 'name' | 'number' | 'isPayer' | 'hasAgreed'>>) {

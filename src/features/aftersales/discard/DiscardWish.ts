@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
 import { digitsIn } from '~/ui/text/price/amounts'
 
 export type DiscardKind = 'whole' | 'parts'
@@ -14,7 +14,7 @@ export class Thing implements DiscardedThing {
   pictures: readonly UploadedFile[] = []
 
   constructor() {
-    makeAutoObservable(this, { pictures: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   describe(desc: string) {
@@ -41,7 +41,7 @@ export class DiscardWish {
   things = [new Thing()]
 
   constructor() {
-    makeAutoObservable(this, { pictures: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   /** A second tap folds the kind, and leaves it chosen. */
@@ -60,7 +60,7 @@ export class DiscardWish {
   }
 
   add() {
-    if (this.things.length < mostThings) this.things.push(new Thing())
+    if (this.things.length < mostThings) this.things = [...this.things, new Thing()]
   }
 
   remove(thing: Thing) {

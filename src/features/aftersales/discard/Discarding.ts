@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, observableRef } from 'mobx'
+import { observable } from 'mobx'
 import {
   type DiscardApplication,
   type DiscardableOrder,
@@ -8,6 +8,7 @@ import {
   orderGoodsGetDiscardPrice,
 } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
+import { makeState } from '~/device/makeState'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { NewestAnswer } from '~/stores/NewestAnswer'
@@ -31,7 +32,7 @@ class Draft {
   wantsPhoto = false
 
   constructor() {
-    makeAutoObservable(this, { applications: false, wishes: false }, { autoBind: true })
+    makeState(this)
   }
 
   askForPhoto(wantsPhoto: boolean) {
@@ -61,20 +62,7 @@ export class Discarding {
     private readonly close: (isPaid: boolean) => void,
   ) {
     this.draft = draftOf(this.name, () => new Draft())
-    makeAutoObservable<this, 'order_sn' | 'close' | 'answer' | 'isPaying'>(
-      this,
-      {
-        orders: false,
-        draft: false,
-        price: observableRef,
-        order_sn: false,
-        close: false,
-        answer: false,
-        isPaying: false,
-        pay: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
     this.orders = new Loaded(async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list)
     void this.askPrice()
   }

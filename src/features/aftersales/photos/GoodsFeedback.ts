@@ -1,4 +1,3 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import {
   type GoodsFeedback as Feedback,
   orderGoodsAddReply,
@@ -9,6 +8,7 @@ import {
 } from '~/api/aftersales/photos'
 import type { UploadedFile } from '~/api/content/upload'
 import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
@@ -26,7 +26,7 @@ class Draft {
   pictures: UploadedFile[] = []
 
   constructor() {
-    makeAutoObservable(this, { photoIds: observableRef, pictures: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   write(text: string) {

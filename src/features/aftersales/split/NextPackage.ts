@@ -1,5 +1,6 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import type { SplitDetail, SplitGoodsLine } from '~/api/aftersales/split'
+import { makeState } from '~/device/makeState'
 import { Ticks } from '~/ui/list/ticks/Ticks'
 
 /** What the user puts into the next package, out of what lies in none yet. */
@@ -9,7 +10,7 @@ export class NextPackage {
 
   constructor(readonly detail: SplitDetail) {
     this.ticks = new Ticks(() => detail.remaining_goods, { idOf: ({ order_goods_id }) => order_goods_id })
-    makeAutoObservable<this, 'counts'>(this, { detail: false, ticks: false, counts: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** All that are left, unless the user wants fewer. */

@@ -1,4 +1,3 @@
-import { makeAutoObservable } from 'mobx'
 import {
   evenSplit,
   packageKind,
@@ -9,6 +8,7 @@ import {
   splitRemovePackage,
   splitSavePackage,
 } from '~/api/aftersales/split'
+import { makeState } from '~/device/makeState'
 import { openOrderListPage } from '~/features/orders/openers'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -32,7 +32,7 @@ export class Packages {
     private readonly close: (isPaid: boolean) => void,
   ) {
     this.detail = new Loaded(() => splitGetDetail({ order_sn }))
-    makeAutoObservable<this, 'order_sn' | 'close'>(this, { detail: false, order_sn: false, close: false }, { autoBind: true })
+    makeState(this)
   }
 
   get asksForNumber() {

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/rewards/coupons'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { cardCoupons } from './cardCoupons'
 
@@ -19,7 +19,7 @@ export class OfferedCoupons {
   private readonly answer = new NewestAnswer()
 
   constructor() {
-    makeAutoObservable<this, 'answer'>(this, { answer: false }, { autoBind: true })
+    makeState(this)
   }
 
   get isLoading() {

@@ -1,6 +1,7 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { observable, reaction } from 'mobx'
 import { type CardCouponItem, couponGetListByIds, userSendCoupon } from '~/api/rewards/coupons'
 import { ApiError } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
@@ -33,12 +34,12 @@ const refusals: Partial<Record<number, { message: string; mark: (coupon: CardCou
 
 /** The coupons that cards offer. Cards that show the same one agree on it. */
 class CardCoupons {
-  private readonly known = new Map<string, CardCouponItem>()
+  private readonly known = observable.map<string, CardCouponItem>()
   private readonly asked = new Set<string>()
   private claims = 0
 
   constructor() {
-    makeAutoObservable<this, 'asked' | 'claims'>(this, { asked: false, claims: false }, { autoBind: true })
+    makeState(this)
     reaction(() => userStore.currentUserId, this.forgetClaims)
   }
 

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observable, observableRef } from 'mobx'
+import { observable } from 'mobx'
 import type { CardPageInfo, CardPagePlace } from '~/api/content/pages'
+import { makeState } from '~/device/makeState'
 import type { Card } from '../card'
 import type { TabsCard } from '../kinds/tabs'
 
@@ -22,11 +23,7 @@ export class PageTabs {
   private readonly kept = new WeakMap<Card, Map<string, CardPagePart>>()
 
   constructor(private readonly read: (place: CardPagePlace) => Promise<CardPagePart>) {
-    makeAutoObservable<this, 'tapped' | 'kept' | 'read'>(
-      this,
-      { tapped: observableRef, kept: false, read: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The tab to mark: the one tapped last, even while its cards are on their way. */

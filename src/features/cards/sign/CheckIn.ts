@@ -1,6 +1,7 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { reaction } from 'mobx'
 import { type SignActivityInfo, signActivityGetInfo, signActivitySign } from '~/api/rewards/signActivity'
 import { foreground } from '~/device/foreground'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { connection } from '~/stores/config/connection'
@@ -29,11 +30,7 @@ export class CheckIn {
   private readonly answer = new NewestAnswer()
 
   constructor(private card: SignCard) {
-    makeAutoObservable<this, 'card' | 'isShown' | 'answer' | 'owner'>(
-      this,
-      { info: observableRef, card: observableRef, isShown: false, answer: false, owner: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get isSignedToday() {

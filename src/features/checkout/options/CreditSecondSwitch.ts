@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
+import { makeState } from '~/device/makeState'
 import { preferences } from '~/device/preferences'
 import { showCreditSecondSwitchSheet } from '../openers'
 
@@ -21,7 +21,7 @@ export class CreditSecondSwitch {
   private isAutomatic = robotByDefault.isOn
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get isPossible() {

@@ -1,8 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { cartBatchAttachValueAddService } from '~/api/checkout/cart'
 import { type RecommendedServices, valueAddServiceGetRecommendValueAddServiceByGoodsList } from '~/api/checkout/checkout'
 import { type ServiceValues, serviceOptions } from '~/api/checkout/services'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { doneWithLoading } from '~/ui/feedback/feedback'
 import type { Checkout } from '../Checkout'
@@ -16,11 +16,7 @@ export class InspectionOffer {
   private added?: { offer: RecommendedServices; before: Attached }
 
   constructor(private readonly checkout: Checkout) {
-    makeAutoObservable<this, 'checkout' | 'offer' | 'added'>(
-      this,
-      { checkout: false, offer: observableRef, added: observableRef },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get isAdded() {

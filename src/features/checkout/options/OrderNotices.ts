@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 
 const key = SharedPreferenceKey.defaultOrderMeet
@@ -10,7 +10,7 @@ export class OrderNotices {
   private mayBeDefault = true
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   get areRead() {

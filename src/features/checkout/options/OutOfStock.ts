@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { showNotice } from '~/ui/feedback/notice'
 import type { Checkout } from '../Checkout'
 
@@ -11,7 +11,7 @@ export class OutOfStock {
   private chosen?: string
 
   constructor(private readonly checkout: Checkout) {
-    makeAutoObservable<this, 'checkout'>(this, { checkout: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** The ways to go on, by their keys. There are none where each shop has only one piece. */

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { flipped } from '~/ui/input/choices/option'
 
@@ -9,7 +9,7 @@ export class Remark {
   tags: string[] = []
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   /** The remarks that need no typing, by their keys. */

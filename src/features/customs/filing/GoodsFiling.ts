@@ -1,5 +1,6 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import { expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading } from '~/ui/feedback/feedback'
@@ -18,7 +19,7 @@ export class GoodsFiling {
     const { order_sn, express_type } = args
     this.advice = draftOf(this.name, () => observable.map<string, FilingAdvice>())
     this.detail = new Loaded(() => expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }))
-    makeAutoObservable<this, 'args' | 'close' | 'advice'>(this, { args: false, close: false, advice: false }, { autoBind: true })
+    makeState(this)
   }
 
   private get name() {

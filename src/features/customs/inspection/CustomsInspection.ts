@@ -1,4 +1,3 @@
-import { makeAutoObservable } from 'mobx'
 import { mayHaveArrived } from '~/api/road/request'
 import {
   expressGetCustomsInspectionInfo,
@@ -6,6 +5,7 @@ import {
   type Inspection,
   isUnknownToCustoms,
 } from '~/api/shipping/inspection'
+import { makeState } from '~/device/makeState'
 import { openRealNameListPage } from '~/features/address/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
@@ -32,11 +32,7 @@ export class CustomsInspection {
     private readonly close: (isSent: boolean) => void,
   ) {
     this.papers = draftOf(this.name, () => new Papers())
-    makeAutoObservable<this, 'order_sn' | 'close'>(
-      this,
-      { info: false, papers: false, order_sn: false, close: false, submit: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.info = new Loaded(this.read)
   }
 

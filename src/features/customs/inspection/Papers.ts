@@ -1,5 +1,6 @@
-import { makeAutoObservable, observable, observableRef } from 'mobx'
+import { observable } from 'mobx'
 import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
 import { type IdCardSide, sendIdCardPhoto } from '~/features/address/sendIdCardPhoto'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
 import { type GoodsUse, Purpose } from './Purpose'
@@ -22,11 +23,7 @@ export class Papers {
   private readonly signing = new Signature()
 
   constructor() {
-    makeAutoObservable<this, 'purpose' | 'signing'>(
-      this,
-      { photos: observableRef, receipts: false, purpose: false, signing: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   async addPhoto(side: IdCardSide) {

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 export const purposes = { self: '个人自用', give: '馈赠亲友', other: '其他' }
 type PurposeKind = keyof typeof purposes
@@ -19,7 +19,7 @@ export class Purpose {
   wording = ''
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   choose(kind: PurposeKind) {

@@ -1,4 +1,5 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 export const penWidth = 5
 
@@ -6,10 +7,10 @@ const place = (x: number, y: number) => `${Math.round(x)} ${Math.round(y)}`
 
 /** A name written with a finger: an SVG path for each touch, in pixels of the paper. */
 export class Signature {
-  strokes: string[] = []
+  readonly strokes = observable.array<string>()
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   start(x: number, y: number) {
@@ -22,7 +23,7 @@ export class Signature {
   }
 
   clear() {
-    this.strokes = []
+    this.strokes.clear()
   }
 
   /** As large as the paper, and clear where nothing was written. */

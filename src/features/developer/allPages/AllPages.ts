@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { linkSettings, openActionLink } from '~/navigation/links'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -33,7 +33,7 @@ export class AllPages {
   groups: { name: string; entries: Entry[] }[] = []
 
   constructor() {
-    makeAutoObservable(this, { groups: observableRef }, { autoBind: true })
+    makeState(this)
     void this.load()
   }
 

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { type Footprint, footPrintClearFootPrint, footPrintGetList } from '~/api/lists/footPrint'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -25,7 +25,7 @@ export class History {
   readonly list = new Paged<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
 
   constructor() {
-    makeAutoObservable(this, { list: false, clear: false })
+    makeState(this)
   }
 
   /** What is known of a goods and its day, in the order of the days' first goods. */

@@ -1,4 +1,3 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import {
   freePurchaseGetCartInfoById,
   freePurchaseGetSiteInfo,
@@ -6,6 +5,7 @@ import {
   type ParsedLink,
   type RequestedGoods,
 } from '~/api/freebuy/freePurchase'
+import { makeState } from '~/device/makeState'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf } from '~/ui/text/price/amounts'
@@ -31,11 +31,7 @@ export class Draft {
       this.fill(start.goods_detail)
       return start
     })
-    makeAutoObservable<this, 'kept'>(
-      this,
-      { start: false, fee: false, args: false, told: observableRef, kept: observableRef },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** Without a link the user changes a wish that he has already. */

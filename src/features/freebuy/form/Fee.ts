@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type FreePurchaseFee, freePurchaseGetServiceFee } from '~/api/freebuy/freePurchase'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -15,7 +15,7 @@ export class Fee {
   private timer?: ReturnType<typeof setTimeout>
 
   constructor() {
-    makeAutoObservable<this, 'answer' | 'timer'>(this, { value: observableRef, answer: false, timer: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** Asks once the user has stopped typing. */

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { type FreePurchaseOrder, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
+import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
@@ -16,7 +16,7 @@ export class Lists {
     public tab: FreePurchaseListTab,
     layer: Layer,
   ) {
-    makeAutoObservable<this, 'opened'>(this, { wishes: false, opened: false }, { autoBind: true })
+    makeState(this)
     this.turnTo(tab)
     openFreePurchaseListPage.isOpen(layer, (wanted) => this.turnTo(wanted.tab))
   }

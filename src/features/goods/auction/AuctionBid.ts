@@ -1,9 +1,10 @@
-import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { reaction, runInAction } from 'mobx'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo } from '~/api/checkout/auctionBid'
 import { serviceOptions } from '~/api/checkout/services'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
@@ -50,11 +51,7 @@ export class AuctionBid {
     this.isBundled = this.canBundle && Boolean(preferences.readBool(SharedPreferenceKey.defaultApplyBundle))
     this.quantity = Math.max(1, Math.min(goods.max_sell_count || 1, goods.min_sell_count || 1))
     this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
-    makeAutoObservable<this, 'opening' | 'stopWatching'>(
-      this,
-      { goods: observableRef, fee: false, opening: false, services: observableRef, stopWatching: false },
-      { autoBind: true },
-    )
+    makeState(this)
     // A late bid of somebody else's may have put off the end.
     this.stopWatching = reaction(
       () => this.hasEnded,

@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import type { AuctionBidRequest } from '~/api/checkout/auctionBid'
 import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -19,11 +19,7 @@ export class BidFee {
     private readonly site_id: string,
     private readonly scene: UserActionScene = {},
   ) {
-    makeAutoObservable<this, 'answer' | 'typing' | 'bid' | 'site_id' | 'scene'>(
-      this,
-      { answer: false, typing: false, bid: false, site_id: false, scene: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** Asks once the typing pauses. */

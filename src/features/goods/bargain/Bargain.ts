@@ -1,8 +1,8 @@
-import { makeAutoObservable } from 'mobx'
 import { serviceOptions } from '~/api/checkout/services'
 import type { GoodsModel } from '~/api/goods'
 import { askForCheaperPrice, type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { userActionSceneName } from '~/stores/statistics'
 import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -26,7 +26,7 @@ export class Bargain {
 
   constructor(private readonly opening: BargainArgs) {
     this.terms = new Loaded(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
-    makeAutoObservable<this, 'opening'>(this, { terms: false, opening: false }, { autoBind: true })
+    makeState(this)
   }
 
   get goods(): GoodsModel {

@@ -1,5 +1,6 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
 import { orderEstimateLargeGoodsShippingFee, orderEstimateLargeGoodsVolWeight } from '~/api/goods/largeFreight'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import type { RegionSelection } from '~/ui/input/pickers/RegionChoice'
@@ -17,7 +18,7 @@ export interface AskedAbout {
 /** Estimates what a large goods costs on its way home, by what the user knows of its weight and size. */
 export class LargeGoodsFreight {
   /** As typed: kilograms, and centimetres for the sides. */
-  readonly measures: Record<Measure, string> = { weight: '', volume: '', length: '', width: '', height: '' }
+  readonly measures: Record<Measure, string> = observable({ weight: '', volume: '', length: '', width: '', height: '' })
   region?: RegionSelection
   /** In yen. */
   price = '0'
@@ -26,11 +27,7 @@ export class LargeGoodsFreight {
   private timer?: ReturnType<typeof setTimeout>
 
   constructor(private readonly about: AskedAbout = {}) {
-    makeAutoObservable<this, 'about' | 'fee' | 'volumeWeight' | 'timer'>(
-      this,
-      { about: false, fee: false, volumeWeight: false, timer: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   dispose() {

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { reaction, runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import {
   goodsGetPriceList,
@@ -8,6 +8,7 @@ import {
   type RelShopSeller,
 } from '~/api/goods/offers'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { userActionSceneName } from '~/stores/statistics'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -25,11 +26,7 @@ export class OtherOffers {
   private readonly stops: (() => void)[]
 
   constructor(private readonly page: GoodsDetailPageState) {
-    makeAutoObservable<this, 'page' | 'stops'>(
-      this,
-      { shops: observableRef, conditions: observableRef, words: observableRef, page: false, stops: false, dispose: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.stops = [
       reaction(() => page.goods?.pid, this.load, { fireImmediately: true }),
       reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),

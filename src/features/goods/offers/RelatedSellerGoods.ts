@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import { goodsGetRelShopList, goodsGetRelShopWords, type RelShopGoods } from '~/api/goods/offers'
+import { makeState } from '~/device/makeState'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
@@ -23,7 +24,7 @@ export class RelatedSellerGoods {
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
     this.found = new Loaded(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
-    makeAutoObservable<this, 'translation'>(this, { args: false, found: false, translation: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   /** The Chinese words while they show. */

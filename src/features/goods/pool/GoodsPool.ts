@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { goodsPoolSearch } from '~/api/lists/goodsPool'
+import { makeState } from '~/device/makeState'
 import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
 import { openActionLink } from '~/navigation/links'
 import { sendStatRecord } from '~/stores/statistics'
@@ -25,7 +25,7 @@ export class GoodsPool {
       },
       ({ pid }) => pid,
     )
-    makeAutoObservable<this, 'opening'>(this, { input: false, goods: false, opening: false }, { autoBind: true })
+    makeState(this)
   }
 
   search(keyword: string) {

@@ -1,6 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { observable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
+import { makeState } from '~/device/makeState'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { hindranceWithShipping } from '../rules/buying'
@@ -33,12 +34,8 @@ export class BuyPanel {
     this.quantity = Math.max(1, goods.min_sell_count)
     this.firstNames = page.translation.spuInfo
     const own = goods.spu_info?.goods_list.find(({ pid }) => pid === goods.pid)
-    this.chosen = new Map(this.keys.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])))
-    makeAutoObservable<this, 'page' | 'first' | 'firstNames'>(
-      this,
-      { services: observableRef, page: false, first: false, firstNames: false },
-      { autoBind: true },
-    )
+    this.chosen = observable.map(this.keys.flatMap((key) => (own?.options.has(key) ? [[key, own.options.get(key) ?? '']] : [])))
+    makeState(this)
   }
 
   /** The variant that the price is for: the one that the page shows, with all that it learns of it meanwhile. */

@@ -1,5 +1,6 @@
-import { makeAutoObservable, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import { postGetThirdGoodsAskList, type SiteRemark } from '~/api/goods/remarks'
+import { makeState } from '~/device/makeState'
 import { Paged } from '~/ui/list/paging/Paged'
 
 /** What was asked of a goods' seller, and the answers. */
@@ -11,7 +12,7 @@ export class GoodsQuestions {
   private asksAnew = false
 
   constructor(readonly pid: string) {
-    makeAutoObservable<this, 'asksAnew'>(this, { pid: false, list: false, asksAnew: false }, { autoBind: true })
+    makeState(this)
     this.list = new Paged<SiteRemark>(this.read, (question) => question.id || question)
   }
 

@@ -1,6 +1,7 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
 import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { openBalancePage } from '~/features/balance/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -25,11 +26,7 @@ export class SellerMessage {
     private readonly close: () => void,
   ) {
     this.config = new Loaded(() => goodsAskGetConfig({ pid }))
-    makeAutoObservable<this, 'pid' | 'close' | 'sentBefore'>(
-      this,
-      { config: false, pid: false, close: false, sentBefore: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get template() {

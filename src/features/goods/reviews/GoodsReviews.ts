@@ -1,6 +1,7 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import { postGetCommentList, type ShareOrderPost } from '~/api/content/posts'
 import { postGetThirdCommentList, type SiteRemark } from '~/api/goods/remarks'
+import { makeState } from '~/device/makeState'
 import { Paged, type ReadPage } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import type { GoodsReviewArgs } from '../openers'
@@ -40,7 +41,7 @@ export class GoodsReviews {
   outer?: ReviewTab<SiteRemark>
 
   constructor(private readonly opening: GoodsReviewArgs) {
-    makeAutoObservable<this, 'opening'>(this, { opening: false }, { autoBind: true })
+    makeState(this)
     this.show(opening.source ?? 'inner')
   }
 

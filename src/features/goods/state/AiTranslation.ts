@@ -1,6 +1,7 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
 import { aboutAsker, openAiSocket } from '~/api/road/sockets'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -21,7 +22,7 @@ export class AiTranslation {
   private isOver = false
 
   constructor(pid: string, shop: number) {
-    makeAutoObservable<this, 'socket' | 'isOver'>(this, { baseInfo: false, socket: false, isOver: false }, { autoBind: true })
+    makeState(this)
     this.begin({ shop, pid }).catch(this.fail)
   }
 

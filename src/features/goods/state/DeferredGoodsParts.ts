@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx'
+import { observable, runInAction } from 'mobx'
 import {
   type GoodsModel,
   goodsCheckGoodsSupportCheaper,
@@ -13,6 +13,7 @@ import type { GoodsShippingFee } from '~/api/goods/fees'
 import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { idle } from '~/device/idle'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
@@ -37,11 +38,7 @@ export class DeferredGoodsParts {
   private pid = ''
 
   constructor(private readonly page: GoodsDetailPageState) {
-    makeAutoObservable<this, 'page' | 'pid' | 'negotiable'>(
-      this,
-      { seller: observableRef, shippingFee: observableRef, awaited: false, page: false, pid: false, negotiable: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** Whether the seller may be asked for a lower price. */

@@ -1,6 +1,7 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { makeState } from '~/device/makeState'
 import { readGoodsDebugTime } from '~/features/developer/settings'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { GoodsPurchase } from '../purchase/GoodsPurchase'
@@ -39,7 +40,7 @@ export class GoodsDetailPageState {
   readonly purchase = new GoodsPurchase(this)
   readonly loading: GoodsLoading
   /** Notices that the user closed, by their words. */
-  private readonly closedNotices = new Set<string>()
+  private readonly closedNotices = observable.set<string>()
   private forgotten = ''
 
   constructor(
@@ -50,7 +51,7 @@ export class GoodsDetailPageState {
     this.more = new MoreGoods()
     this.favourite = new GoodsFavourite(this)
     this.loading = new GoodsLoading(this)
-    makeAutoObservable(this, { opening: false, leave: false, dispose: false }, { autoBind: true })
+    makeState(this)
     void sendUserActionEvent({ ns: 'goods', mt: 'pv', ent: this.pid })
     void this.loading.open()
   }

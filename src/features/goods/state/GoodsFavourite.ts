@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
 import { appEvents } from '~/api/road/events'
+import { makeState } from '~/device/makeState'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -12,7 +12,7 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 /** The goods and its shop as favourites of the user. */
 export class GoodsFavourite {
   constructor(private readonly page: GoodsDetailPageState) {
-    makeAutoObservable<this, 'page'>(this, { page: false }, { autoBind: true })
+    makeState(this)
   }
 
   get isGoodsKept() {

@@ -1,9 +1,10 @@
-import { makeAutoObservable, observableRef, reaction, when } from 'mobx'
+import { reaction, when } from 'mobx'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { foreground } from '~/device/foreground'
+import { makeState } from '~/device/makeState'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
 import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
@@ -69,20 +70,7 @@ export class GoodsLoading {
   private isOver = false
 
   constructor(private readonly page: GoodsDetailPageState) {
-    makeAutoObservable<this, 'page' | 'newest' | 'completed' | 'settled' | 'stopFollowing' | 'isOver'>(
-      this,
-      {
-        goods: observableRef,
-        unavailable: observableRef,
-        page: false,
-        newest: false,
-        completed: false,
-        settled: false,
-        stopFollowing: false,
-        isOver: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The first load. Who has to sign in before looking at goods is asked once, and leaves the page by declining. */

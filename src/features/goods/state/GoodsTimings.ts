@@ -1,5 +1,6 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 
 /** How long the page waited for what, for developers. */
 export class GoodsTimings {
@@ -13,7 +14,7 @@ export class GoodsTimings {
   readonly replies = observable.array<unknown>([], { deep: false })
 
   constructor() {
-    makeAutoObservable(this, { requests: false, pictures: false, replies: false }, { autoBind: true })
+    makeState(this)
   }
 
   begin(attempt: number) {

@@ -1,8 +1,9 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import { type GoodsModel, translateGetGoodsDetailZh } from '~/api/goods'
 import type { GoodsDescription } from '~/api/goods/description'
 import type { GoodsSpuInfo } from '~/api/goods/spu'
 import { ApiError } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -23,18 +24,7 @@ export class GoodsTranslation {
   private writtenBefore?: AiTranslation
 
   constructor(private readonly read: () => GoodsModel | undefined) {
-    makeAutoObservable<this, 'read' | 'pid' | 'translated' | 'written' | 'writtenBefore' | 'isAsked'>(
-      this,
-      {
-        read: false,
-        pid: false,
-        translated: observableRef,
-        written: observableRef,
-        writtenBefore: observableRef,
-        isAsked: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The one that the page shows, with all that came late. */

@@ -1,8 +1,9 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { type GoodsModel, goodsGetGoodsSpuConfig, goodsRelation, liveGetOtherGoods, type RelatedGoods } from '~/api/goods'
 import type { GoodsColorOptions } from '~/api/goods/spu'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { othersBought } from '~/features/recommended/othersBought'
 import type { Paged } from '~/ui/list/paging/Paged'
@@ -20,11 +21,7 @@ export class MoreGoods {
   private pid = ''
 
   constructor() {
-    makeAutoObservable<this, 'pid'>(
-      this,
-      { related: observableRef, recommended: observableRef, colours: observableRef, pid: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** Once for each goods: what is read further down must not move. */

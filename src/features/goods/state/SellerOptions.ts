@@ -1,7 +1,8 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsOptionField } from '~/api/goods/description'
 import { jsonToString, jsonToStringList } from '~/api/road/read'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 
 /** Several where the seller lets the buyer choose several. */
@@ -19,11 +20,7 @@ export class SellerOptions {
   reading = Promise.resolve()
 
   constructor() {
-    makeAutoObservable<this, 'noted' | 'pid'>(
-      this,
-      { options: observableRef, noted: observableRef, pid: false, reading: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The answers to what is asked now; a seller may have changed the questions. */

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { PostFeed } from '~/features/posts/PostFeed'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
@@ -20,7 +20,7 @@ export class HomeFeeds {
   goods?: PagedChoice<RecommendGoodsItem>
 
   constructor() {
-    makeAutoObservable(this, { posts: false, goods: observableRef }, { autoBind: true })
+    makeState(this)
     onBlocked((isBlocked) => this.goods?.remove(isBlocked))
     void sendHomeRecommendAbEvent('tab_default_show_posts')
   }

@@ -1,6 +1,7 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import type { UserVipConfig } from '~/api/content/config'
 import { userVipIndex, userVipReceiveMonthCoupon } from '~/api/rewards/membership'
+import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
@@ -15,7 +16,7 @@ export class MonthlyCoupons {
   private isClaiming = false
 
   constructor(readonly offers: MonthlyCoupon[]) {
-    makeAutoObservable<this, 'isClaiming' | 'taken'>(this, { offers: false, isClaiming: false, taken: false }, { autoBind: true })
+    makeState(this)
     this.noteTaken(offers)
   }
 

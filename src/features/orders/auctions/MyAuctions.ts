@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { type AuctionOrder, auctionGetList, auctionsOnPage } from '~/api/orders/auctions'
+import { makeState } from '~/device/makeState'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -18,7 +18,7 @@ export class MyAuctions {
   constructor(tab: MyAuctionTab = 'bidding') {
     this.tab = tab
     this.lists = new PagedChoice(this.wanted, () => this.open(), true)
-    makeAutoObservable<this, 'lists'>(this, { input: false, lists: false }, { autoBind: true })
+    makeState(this)
   }
 
   get shown() {

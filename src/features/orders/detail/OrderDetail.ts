@@ -1,9 +1,10 @@
-import { makeAutoObservable, observableRef, runInAction, when } from 'mobx'
+import { runInAction, when } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
 import { ApiError } from '~/api/road/request'
 import { pageStands } from '~/device/idle'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { loadCards } from '~/features/cards/registry'
@@ -51,20 +52,7 @@ export class OrderDetail {
     this.isJustPaid = isJustPaid
     this.known = known && knownOrder(known)
     this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone))
-    makeAutoObservable<this, 'args' | 'layer' | 'known' | 'isEnding' | 'hasNews'>(
-      this,
-      {
-        loaded: false,
-        others: observableRef,
-        adverts: observableRef,
-        args: false,
-        layer: false,
-        known: false,
-        isEnding: false,
-        hasNews: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
     void pageStands().then(() => {
       priorityQuota.refresh().catch(() => {})
       void sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn })

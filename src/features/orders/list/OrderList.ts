@@ -1,6 +1,7 @@
-import { makeAutoObservable, observable, runInAction } from 'mobx'
+import { observable, runInAction } from 'mobx'
 import type { OrderListItem, OrderSorting } from '~/api/orders/listItem'
 import { orderGetListV1, ordersOnPage } from '~/api/orders/operations'
+import { makeState } from '~/device/makeState'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'
@@ -24,7 +25,7 @@ export class OrderList {
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
     this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted), true)
-    makeAutoObservable<this, 'lists' | 'sortings'>(this, { input: false, lists: false, sortings: false }, { autoBind: true })
+    makeState(this)
     priorityQuota.refresh().catch(() => {})
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
   }

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { answerTo } from './answers'
 import type { ChatGoods } from './visitor'
 
@@ -18,7 +18,7 @@ export class Chat {
   private answering?: ReturnType<typeof setTimeout>
 
   constructor(readonly goods?: ChatGoods) {
-    makeAutoObservable(this, { goods: false }, { autoBind: true })
+    makeState(this)
     this.add({ isOwn: false, text: '您好，我是澄岫市集的客服小岫。请问有什么可以帮您？' })
   }
 
@@ -45,7 +45,7 @@ export class Chat {
   }
 
   private add(message: Omit<Message, 'id'>) {
-    this.messages.push({ id: this.messages.length, ...message })
+    this.messages = [...this.messages, { id: this.messages.length, ...message }]
   }
 
   /** Who asks again before the answer is there gets one answer, to the last question. */

@@ -1,9 +1,9 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { isOrderPaid } from '~/api/payment/pay'
 import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/outside/share'
 import { sendStatRecord } from '~/stores/statistics'
@@ -40,11 +40,7 @@ export class FriendPay {
       this.address ??= address ? addressOfOrder(address) : usualAddress(addresses)
       return info
     })
-    makeAutoObservable<this, 'args' | 'onPaid' | 'onGone'>(
-      this,
-      { args: false, onPaid: false, onGone: false, info: false, address: observableRef },
-      { autoBind: true },
-    )
+    makeState(this)
     this.report('pv')
   }
 

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
@@ -24,11 +24,7 @@ export class PaymentSheet {
     private readonly close: (method?: PaymentMethodOption) => void,
   ) {
     this.charge = chargeOf(request)
-    makeAutoObservable<this, 'answer' | 'charge' | 'isPaying' | 'request' | 'close'>(
-      this,
-      { due: observableRef, answer: false, charge: false, isPaying: false, request: false, close: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.load()
   }
 

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { UploadedFile } from '~/api/content/upload'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { makeState } from '~/device/makeState'
 
 /** A photo that the back end knows by its `key`. What was chosen here shows under a `url` of this phone's. */
 export interface ReviewPhoto extends UploadedFile {
@@ -39,11 +39,7 @@ export class ReviewDraft implements Told {
   constructor(told: Partial<Told> = {}) {
     Object.assign(this, told)
     this.kept = { title: this.title, content: this.content, photos: this.photos }
-    makeAutoObservable<this, 'kept'>(
-      this,
-      { photos: observableRef, goodsList: observableRef, pids: observableRef, kept: observableRef },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   change(changed: Partial<Told>) {

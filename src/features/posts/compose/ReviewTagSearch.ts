@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type PostTag, postGetKeywordByWord } from '~/api/content/posts'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 
@@ -18,11 +18,7 @@ export class ReviewTagSearch {
   ) {
     this.text = reviewTagKinds[kind].sign + word
     this.shown = usual
-    makeAutoObservable<this, 'kind' | 'usual' | 'answer'>(
-      this,
-      { shown: observableRef, kind: false, usual: false, answer: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get word() {

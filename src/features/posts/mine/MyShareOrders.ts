@@ -1,5 +1,6 @@
-import { makeAutoObservable, when } from 'mobx'
+import { when } from 'mobx'
 import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/content/reviews'
+import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
@@ -15,11 +16,7 @@ export class MyShareOrders {
   private isGone = false
 
   constructor(public tab: ShareOrderTab) {
-    makeAutoObservable<this, 'hasAskedForProfile'>(
-      this,
-      { inner: false, outer: false, hasAskedForProfile: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   dispose() {

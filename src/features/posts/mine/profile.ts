@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { userUpdateInfoByUid } from '~/api/account/account'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { dialog } from '~/navigation/opener'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -25,11 +25,7 @@ export class ProfileEdit {
 
   constructor(private readonly before: ShareOrderProfile) {
     this.nickname = before.nickname
-    makeAutoObservable<this, 'before'>(
-      this,
-      { picture: observableRef, before: false, choosePicture: false, save: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get avatar() {

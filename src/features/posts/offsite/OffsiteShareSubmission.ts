@@ -1,4 +1,3 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import {
   type ShareConfig,
   type SharePlatform,
@@ -6,6 +5,7 @@ import {
   shareOrderGetShareConfig,
 } from '~/api/content/postsElsewhere'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { sentWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
@@ -52,19 +52,7 @@ export class OffsiteShareSubmission implements Fields {
   ) {
     this.order_sn = args.order_sn ?? ''
     this.config = new Loaded(() => shareOrderGetShareConfig({ order_sn: args.order_sn, src: args.from }))
-    makeAutoObservable<this, 'args' | 'leave'>(
-      this,
-      {
-        platform: observableRef,
-        picture: observableRef,
-        config: false,
-        args: false,
-        leave: false,
-        pickPicture: false,
-        submit: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   change(changed: Partial<Fields>) {

@@ -1,7 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { membersOf } from '~/api/road/parseReply'
 import { jsonToString } from '~/api/road/read'
 import { type FeedbackQuestion, searchResFeedbackCreate, searchResFeedbackInfo } from '~/api/search/feedback'
+import { makeState } from '~/device/makeState'
 import { Loaded } from '~/ui/state/Loaded'
 import type { SearchFeedbackArgs } from '../openers'
 
@@ -14,7 +14,7 @@ export class SearchFeedback {
   private answers = new Map<FeedbackQuestion, string>()
 
   constructor(private readonly args: SearchFeedbackArgs) {
-    makeAutoObservable<this, 'args' | 'answers'>(this, { info: false, args: false, answers: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   get questions() {

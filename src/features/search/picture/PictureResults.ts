@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx'
 import { WithdrawnError } from '~/api/road/sockets'
 import type { PictureBox, PictureQuery, PictureResultPage, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
+import { makeState } from '~/device/makeState'
 import { sendStatRecord } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
 import type { SearchedPicture } from './SearchedPicture'
@@ -21,11 +21,7 @@ export class PictureResults {
     /** Hears of the things on the picture. */
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
-    makeAutoObservable<this, 'search' | 'picture' | 'query' | 'onSeen' | 'isOver'>(
-      this,
-      { list: false, search: false, picture: false, query: false, onSeen: false, isOver: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.list = new Paged(this.read, ({ pid, id, action }) => pid || id || action)
   }
 

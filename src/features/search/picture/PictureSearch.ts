@@ -1,7 +1,8 @@
 import { History } from 'lucide-react'
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import { type PictureBox, SearchByPicture } from '~/api/search/byPicture'
 import type { SearchResultItem } from '~/api/search/goods'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
@@ -48,21 +49,7 @@ export class PictureSearch {
     this.purpose = args
     this.place = sitesByPicture().find(({ id }) => id === args.site_id)?.id ?? 'picture'
     this.refinement = this.refine({ sort: args.sort, filters: readFilterValues(args.filter) })
-    makeAutoObservable<this, 'purpose' | 'search' | 'leave'>(
-      this,
-      {
-        refinement: observableRef,
-        picture: observableRef,
-        things: observableRef,
-        chosen: observableRef,
-        results: observableRef,
-        download: observableRef,
-        purpose: observableRef,
-        search: false,
-        leave: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The searched site, or `all`. */

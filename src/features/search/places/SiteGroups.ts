@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { SearchSiteGroup } from '~/api/search/places'
+import { makeState } from '~/device/makeState'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { Loaded } from '~/ui/state/Loaded'
 import { checkSiteSelection } from '../searchedTogether'
@@ -11,7 +11,7 @@ export class SiteGroups {
   readonly groups = new Loaded(() => siteOptions.siteGroups())
 
   constructor(public chosen: string[]) {
-    makeAutoObservable(this, { groups: false, chosen: observableRef }, { autoBind: true })
+    makeState(this)
   }
 
   /** The choice in the order of the groups. */

@@ -1,4 +1,3 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { jsonToObject, jsonToString } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'
 import { WithdrawnError } from '~/api/road/sockets'
@@ -6,6 +5,7 @@ import type { SearchCouponPopup, SearchResultItem, SearchResultPage } from '~/ap
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import { refusalOf, type SearchQuery, type SearchRefusal, type SearchTransport } from '~/api/search/transport'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { FilterChoice } from '~/features/refinement/FilterChoice'
 import { defaultSort, siteOptions } from '~/stores/search/siteOptions'
@@ -43,19 +43,7 @@ export class SearchResults {
     /** What the keyword was translated to, if it was searched for before. */
     public translated = '',
   ) {
-    makeAutoObservable<this, 'transport' | 'filters' | 'isOver'>(
-      this,
-      {
-        list: false,
-        query: false,
-        shop: observableRef,
-        coupon: observableRef,
-        transport: false,
-        filters: false,
-        isOver: false,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
     this.list = new Paged(this.read, ({ pid, id }) => pid || id)
   }
 

@@ -1,7 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { SearchBySocket } from '~/api/search/bySocket'
 import type { SearchTransport } from '~/api/search/transport'
+import { makeState } from '~/device/makeState'
 import { type Refined, Refinement } from '~/features/refinement/Refinement'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { keywordTranslation } from '~/stores/search/keywordTranslation'
@@ -60,11 +60,7 @@ export class SearchSession {
     this.firstPlace = siteId
     this.productKind = productKindsOf(siteId)[0]
     this.refinement = this.refine(siteId, refined)
-    makeAutoObservable<this, 'transport'>(
-      this,
-      { search: observableRef, refinement: observableRef, results: observableRef, transport: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** The places whose results can be looked at, if there is a choice. The one that the search began with comes first. */

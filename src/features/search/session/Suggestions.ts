@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx'
+import { reaction } from 'mobx'
 import { SearchSuggestionSocket } from '~/api/search/bySocket'
+import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -14,11 +15,7 @@ export class Suggestions {
   private readonly host = new SearchSuggestionSocket()
 
   constructor(readonly input: SearchInputHolder) {
-    makeAutoObservable<this, 'answer' | 'host'>(
-      this,
-      { words: observableRef, input: false, answer: false, host: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   get areShown() {

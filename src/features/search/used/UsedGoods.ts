@@ -1,6 +1,6 @@
-import { makeAutoObservable } from 'mobx'
 import type { SearchResultItem } from '~/api/search/goods'
 import { goodsGetUsedList } from '~/api/search/usedGoods'
+import { makeState } from '~/device/makeState'
 import { userActionSceneName } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
 import type { UsedGoodsArgs } from '../openers'
@@ -13,7 +13,7 @@ export class UsedGoods {
   lowestPrice = ''
 
   constructor(private readonly args: UsedGoodsArgs) {
-    makeAutoObservable<this, 'args'>(this, { list: false, args: false }, { autoBind: true })
+    makeState(this)
     this.list = new Paged(this.read, ({ pid, id }) => pid || id)
   }
 

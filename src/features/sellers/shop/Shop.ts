@@ -1,6 +1,7 @@
-import { makeAutoObservable, observableRef, when } from 'mobx'
+import { when } from 'mobx'
 import { type ShopIndex, sellerIndexV1 } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { Refinement } from '~/features/refinement/Refinement'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
@@ -32,18 +33,7 @@ export class Shop {
   ) {
     this.input = new SearchInputHolder(keyword)
     this.known = new Loaded(() => this.read())
-    makeAutoObservable(
-      this,
-      {
-        id: false,
-        known: false,
-        input: false,
-        dispose: false,
-        refinement: observableRef,
-        results: observableRef,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: '4' })
     when(
       () => Boolean(this.known.value),

@@ -1,8 +1,8 @@
-import { makeAutoObservable } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { refusalOf, type SearchRefusal } from '~/api/search/transport'
 import { sellerSearchGoods } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
+import { makeState } from '~/device/makeState'
 import { Paged } from '~/ui/list/paging/Paged'
 
 type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
@@ -27,7 +27,7 @@ export class ShopResults {
     readonly wanted: Wanted,
     private readonly known: GoodsListItem[] = [],
   ) {
-    makeAutoObservable<this, 'known'>(this, { list: false, wanted: false, known: false }, { autoBind: true })
+    makeState(this)
     this.list = new Paged<GoodsListItem>(this.read, ({ pid }) => pid)
   }
 

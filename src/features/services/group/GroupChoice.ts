@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { ServiceItem, ServiceValues } from '~/api/checkout/services'
+import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
@@ -11,7 +11,7 @@ export class GroupChoice {
 
   constructor(private readonly asked: ServiceGroupRequest) {
     this.chosen = asked.chosen
-    makeAutoObservable<this, 'asked'>(this, { chosen: observableRef, asked: false }, { autoBind: true })
+    makeState(this)
   }
 
   isChosen(service: ServiceItem) {

@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { downloadUrlBytes } from '~/api/road/http'
+import { makeState } from '~/device/makeState'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
 /** Finds out why a picture does or doesn't load on this phone. */
@@ -15,7 +15,7 @@ export class PictureTest {
   content = ''
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   type(link: string) {
@@ -23,7 +23,7 @@ export class PictureTest {
   }
 
   tell(line: string) {
-    this.report.push(line)
+    this.report = [...this.report, line]
   }
 
   async start() {

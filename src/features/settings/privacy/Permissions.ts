@@ -1,5 +1,5 @@
-import { makeAutoObservable } from 'mobx'
 import { foreground } from '~/device/foreground'
+import { makeState } from '~/device/makeState'
 import { askPermission, type Permission, permissionState } from '~/device/permissions'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
@@ -9,7 +9,7 @@ export class Permissions {
   microphone?: boolean
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   /** For as long as the page shows: the user may change them elsewhere and come back. */

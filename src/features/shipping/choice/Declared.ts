@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type Declaration, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
+import { makeState } from '~/device/makeState'
 
 const dearFrom = 200_000
 const pause = 1000
@@ -10,11 +10,7 @@ export class Declared {
   private due?: ReturnType<typeof setTimeout>
 
   constructor(private readonly order_sn: string) {
-    makeAutoObservable<this, 'declaration' | 'due' | 'order_sn'>(
-      this,
-      { declaration: observableRef, due: false, order_sn: false },
-      { autoBind: true },
-    )
+    makeState(this)
     void this.find()
   }
 

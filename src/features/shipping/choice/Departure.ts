@@ -1,10 +1,10 @@
-import { makeAutoObservable } from 'mobx'
 import {
   expressApplyPrePackageService,
   expressGetPrePackagePreShipmentReminderList,
   orderGoodsConfirmOrderGoodsByOrderSn,
 } from '~/api/shipping/choice'
 import type { ShippingReminder } from '~/api/shipping/reminders'
+import { makeState } from '~/device/makeState'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { doneWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
@@ -24,11 +24,7 @@ export class Departure {
     /** Leaves the page, since there is nothing left to choose. */
     private readonly leave: () => void,
   ) {
-    makeAutoObservable<this, 'choice' | 'leave' | 'isLeaving'>(
-      this,
-      { choice: false, leave: false, isLeaving: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** Hears that the order has changed. */

@@ -1,4 +1,3 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import type { Params } from '~/api/road/request'
 import {
@@ -10,6 +9,7 @@ import {
 } from '~/api/shipping/choice'
 import { expressExpressCheck, type ShippingWish } from '~/api/shipping/freight'
 import type { ShippingLine } from '~/api/shipping/line'
+import { makeState } from '~/device/makeState'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { openGoodsFilingPage } from '~/features/customs/openers'
 import { balanceUse } from '~/stores/user/balanceUse'
@@ -56,11 +56,7 @@ export class ShippingChoice {
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
     this.pricing = new Priced(start, this.ask, this.follow)
     this.declared = new Declared(order_sn)
-    makeAutoObservable<this, 'ask' | 'follow' | 'knowsMethods' | 'offeredMethods'>(
-      this,
-      { pricing: false, offeredMethods: observableRef, declared: false, ask: false, follow: false, knowsMethods: false },
-      { autoBind: true },
-    )
+    makeState(this)
     if (!merged) this.knowsMethods = this.findMethods()
     void this.pricing.refresh()
   }

@@ -1,9 +1,9 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { CombineOrderList } from '~/api/orders/merging'
 import { orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
 import type { CombinableOrder } from '~/api/orders/order'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import type { ShippingLine } from '~/api/shipping/line'
+import { makeState } from '~/device/makeState'
 import { openAddressListPage } from '~/features/address/openers'
 import { refileAtOnePort } from '~/features/customs/refilePort'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
@@ -40,11 +40,7 @@ export class Merging {
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
     this.pricing = new Priced(start, this.ask, this.follow)
-    makeAutoObservable<this, 'ask' | 'follow' | 'leave' | 'isSending'>(
-      this,
-      { pricing: false, ask: false, follow: false, leave: false, isSending: false, unheard: observableRef },
-      { autoBind: true },
-    )
+    makeState(this)
     void this.pricing.refresh()
   }
 

@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx'
 import { isOrderPaid, type PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { type ExpressPayInfo, expressExpressPayInfo, expressGetOrderParcelInfo, payPayExpress } from '~/api/shipping/freight'
+import { makeState } from '~/device/makeState'
 import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payWith } from '~/features/payment/payWith'
@@ -40,7 +40,7 @@ export class FreightPayment {
         use_coupon_id: undefined,
       }),
     )
-    makeAutoObservable<this, 'args'>(this, { args: false, pricing: false }, { autoBind: true })
+    makeState(this)
     this.pricing.take(args.info)
     const usual = usualPaymentMethod(args.info.pay_type_list)
     if (usual) void this.pricing.chooseCovered({ pay_id: usual.pay_id })

@@ -1,4 +1,3 @@
-import { makeAutoObservable } from 'mobx'
 import type { BufferMaterial } from '~/api/orders/parcel'
 import {
   expressGetBufferMaterialList,
@@ -7,6 +6,7 @@ import {
   type Packed,
   packingKey,
 } from '~/api/shipping/reinforcement'
+import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Priced } from '~/ui/state/Priced'
 
@@ -35,11 +35,7 @@ export class Filling {
   ) {
     const start: Options = { types: [] }
     this.pricing = new Priced(start, this.ask, () => ({ pieces: undefined }))
-    makeAutoObservable<this, 'parcel' | 'others' | 'ask'>(
-      this,
-      { pricing: false, parcel: false, others: false, ask: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   private readonly ask = async ({ types, pieces }: Options) => {

@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { AttachedService, ShippingService } from '~/api/shipping/line'
 import { expressGetReinforceListV1, type Packed, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
+import { makeState } from '~/device/makeState'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { showMaterialsSheet } from '../openers'
@@ -30,11 +30,7 @@ export class Reinforcement {
     public offer: ReinforceOptions,
     before = '',
   ) {
-    makeAutoObservable<this, 'parcel' | 'fillings' | 'listed'>(
-      this,
-      { offer: observableRef, chosen: observableRef, parcel: false, fillings: false, listed: false },
-      { autoBind: true },
-    )
+    makeState(this)
     const types = before.split(',')
     const known = this.options.filter((option) => isPacking(option) && types.includes(option.type)).flatMap(typesOf)
     void this.choose(types.filter((type) => known.includes(type)))

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, when } from 'mobx'
+import { when } from 'mobx'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { siteIds } from '~/api/sellers/siteIds'
 import {
@@ -10,6 +10,7 @@ import {
   siteGetSitePopAd,
   siteGetSubCat,
 } from '~/api/sellers/sites'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { Paged } from '~/ui/list/paging/Paged'
@@ -37,20 +38,7 @@ export class SiteGoods {
 
   constructor(readonly site_id: string) {
     this.categories = new Loaded(() => siteGetAllCat({ site_id }))
-    makeAutoObservable(
-      this,
-      {
-        site_id: false,
-        categories: false,
-        input: false,
-        category: observableRef,
-        kinds: observableRef,
-        kind: observableRef,
-        list: observableRef,
-        adverts: observableRef,
-      },
-      { autoBind: true },
-    )
+    makeState(this)
     this.loadAdverts().catch((error) => writeUserLog('[Sites] adverts', error))
     when(
       () => Boolean(this.categories.value),

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef, when } from 'mobx'
+import { when } from 'mobx'
 import type { RecommendGoodsItem } from '~/api/content/pages'
+import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { onBlocked } from '~/ui/goods/menu/blocked'
@@ -22,7 +23,7 @@ export class SiteCards {
 
   constructor({ page_id, site_id, showRecommended }: SiteCardPageArgs) {
     this.cards = new CardPage({ page_id })
-    makeAutoObservable(this, { cards: false, goods: observableRef, dispose: false }, { autoBind: true })
+    makeState(this)
     when(
       () => Boolean(showRecommended) && this.cards.hasLoaded && !this.cards.isLoading,
       () => {

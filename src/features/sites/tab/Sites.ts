@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { pageGetCardPageList } from '~/api/content/pages'
 import type { DirectSiteTile, SiteEntry } from '~/api/sellers/sites'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import type { Card } from '~/features/cards/card'
 import { parseCardList } from '~/features/cards/registry'
@@ -33,7 +33,7 @@ export class Sites {
   private isKnown = false
 
   constructor() {
-    makeAutoObservable<this, 'isKnown'>(this, { config: false, cards: observableRef, isKnown: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** The user has come to look, or is back: shops may have joined since. */

@@ -1,4 +1,3 @@
-import { makeAutoObservable } from 'mobx'
 import {
   newGoodsSubscribeGetSubscribeDetail,
   newGoodsSubscribeGetSubscribeList,
@@ -8,6 +7,7 @@ import {
 } from '~/api/lists/subscriptions'
 import { userVipGetUserPrivilege } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
+import { makeState } from '~/device/makeState'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
@@ -39,7 +39,7 @@ export class FoundGoods {
   private order: Pick<FoundGoods, 'sort' | 'isDown'> = { isDown: false }
 
   constructor(readonly areSeen: boolean) {
-    makeAutoObservable<this, 'order'>(this, { areSeen: false, days: false, order: false }, { autoBind: true })
+    makeState(this)
     this.days = new Loaded(this.read)
   }
 
@@ -92,11 +92,7 @@ export class NewGoods {
   readonly dispose = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
 
   constructor() {
-    makeAutoObservable(
-      this,
-      { unseen: false, seen: false, subscriptions: false, quota: false, dispose: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   /** Something may have come since the tab was left. */

@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import type { SearchFilterField } from '~/api/search/filters'
+import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 /** What is ticked in a list of options. */
@@ -8,7 +8,7 @@ export class OptionChoice {
     public chosen: string[],
     private readonly field: SearchFilterField,
   ) {
-    makeAutoObservable<this, 'field'>(this, { chosen: observableRef, field: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** With one choice only, a tap on it takes it back. */

@@ -1,13 +1,15 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { observable } from 'mobx'
 import type { FilterOption } from '~/api/search/filters'
+import { makeState } from '~/device/makeState'
 
 const idOf = ({ value }: FilterOption) => value
-const allIn = (option: FilterOption): string[] => [option.value, ...option.children.flatMap(allIn)]
 
 /** What is chosen in a tree, and where in it the user looks. A chosen branch stands for all that lies in it. */
 export class TreeChoice {
   /** The branches that were opened, one inside another. */
   path: FilterOption[] = []
+  /** What was loaded of branches that came without their options, by their values. */
+  private readonly loaded = observable.map<string, FilterOption[]>({}, { deep: false })
 
   constructor(
     public chosen: string[],
@@ -15,11 +17,11 @@ export class TreeChoice {
     /** Hears of each choice. */
     private readonly onChosen?: (chosen: string[]) => unknown,
   ) {
-    makeAutoObservable<this, 'onChosen'>(
-      this,
-      { path: observableRef, chosen: observableRef, multiple: false, onChosen: false },
-      { autoBind: true },
-    )
+    makeState(this)
+  }
+
+  learn(branch: FilterOption, options: FilterOption[]) {
+    this.loaded.set(branch.value, options)
   }
 
   open(branch: FilterOption) {
@@ -40,7 +42,7 @@ export class TreeChoice {
 
   /** How many things are chosen in a branch. */
   countIn(branch: FilterOption) {
-    return allIn(branch).filter((value) => this.chosen.includes(value)).length
+    return this.allIn(branch).filter((value) => this.chosen.includes(value)).length
   }
 
   toggle(option: FilterOption) {
@@ -56,7 +58,7 @@ export class TreeChoice {
 
   /** All of a level is its branch or, where several can be chosen and none has more in it, each of them. */
   toggleAll(branch: FilterOption, options: FilterOption[]) {
-    const inside = allIn(branch)
+    const inside = this.allIn(branch)
     const others = this.multiple ? this.chosen.filter((value) => !inside.includes(value)) : []
     const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
     if (this.isIn(this.path)) this.chosen = this.without(this.path)
@@ -72,6 +74,14 @@ export class TreeChoice {
     this.chosen = []
   }
 
+  private childrenOf({ value, children }: FilterOption) {
+    return this.loaded.get(value) ?? children
+  }
+
+  private allIn(option: FilterOption): string[] {
+    return [option.value, ...this.childrenOf(option).flatMap(this.allIn)]
+  }
+
   private isIn(path: FilterOption[]) {
     return path.some(({ value }) => this.chosen.includes(value))
   }
@@ -81,7 +91,9 @@ export class TreeChoice {
     if (!this.multiple) return []
     const top = path.findIndex(({ value }) => this.chosen.includes(value))
     const gone = path.slice(top)
-    const beside = gone.slice(0, -1).flatMap(({ children }, level) => children.filter((child) => child !== gone[level + 1]))
+    const beside = gone
+      .slice(0, -1)
+      .flatMap((option, level) => this.childrenOf(option).filter((child) => child !== gone[level + 1]))
     return [...this.chosen.filter((value) => !gone.some((option) => option.value === value)), ...beside.map(idOf)]
   }
 }

@@ -45,7 +45,14 @@ interface LevelProps extends Pick<OptionPanelArgs, 'field' | 'load'> {
 }
 
 function Level({ branch, choice, field, load }: LevelProps) {
-  const [options] = useState(() => new Loaded(() => load(field, branch)))
+  const [options] = useState(
+    () =>
+      new Loaded(async () => {
+        const loaded = await load(field, branch)
+        if (branch) choice.learn(branch, loaded)
+        return loaded
+      }),
+  )
   return (
     <LoadedView of={options} skeleton={<RowsSkeleton />}>
       {(all) => (

@@ -1,7 +1,7 @@
-import { makeAutoObservable } from 'mobx'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { type AppEvents, appEvents } from '~/api/road/events'
 import { searchGetSimGoodsName } from '~/api/search/words'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -15,7 +15,7 @@ class LongPressedGoods {
   id?: string
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   /** Answers whether that opened its menu. */

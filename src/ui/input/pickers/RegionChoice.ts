@@ -1,5 +1,6 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
 import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 
@@ -30,8 +31,8 @@ export class RegionChoice {
 
   constructor(level: RegionLevel = 'district', initial: Partial<RegionSelection> = {}) {
     const chosen = [initial.province, initial.city, initial.district].slice(0, level === 'city' ? 2 : 3)
-    this.columns = chosen.map((item) => ({ items: [], chosen: item?.id ? item : undefined }))
-    makeAutoObservable<this, 'answer'>(this, { answer: false }, { autoBind: true })
+    this.columns = observable(chosen.map((item) => ({ items: [], chosen: item?.id ? item : undefined })))
+    makeState(this)
     this.load(0)
   }
 

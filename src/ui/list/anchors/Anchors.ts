@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { glideTo } from '../glide'
 import { scrollerOf, titleBarHeight } from '../Scroller'
 
@@ -23,7 +23,7 @@ export class Anchors {
     this.selected = selected
     this.barHeight = barHeight
     this.follows = follows
-    makeAutoObservable<this, 'sections' | 'isChosen'>(this, { sections: false, isChosen: false, add: false }, { autoBind: true })
+    makeState(this)
   }
 
   /** Marks a section and scrolls to it. */

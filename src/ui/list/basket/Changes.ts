@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeState } from '~/device/makeState'
 
 /** What one tap asked for. A later tap is another wish, even where it asks for the same. */
 export interface Wish<Value> {
@@ -14,7 +14,7 @@ export class Changes<Value> {
   private taken: ReadonlyMap<string, Value> = new Map()
 
   constructor() {
-    makeAutoObservable<this, 'wanted' | 'taken'>(this, { wanted: observableRef, taken: observableRef })
+    makeState(this)
   }
 
   /** How an item stands. `listed` is what the list says of it. */

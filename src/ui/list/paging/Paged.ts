@@ -1,4 +1,5 @@
-import { compareStructural, makeAutoObservable, observableRef } from 'mobx'
+import { compareStructural } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf } from '~/ui/feedback/feedback'
 import { missReload } from '~/ui/state/reloads'
@@ -40,11 +41,7 @@ export class Paged<Item> {
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = (item) => item,
   ) {
-    makeAutoObservable<this, 'pages' | 'next' | 'answer' | 'removed' | 'readPage' | 'idOf'>(
-      this,
-      { pages: observableRef, next: observableRef, answer: false, removed: false, readPage: false, idOf: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.refresh()
   }
 

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeState } from '~/device/makeState'
 import type { Paged } from './Paged'
 
 /** So many lists are kept beside the one that shows. */
@@ -15,11 +15,7 @@ export class PagedChoice<Item> {
     /** What it lists changes by itself: whoever comes back to a list sees it as it was, and then as it is. */
     private readonly isAlive = false,
   ) {
-    makeAutoObservable<this, 'kept' | 'open' | 'isAlive'>(
-      this,
-      { list: observableRef, kept: false, open: false, isAlive: false },
-      { autoBind: true },
-    )
+    makeState(this)
     this.list = this.open(value)
   }
 

@@ -1,4 +1,5 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 /** Knows what is ticked: `Ticks`, or somebody who lets the back end keep it, such as the cart. */
@@ -28,7 +29,7 @@ export class Ticks<Item> implements Ticking<Item> {
     private readonly items: () => readonly Item[],
     private readonly rules: Rules<Item>,
   ) {
-    makeAutoObservable<this, 'items' | 'rules'>(this, { items: false, rules: false }, { autoBind: true })
+    makeState(this)
   }
 
   get ticked() {

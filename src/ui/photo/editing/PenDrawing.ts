@@ -1,4 +1,5 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
+import { makeState } from '~/device/makeState'
 import type { Stroke } from './redraw'
 
 export const penColors = ['#ea4141', '#ffcf00', '#2f7df6', '#ffffff']
@@ -7,11 +8,11 @@ export const penColors = ['#ea4141', '#ffcf00', '#2f7df6', '#ffffff']
 export class PenDrawing {
   /** None until the photo shows. */
   size?: { width: number; height: number }
-  strokes: Stroke[] = []
+  readonly strokes = observable.array<Stroke>()
   color = penColors[0] as string
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeState(this)
   }
 
   fit({ naturalWidth, naturalHeight }: HTMLImageElement) {

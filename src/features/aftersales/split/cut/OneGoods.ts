@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { type SingleSplitDetail, splitSingleSplitDetail } from '~/api/aftersales/split'
 import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { pickGalleryImages } from '~/ui/photo/choose'
 import { markPicture } from '~/ui/photo/markPicture'
@@ -20,11 +20,7 @@ export class OneGoods {
     private readonly close: () => void,
   ) {
     this.goods = new Loaded(() => splitSingleSplitDetail(args))
-    makeAutoObservable<this, 'args' | 'close'>(
-      this,
-      { goods: false, pictures: observableRef, args: false, close: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   look(index: number) {

@@ -1,7 +1,8 @@
-import { makeAutoObservable, observable } from 'mobx'
+import { observable } from 'mobx'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { expressGetGoodsQrCode } from '~/api/shipping/goodsQrCode'
 import { type CustomsReport, expressGetCustomsReport } from '~/api/shipping/tax'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { Loaded } from '~/ui/state/Loaded'
 
@@ -16,7 +17,7 @@ export class CustomsPaper {
   private readonly codes = observable.map<string, string>()
 
   constructor(order_sn: string, pid?: string) {
-    makeAutoObservable<this, 'codes'>(this, { report: false, codes: false }, { autoBind: true })
+    makeState(this)
     if (pid) void this.readCode(pid)
     this.report = new Loaded(async () => {
       const report = await expressGetCustomsReport({ order_sn })

@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef } from 'mobx'
 import { expressGetExpressStatInfo, type TaxStatistics } from '~/api/shipping/tax'
+import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -15,7 +15,7 @@ export class TaxReport {
   private readonly answer = new NewestAnswer()
 
   constructor() {
-    makeAutoObservable<this, 'answer'>(this, { value: observableRef, answer: false }, { autoBind: true })
+    makeState(this)
     void this.choose(allYears)
   }
 

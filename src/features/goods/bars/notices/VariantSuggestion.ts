@@ -1,5 +1,6 @@
-import { makeAutoObservable } from 'mobx'
+import { observable } from 'mobx'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
+import { makeState } from '~/device/makeState'
 
 /** Leads from a sold-out goods to another kind of it. Names of options are chosen, beginning with those of the suggested one. */
 export class VariantSuggestion {
@@ -10,12 +11,12 @@ export class VariantSuggestion {
     suggested: string,
   ) {
     const item = spu.goods_list.find(({ pid }) => pid === suggested)
-    this.chosen = new Map()
+    this.chosen = observable.map()
     for (const key of spu.labels.keys()) {
       const name = this.nameOf(item, key)
       if (name !== undefined) this.chosen.set(key, name)
     }
-    makeAutoObservable<this, 'spu'>(this, { spu: false }, { autoBind: true })
+    makeState(this)
   }
 
   get groups() {

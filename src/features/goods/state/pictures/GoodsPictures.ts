@@ -1,7 +1,8 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
 import type { GoodsTimings } from '../GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
 
@@ -39,11 +40,7 @@ export class GoodsPictures {
     private readonly read: () => GoodsModel | undefined,
     private readonly timings: GoodsTimings,
   ) {
-    makeAutoObservable<this, 'read' | 'pid' | 'risky' | 'censor' | 'timings' | 'isAsked'>(
-      this,
-      { read: false, pid: false, risky: observableRef, censor: false, timings: false, isAsked: false },
-      { autoBind: true },
-    )
+    makeState(this)
   }
 
   private get goods() {
