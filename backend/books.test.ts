@@ -37,8 +37,8 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const price = chance.percent(10) ? Math.round(item.price * 0.7) : undefined
     const bought = [{ goods: item, count: chance.whole(1, Math.min(2, item.stock)), services: noServices, price }]
     const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
-    const wishes = { whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
-    orders.place(orders.quote(bought, choices), { wishes, request: chance.digits(9) })
+    const options = { whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
+    orders.place(orders.quote(bought, choices), { options, request: chance.digits(9) })
   },
   bid(shopper, chance) {
     const orders = ordersOf(shopper)
@@ -49,7 +49,7 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     const offered = isBuyNow ? Number(item.auction.buyNowPrice) : price + step * chance.whole(1, 9)
     const bid = { goods: item, price: offered, isBuyNow, endsAt }
     const bought = [{ goods: item, count: 1, services: noServices, price: offered }]
-    orders.pay(orders.place(orders.quote(bought, { usesBalance: true }), { bid, wishes: {}, request: chance.digits(9) }))
+    orders.pay(orders.place(orders.quote(bought, { usesBalance: true }), { bid, options: {}, request: chance.digits(9) }))
   },
   pay: withAny((order, shopper) => ordersOf(shopper).pay(order)),
   cancel: withAny((order, shopper) => ordersOf(shopper).cancel(order)),
@@ -165,7 +165,7 @@ test("of two who are ready to pay more than all others, one wins, and raising on
     const offered = { goods: item, price: item.auction.finalPrice * share, isBuyNow: false, endsAt }
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: offered.price }])
-    const order = orders.place(quote, { bid: offered, wishes: {}, request: String(share) })
+    const order = orders.place(quote, { bid: offered, options: {}, request: String(share) })
     orders.pay(order)
     return order
   }

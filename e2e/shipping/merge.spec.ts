@@ -65,7 +65,7 @@ test('who turns back while the merged order is still coming is at the orders aga
   const code = new Promise<void>((resolve) => {
     bringCode = resolve
   })
-  await page.route(/ShippingChoicePage-.*js/, (route) => code.then(() => route.continue()))
+  await page.route(/LogisticsSelectionPage-.*js/, (route) => code.then(() => route.continue()))
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('合单发货').first().click()

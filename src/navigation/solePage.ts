@@ -1,8 +1,8 @@
 import { type Layer, layers } from './layers'
 
 /**
- * A page of which there is one: where it is open already, it comes back and turns to what is wanted now. It says when it is open:
- * `openWishesPage.isOpen(layer, turnTo)`. Left out where there is nothing to turn to.
+ * A page of which there is one: where it is open already, it comes back and turns to what is wanted now. The page registers itself:
+ * `openWishesPage.register(layer, turnTo)`. Left out where there is nothing to turn to.
  */
 export function solePage<Args extends unknown[]>(open: (...args: Args) => Promise<unknown>) {
   let known: { layer: Layer; turnTo: (...args: Args) => unknown } | undefined
@@ -11,7 +11,7 @@ export function solePage<Args extends unknown[]>(open: (...args: Args) => Promis
     if (await layers.closeAllAbove(known.layer)) known.turnTo(...args)
   }
   return Object.assign(openOrReturn, {
-    isOpen: (layer: Layer, turnTo: (...args: Args) => unknown = () => {}) => {
+    register: (layer: Layer, turnTo: (...args: Args) => unknown = () => {}) => {
       known = { layer, turnTo }
     },
   })

@@ -58,7 +58,7 @@ export const freePurchaseCheckout: Family = {
       choices: choicesIn(fields),
       payId: fields.pay_id,
       address,
-      wishes: {
+      options: {
         note: fields.user_note,
         noteTags: listIn(fields.user_note_tags).map(String),
         whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',

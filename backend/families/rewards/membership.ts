@@ -139,7 +139,7 @@ export const vip: Family = {
   '/UserVip/applyPriorityPurchase': ({ order_sn }, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
-    if (order.wishes.isFirst) return
+    if (order.options.isFirst) return
     if (!canBePutFirst(order)) throw new Refusal(1, '这个订单不能申请优先代购')
     if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
     orders.putFirst(order)

@@ -78,7 +78,7 @@ export const choice: Family = {
     // While something is done with it, the lines say so.
     if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
     const { packed, address, children, hold } = order
-    const wishes = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
+    const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
     return {
       order_sn,
       order_goods_pic_confirm: arePhotosConfirmed(order),
@@ -94,7 +94,7 @@ export const choice: Family = {
           use_insure: Number(packed?.isInsured ?? false),
         },
       }),
-      express_list: linesPackedAs(reinforce, order, () => offersFor(user, [order], wishes)),
+      express_list: linesPackedAs(reinforce, order, () => offersFor(user, [order], options)),
     }
   },
 
@@ -132,7 +132,7 @@ export const choice: Family = {
     const orders = ordersOf(user)
     if (orders.find(fields.order_sn).hold?.kind === 'prepack') return
     orders.loose(fields.order_sn)
-    const { order, cargo, way, wishes } = departing(fields, call)
-    packFirst(orders, order, quoteFreight(cargo, way, wishes, standingOf(user)))
+    const { order, cargo, way, options } = departing(fields, call)
+    packFirst(orders, order, quoteFreight(cargo, way, options, standingOf(user)))
   },
 }

@@ -11,7 +11,13 @@ import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
 import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
-import { findWay, quoteFreight, reinforcementPrice, type Standing, type Wishes } from '../../people/orders/shipping/freight.ts'
+import {
+  findWay,
+  quoteFreight,
+  reinforcementPrice,
+  type ShippingOptions,
+  type Standing,
+} from '../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { standingOf } from './making/pricing.ts'
 
@@ -90,7 +96,7 @@ function materialsIn(json?: string) {
 }
 
 /** Why a line wouldn't take the parcel any more, packed and filled like that. */
-function refusalOf(order: Order, code: string, packed: Wishes, standing: Standing) {
+function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
   const way = findWay(code)
   return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).grams)
 }

@@ -114,7 +114,7 @@ test('a paid order brings coins, and takes them back with its money, even those 
   const order = inMarket(market, () => {
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: item, count: 1, services: noServices }])
-    const placed = orders.place(quote, { wishes: {}, request: '' })
+    const placed = orders.place(quote, { options: {}, request: '' })
     orders.pay(placed)
     return placed
   })

@@ -15,7 +15,7 @@ import { type Wish, Wishes } from './wishes.ts'
 interface Terms {
   choices: Choices
   address?: ShippingAddress
-  wishes: Order['wishes']
+  options: Order['options']
   payId?: string
 }
 
@@ -102,7 +102,7 @@ export class FreePurchases {
     const { items, terms, state } = application
     if (state !== 'inReview') return
     const atFault = items.filter(objectionTo)
-    const isAllRefused = atFault.length > 0 && terms.wishes.whenMissing === 'refundAll'
+    const isAllRefused = atFault.length > 0 && terms.options.whenMissing === 'refundAll'
     const good = isAllRefused ? [] : items.filter((item) => !atFault.includes(item))
     if (!good.length) return this.refuse(application, atFault)
     application.items = good
@@ -113,8 +113,8 @@ export class FreePurchases {
   private approve(application: Application) {
     const { items, terms, sn } = application
     const orders = ordersOf(this.shopper)
-    const { choices, address, wishes } = terms
-    application.order = orders.place(orders.quote(items, choices), { address, wishes, request: sn })
+    const { choices, address, options } = terms
+    application.order = orders.place(orders.quote(items, choices), { address, options, request: sn })
     this.settle(application, 'approved', '代购申请已通过', '请在24小时内付款', listPage(20))
   }
 

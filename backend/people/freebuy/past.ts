@@ -22,7 +22,7 @@ export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
     purchases.apply(ids, {
       choices: {},
       address: addressesOf(shopper).list[0],
-      wishes: { whenMissing },
+      options: { whenMissing },
     })
 
   at(now() - 2 * day, () => {

@@ -17,7 +17,7 @@ import type { OrderStage } from './stages.ts'
 import { waitsForAnother } from './timetable.ts'
 import { examineSoon } from './warehouse/examination.ts'
 
-type Wanted = Pick<Order, 'address' | 'wishes' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
+type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid'> & { payId?: string; speedCoupon?: KeptCoupon }
 
 /** From here on customs want to see papers. */
 const inspectedFrom = 50_000
@@ -57,7 +57,7 @@ export class Orders extends OrdersInTime {
         isLarge: isLarge(each.goods) || saysItIsLarge(this.shopper, each.goods),
       })),
     )
-    if (wanted.wishes.isJoined) order.wishes.isJoined = bought.some(({ goods }) => canJoin(goods))
+    if (wanted.options.isJoined) order.options.isJoined = bought.some(({ goods }) => canJoin(goods))
     if (holdsGoods(order)) takeGoods(bought, this.shopper)
     reserve(order, this.shopper)
     return order
@@ -73,7 +73,7 @@ export class Orders extends OrdersInTime {
     enter(order, this.shopper, 'paid')
     const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
     if (isSurprise) this.hold(order, 'large', undefined, () => this.move(order, 'refunded'))
-    else if (order.wishes.isHurried) this.move(order, 'bought')
+    else if (order.options.isHurried) this.move(order, 'bought')
   }
 
   /** The shopper offers more, or takes the goods at the auction's own price. */
@@ -125,7 +125,7 @@ export class Orders extends OrdersInTime {
 
   /** Has it bought before others'. What would have been by now is bought now, not before somebody asked for it. */
   putFirst(order: Order) {
-    order.wishes.isFirst = true
+    order.options.isFirst = true
     const due = this.times.next(order)?.at ?? now()
     order.since += Math.max(0, now() - due)
   }
@@ -135,7 +135,7 @@ export class Orders extends OrdersInTime {
     this.ready(order)
     coupon.usedFor = order.sn
     order.coupons.push(coupon)
-    order.wishes.isHurried = true
+    order.options.isHurried = true
     this.move(order, 'bought')
   }
 

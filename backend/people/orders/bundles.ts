@@ -11,10 +11,10 @@ import { cargoOfOrders } from './shipping/cargo.ts'
 const mostTogether = 20
 
 /** How somebody wants a won goods to come to the warehouse. */
-const wishFor = remembered((_: Order) => ({ isAlone: false }))
+const choiceFor = remembered((_: Order) => ({ isAlone: false }))
 
 /** Whether it can still be said how a won goods is to be sent. */
-const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !wishFor(order).isAlone
+const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
 
 /** Sellers wait so long before they send something. */
 const bundledUntil = (order: Order, { times }: Orders) => times.after(reachedAt(order, 'won') ?? 0, 2)
@@ -49,11 +49,11 @@ export function bundle(chosen: Order[], orders: Orders) {
 
 /** Has a won goods sent by itself. */
 export function sendAlone(order: Order, orders: Orders) {
-  const wish = wishFor(order)
-  if (wish.isAlone) return
+  const choice = choiceFor(order)
+  if (choice.isAlone) return
   orders.ready(order)
   if (!canBundle(order, orders)) throw nothingToBundle()
-  wish.isAlone = true
+  choice.isAlone = true
 }
 
 /** How a won goods stands to others of its seller that could come to the warehouse together with it. */
@@ -73,4 +73,4 @@ export function bundleOf(order: Order, orders: Orders) {
 
 /** What was decided about it. */
 export const bundleText = (order: Order) =>
-  order.within?.madeBy === 'bundling' ? '已同捆发货' : wishFor(order).isAlone ? '单独发货' : ''
+  order.within?.madeBy === 'bundling' ? '已同捆发货' : choiceFor(order).isAlone ? '单独发货' : ''

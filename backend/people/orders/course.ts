@@ -120,7 +120,7 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const missing = bySeller(order.items).flatMap(([, items]) => (items.length > 1 ? items.filter(isSoldOut) : []))
   if (!missing.length) return 'bought'
-  if (missing.length === order.items.length || order.wishes.whenMissing === 'refundAll') {
+  if (missing.length === order.items.length || order.options.whenMissing === 'refundAll') {
     // Others have them now: they don't come back on sale with the rest.
     for (const { goods, count } of missing) sell(goods, count)
     return 'refunded'

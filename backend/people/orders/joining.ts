@@ -30,9 +30,9 @@ const billOfAll = (orders: Order[]): Bill => {
 }
 
 /** What an order made of another has from that one. It was paid with it, and has no money of its own. */
-const takenFrom = ({ address, wishes, payId }: Order) => ({
+const takenFrom = ({ address, options, payId }: Order) => ({
   address: address && { ...address },
-  wishes: { ...wishes },
+  options: { ...options },
   payId,
   coupons: [],
   due: nothing,

@@ -38,7 +38,7 @@ export interface OrderItem extends Bought {
 }
 
 /** What the shopper wished for beside the goods. */
-interface OrderWishes {
+interface OrderOptions {
   note?: string
   noteTags?: string[]
   /** What is to happen when some of the goods are sold out: all is paid back, or the rest is bought. */
@@ -89,7 +89,7 @@ export interface Order extends Payable {
   /** Its total is what is due, and not returned. */
   bill: Bill
   address?: ShippingAddress
-  wishes: OrderWishes
+  options: OrderOptions
   /** The way it was paid, or is to be. */
   payId: string
   stage: OrderStage
@@ -171,11 +171,11 @@ export const needsPapers = ({ hold }: Order) => hold?.kind === 'inspection' && h
 
 /** The warehouse can still do more for its goods when they come, or as long as they lie there. */
 export const takesServices = (order: Order) =>
-  isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.wishes.isJoined && !order.within && !order.hold)
+  isLoose(order) || (['paid', 'bought', 'won'].includes(order.stage) && !order.options.isJoined && !order.within && !order.hold)
 
 /** It waits for its turn to be bought, and can still be bought before others'. */
-export const canBePutFirst = ({ stage, hold, wishes }: Order) =>
-  stage === 'paid' && !hold && !wishes.isJoined && !wishes.isHurried && !wishes.isFirst
+export const canBePutFirst = ({ stage, hold, options }: Order) =>
+  stage === 'paid' && !hold && !options.isJoined && !options.isHurried && !options.isFirst
 
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 

@@ -96,7 +96,7 @@ async function order(phone = '13800001110') {
     giveCoupon(shopper, saving)
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: shopGoods, count: 2, services: noServices }], { usesCoupon: true, usesBalance: true })
-    return { shopper, orders, made: orders.place(quote, { wishes: {}, request: 'a' }) }
+    return { shopper, orders, made: orders.place(quote, { options: {}, request: 'a' }) }
   })
 }
 /** By EMS, which takes nearly everything. */
@@ -161,7 +161,7 @@ test('what the page of a first order lists adds up to what was paid', async () =
   const services = { ...noServices, pic_type: 1 }
   const made = inMarket(market, () => {
     const orders = ordersOf(shopper)
-    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services }]), { wishes: {}, request: 'a' })
+    return orders.place(orders.quote([{ goods: shopGoods, count: 1, services }]), { options: {}, request: 'a' })
   })
   const {
     value_add_service_list: [photos],
@@ -198,7 +198,7 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   const [some, all] = inMarket(market, () =>
     (['buyRest', 'refundAll'] as const).map((whenMissing) => {
       market.sold.clear()
-      const made = orders.place(orders.quote(bought), { wishes: { whenMissing }, request: whenMissing })
+      const made = orders.place(orders.quote(bought), { options: { whenMissing }, request: whenMissing })
       orders.pay(made)
       return made
     }),
@@ -215,7 +215,7 @@ test('orders that were merged lie by themselves again, with all that has paid fo
   inMarket(market, () => orders.pay(made))
   const other = inMarket(market, () => {
     const second = orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), {
-      wishes: {},
+      options: {},
       request: 'b',
     })
     orders.pay(second)

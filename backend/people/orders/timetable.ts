@@ -39,14 +39,14 @@ export class Timetable {
 
   /** What comes next for an order by itself, and when. */
   next(order: Order): { to: OrderStage; at: number } | undefined {
-    const { stage, since, wishes } = order
+    const { stage, since, options } = order
     const ofBid = nextOfBid(order)
     if (ofBid) return ofBid
     const { next } = stages[stage]
     if (!next) return undefined
     if (stage === 'stored') return { to: next.to, at: this.storedUntil(order) }
     if ('after' in next) return { to: next.to, at: since + next.after }
-    const days = stage !== 'paid' ? next.days : wishes.isFirst ? 0.25 : wishes.isJoined ? joinedDays : next.days
+    const days = stage !== 'paid' ? next.days : options.isFirst ? 0.25 : options.isJoined ? joinedDays : next.days
     return { to: next.to, at: this.after(since, days) }
   }
 
@@ -54,7 +54,7 @@ export class Timetable {
   payableUntil = (order: Order) => this.next(order)?.at ?? order.since
 
   /** When a common purchase can be left: not before the others have had their time to join. */
-  refundableFrom = ({ since, wishes }: Order) => (wishes.isJoined ? this.after(since, 1) : since)
+  refundableFrom = ({ since, options }: Order) => (options.isJoined ? this.after(since, 1) : since)
 }
 
 /** The service waits so long for others who buy from the same shop. */

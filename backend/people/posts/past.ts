@@ -4,8 +4,8 @@ import { photosOf } from '../../catalogue/posts/posts.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import type { Order } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
-import { show } from './elsewhere.ts'
 import type { OwnPost, PostElsewhere } from './index.ts'
+import { show } from './offsitePosts.ts'
 import { type Buying, decide, review, write } from './reviews.ts'
 
 /** What a buyer writes of a thing. */

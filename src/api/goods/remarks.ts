@@ -1,4 +1,4 @@
-import { shareOrderPostPage } from '../content/posts'
+import { shareOrderPostPage } from '../posts/posts'
 import {
   jsonToInt,
   jsonToIntOrNone,

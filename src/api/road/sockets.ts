@@ -31,13 +31,13 @@ export const aboutAsker = (more: Params = {}) => ({
 /** Nobody waits for the answer any more: another question took its place, or the page is closed. */
 export class WithdrawnError extends ApiError {}
 
-const lines = new Set<AiLine>()
+const lines = new Set<AiSocket>()
 
 /** The next question of each line goes to the host that is chosen by then. */
-export const closeAiLines = () => lines.forEach((line) => void line.close())
+export const closeAiSockets = () => lines.forEach((line) => void line.close())
 
 /** Asks the AI host one question at a time, over a connection that the first one opens and the next ones use again. */
-export class AiLine {
+export class AiSocket {
   private socket?: Promise<Socket>
   /** Names the connection to the host. */
   private name = ''

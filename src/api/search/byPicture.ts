@@ -1,5 +1,5 @@
 import { jsonToDouble, jsonToInt, jsonToObject, jsonToString, record } from '../road/read'
-import { AiLine, aboutAsker } from '../road/sockets'
+import { AiSocket, aboutAsker } from '../road/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams } from './transport'
 
@@ -50,7 +50,7 @@ const verdicts: Record<number, PictureResultPage['verdict']> = { 0: 'known', 100
 
 /** Finds goods that look like a picture. The host tells piece by piece what it sees, and then the goods. */
 export class SearchByPicture {
-  private readonly line = new AiLine('/search')
+  private readonly line = new AiSocket('/search')
 
   read(query: PictureQuery, next?: PictureResultPage['next']): Promise<PictureResultPage> {
     const { picture, box, words, siteIds, sort, filters } = query

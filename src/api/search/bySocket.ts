@@ -1,6 +1,6 @@
 import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record } from '../road/read'
 import { ApiError } from '../road/request'
-import { AiLine, aboutAsker } from '../road/sockets'
+import { AiSocket, aboutAsker } from '../road/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from './transport'
 
@@ -22,7 +22,7 @@ interface Place {
 
 /** Searches over a connection, on which the host tells the translated keyword first and then the goods. */
 export class SearchBySocket implements SearchTransport {
-  private readonly line = new AiLine('/search')
+  private readonly line = new AiSocket('/search')
 
   read(query: SearchQuery, next?: unknown) {
     return next ? this.readMore(next as Place) : this.readFirst(query)
@@ -74,7 +74,7 @@ const hasWords = 1004
 
 /** Completes what the user types. */
 export class SearchSuggestionSocket {
-  private readonly line = new AiLine('/search')
+  private readonly line = new AiSocket('/search')
 
   ask(keyword: string) {
     const question = { query: keyword, common: aboutAsker({ pay_src: '' }) }

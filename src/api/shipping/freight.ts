@@ -37,7 +37,7 @@ const expressPayInfo = record({
 export type ExpressPayInfo = RecordOf<typeof expressPayInfo>
 
 /** How an order travels. */
-export type ShippingWish = {
+export type ShippingOptions = {
   order_sn: string
   /** Code of the line, or of its port. */
   type: string
@@ -54,7 +54,7 @@ const usualDeclaration = JSON.stringify([
   { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
 ])
 
-type PayInfoAsked = ShippingWish & Means & { isDeclared: boolean }
+type PayInfoAsked = ShippingOptions & Means & { isDeclared: boolean }
 const priced = (path: string, always: Params) => {
   const ask = get<Params, ExpressPayInfo>(path, required(expressPayInfo))
   return ({ isDeclared, ...asked }: PayInfoAsked, agreed: Params = {}) =>
@@ -65,10 +65,10 @@ export const expressExpressCheck = priced('/Express/expressCheck', {})
 /** What it costs when it is paid by other means. Nothing is asked any more. */
 export const expressExpressPayInfo = priced('/Express/expressPayInfo', { force_request: true })
 
-const payExpress = post<ShippingWish & Means, PayParams | undefined>('/Pay/payExpress', payParams)
-export const payPayExpress = (asked: ShippingWish & Means) => payExpress(given(asked))
+const payExpress = post<ShippingOptions & Means, PayParams | undefined>('/Pay/payExpress', payParams)
+export const payPayExpress = (asked: ShippingOptions & Means) => payExpress(given(asked))
 
-type ParcelAsked = Omit<ShippingWish, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
+type ParcelAsked = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
 const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
   '/Express/getOrderParcelInfo',
   required(record({ order_sn: jsonToString, id: jsonToString })),

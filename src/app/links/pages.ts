@@ -7,7 +7,7 @@ import { openCardPage } from '~/features/cards/openers'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { freePurchaseListTabs, openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
-import { openMessageCenterPage, openMessageDetailPage } from '~/features/messages/openers'
+import { openMessageDetailPage, openMessageListPage } from '~/features/messages/openers'
 import * as orders from '~/features/orders/openers'
 import { openShareOrderPage } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
@@ -115,7 +115,7 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
 
 export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ tab: jsonToIntOrNone(type) ?? 1 })
 
-export const openMessages = ({ type }: Values<'type?'>) => openMessageCenterPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
+export const openMessages = ({ type }: Values<'type?'>) => openMessageListPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
 
 /** A stranger puts no words over what the service writes. */
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>, { fromOutside }: Link) =>

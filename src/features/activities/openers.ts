@@ -5,4 +5,4 @@ import { solePage } from '~/navigation/solePage'
 export const openMonopolyPage = page<{ avatar?: string }>(() => import('./dice/DiceBoardPage'))
 
 /** Raffles and prizes for the coins that shoppers earn. */
-export const openPomelMarketPage = solePage(page(() => import('./market/MarketPage')))
+export const openPomelMarketPage = solePage(page(() => import('./market/PomelMarketPage')))

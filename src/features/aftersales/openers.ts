@@ -4,7 +4,7 @@ import { sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
 /** Makes several orders of one that lies in the warehouse. */
-export const openSplitOrderApplyPage = userPage<OrderArgs>(() => import('./split/SplitPage'))
+export const openSplitOrderApplyPage = userPage<OrderArgs>(() => import('./split/SplitOrderApplyPage'))
 
 export interface PackagesArgs extends OrderArgs {
   /** The user only says how many there shall be. */
@@ -14,10 +14,10 @@ export interface PackagesArgs extends OrderArgs {
 export const openPackagesPage = userPage<PackagesArgs, boolean>(() => import('./split/PackagesPage'))
 export const openSplitOrderAveragePage = ({ order_sn }: OrderArgs) => openPackagesPage({ order_sn, isEven: true })
 /** What the warehouse makes of an order that is being split, or was. */
-export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/TasksPage'))
+export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/SplitOrderTaskPage'))
 
 /** Answers true once the discard is paid. */
-export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('./discard/DiscardPage'))
+export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('./discard/DiscardApplyPage'))
 
 /** What of a goods the warehouse was asked to throw away. */
 export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(() => import('./discard/DiscardSummarySheet'))
@@ -27,10 +27,10 @@ export const openOutgoingPhotosPage = userPage<OrderArgs, boolean>(() => import(
 
 export const openReweighPage = userPage<OrderArgs>(() => import('./services/ReweighPage'))
 /** What came of weighing an order once more, by the number of that service or of the order. */
-export const openReweighDetailPage = userPage<{ value_add_sn: string }>(() => import('./services/ReweighResultPage'))
+export const openReweighDetailPage = userPage<{ value_add_sn: string }>(() => import('./services/ReweighDetailPage'))
 
 /** All that was paid for an order and its services, and what came back. */
-export const openValueAddServiceDetailPage = userPage<OrderArgs>(() => import('./services/ServicePaymentsPage'))
+export const openValueAddServiceDetailPage = userPage<OrderArgs>(() => import('./services/ValueAddServiceDetailPage'))
 
 export interface PhotosArgs extends OrderArgs {
   order_goods_id: string
@@ -40,4 +40,4 @@ export interface PhotosArgs extends OrderArgs {
 /** The photos that the warehouse took of a goods, to be confirmed or complained about. */
 export const openUnboxingPhotosPage = userPage<PhotosArgs>(() => import('./photos/UnboxingPhotosPage'))
 /** Tells the warehouse what is wrong with a goods. Answers true once that is sent. */
-export const openGoodsFeedbackPage = userPage<PhotosArgs, boolean>(() => import('./photos/GoodsFeedbackPage'))
+export const openGoodsFeedbackPage = userPage<PhotosArgs, boolean>(() => import('./complaint/GoodsFeedbackPage'))

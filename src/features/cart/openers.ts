@@ -17,4 +17,4 @@ export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limit
 export const confirmSplitParcels = dialog<{ shops: CrowdedShop[] }, boolean>(() => import('./limits/ParcelAmountDialog'))
 
 /** Explains how the service gets goods through customs. */
-export const showSunshineCustomsSheet = sheet(() => import('./SunshineSheet'))
+export const showSunshineCustomsSheet = sheet(() => import('./SunshineCustomsSheet'))

@@ -5,13 +5,13 @@ import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** The papers that the customs ask for. Answers true once they are handed in. */
-export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/InspectionPage'))
+export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/CustomsInspectionInfoPage'))
 
 /** With what a parcel went through the customs. `pid` names its first goods. */
-export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/paper/CustomsPaperPage'))
+export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/paper/CustomsReportPage'))
 
 /** What the duty of a parcel comes to, once its freight is paid. Answers true for whoever wants to see the year's report. */
-export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateCard'))
+export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateTip'))
 
 /** What the user declared to the customs, paid there and saved, year by year. */
 export const openTaxCertificationPage = userPage(() => import('./tax/report/TaxReportPage'))
@@ -32,7 +32,7 @@ export interface TariffArgs {
   is_superior_tax?: boolean
   scene?: UserActionScene
 }
-const loadTariffs = () => import('./tax/TariffsPage')
+const loadTariffs = () => import('./tax/TariffEstimatePage')
 const openGoodsTariffs = page<TariffArgs>(loadTariffs)
 const openOrdersTariffs = userPage<TariffArgs>(loadTariffs)
 /** What customs will ask for some orders, or for one goods, which anybody may ask. */

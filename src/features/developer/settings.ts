@@ -1,5 +1,5 @@
 import { hostChoice, type RealmType } from '~/api/road/hosts'
-import { closeAiLines } from '~/api/road/sockets'
+import { closeAiSockets } from '~/api/road/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'
@@ -27,5 +27,5 @@ export const writeGoodsDebugTime = (isOn: boolean) => preferences.write(SharedPr
 export function setWebSocketSearchEnabled(isOnline: boolean) {
   preferences.write(SharedPreferenceKey.websocket, isOnline)
   hostChoice.useProductionAi = isOnline
-  closeAiLines()
+  closeAiSockets()
 }

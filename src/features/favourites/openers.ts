@@ -5,4 +5,4 @@ export type FavouritesTab = 'goods' | 'auction' | 'shop'
 export const openFavouritesPage = userPage<{ tab?: FavouritesTab }>(() => import('./FavouritesPage'))
 
 /** What the user has looked at. */
-export const openBrowsingHistoryPage = userPage(() => import('./history/HistoryPage'))
+export const openBrowsingHistoryPage = userPage(() => import('./history/BrowsingHistoryPage'))

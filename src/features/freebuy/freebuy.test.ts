@@ -10,7 +10,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { goods } from '~backend/catalogue/goods'
 import type { Fault, Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
-import { Draft } from './form/Draft'
+import { FreePurchaseDraft } from './form/FreePurchaseDraft'
 import { Sending } from './form/Sending'
 import { Wishes } from './lists/Wishes'
 import { type FormArgs, openFreePurchaseListPage } from './openers'
@@ -32,7 +32,7 @@ beforeEach(async () => {
 })
 
 async function form(args: FormArgs = { link }) {
-  const draft = new Draft(args)
+  const draft = new FreePurchaseDraft(args)
   await when(() => draft.start.value !== undefined || draft.start.failure !== '')
   draft.agree(true)
   return { draft, sending: new Sending(draft, { phase: 'open', close }) }
@@ -52,7 +52,7 @@ test('what is known of an address stands in the form, and is on the list once, h
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 
-test.each<[what: string, change: (draft: Draft) => void, words: string]>([
+test.each<[what: string, change: (draft: FreePurchaseDraft) => void, words: string]>([
   ['without consent', (draft) => draft.agree(false), '请先同意注意事项'],
   ['without a name', (draft) => draft.tell({ name: ' ' }), '请填写商品名称'],
   ['without a price', (draft) => draft.tell({ price: '' }), '请填写商品价格'],

@@ -9,12 +9,12 @@ import type { UserActionScene } from '~/stores/statistics'
 export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
-export const loadFreePurchaseListPage = loadOnce(() => import('./lists/ListsPage'))
+export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurchaseListPage'))
 /** What the user has asked for, and what became of it. */
 export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
 
 /** Takes the link of goods that are to be bought anywhere in Japan. */
-export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/LinkPage'))
+export const openFreePurchaseLinkPage = page<{ link?: string }>(() => import('./link/FreePurchaseLinkPage'))
 
 export interface FormArgs {
   /** The address of the goods. Left out where a wish is changed. */
@@ -27,4 +27,4 @@ export interface FormArgs {
   scene?: UserActionScene
 }
 /** Applies for goods that the service buys only on request. Answers true once they are asked for. */
-export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FormPage'))
+export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FreePurchasePage'))

@@ -13,7 +13,7 @@ import { RowsSkeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import { MessageOverview } from './MessageOverview'
 import { formatMessageTime } from './messageTime'
-import { openMessageCenterPage } from './openers'
+import { openMessageListPage } from './openers'
 
 export default observer(function MessageOverviewPage() {
   const overview = usePageState(() => new MessageOverview())
@@ -41,7 +41,7 @@ type Kind = MessageCenterSummary['list'][number]
 const KindRow = ({ type, name, icon, title, new_message_time, unread_message_count }: Kind) => (
   <button
     className="group flex w-full items-center gap-12 px-15 text-left -outline-offset-2 active:bg-fog"
-    onClick={() => type && openMessageCenterPage({ kind: type })}
+    onClick={() => type && openMessageListPage({ kind: type })}
   >
     <RetryNetworkImage imageUrl={icon} className="size-48 shrink-0 rounded-full" />
     <span className="grid min-w-0 flex-1 gap-2 border-fog py-15 group-not-first:border-t">

@@ -5,7 +5,7 @@ import { userPage } from '~/navigation/signInGuard'
 export const openMessageOverviewPage = userPage(() => import('./MessageOverviewPage'))
 
 /** The messages of one kind. */
-export const openMessageCenterPage = userPage<{ kind: MessageKind }>(() => import('./MessageListPage'))
+export const openMessageListPage = userPage<{ kind: MessageKind }>(() => import('./MessageListPage'))
 
 /** `title` shows until the message is there. */
 export const openMessageDetailPage = userPage<{ id: string; title?: string }>(() => import('./MessageDetailPage'))

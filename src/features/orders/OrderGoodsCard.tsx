@@ -14,7 +14,7 @@ import { FoldedText } from '~/ui/text/FoldedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { momentOf } from '~/ui/text/time/timeLeft'
-import { canEstimateFreight, freightEstimateLink } from './lines'
+import { canEstimateFreight, freightEstimateLink } from './goodsOf'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods

@@ -3,7 +3,7 @@ import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { goodsOf } from './lines'
+import { goodsOf } from './goodsOf'
 
 /** Lets the user choose what else the warehouse does for a goods of an order, and pay for it. Answers whether it was paid. */
 export async function addServices(order_sn: string, line: OrderGoods | OrderGoodsLine) {

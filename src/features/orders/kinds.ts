@@ -2,7 +2,7 @@ import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 
 /** It was made of others, or others were made of it. */
-export const isMerged = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
+export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
 
 /** It lies in another order, with which all else is done. */
 export const isInside = ({ status }: Pick<Order, 'status'>) => status === '9'

@@ -46,7 +46,7 @@ export type MyAuctionTab = keyof typeof myAuctionTabs
 /** What the user has bid for, on the tab `bidding` unless another is named. */
 export const openMyAuctionsPage = solePage(userPage<{ tab?: MyAuctionTab }>(() => import('./auctions/MyAuctionsPage')))
 
-export const openCouponBundleOrderListPage = userPage(() => import('./packs/CouponPacksPage'))
+export const openCouponBundleOrderListPage = userPage(() => import('./packs/CouponBundleOrderListPage'))
 
 /** What an order owes for its way through Japan. */
 export const openFreightDifferencePage = userPage<OrderArgs>(() => import('./fees/FreightDifferencePage'))
@@ -65,7 +65,7 @@ export const openInboundPhotosPage = userPage<OrderArgs>(() => import('./warehou
 export const openWarehouseVideoPage = userPage<OrderArgs>(() => import('./warehouse/WarehouseVideoPage'))
 
 /** An order inside another one, or one that another was split into. */
-export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./suborder/SubOrderPage'))
+export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./suborder/SubOrderDetailPage'))
 
 /** Where a parcel is. */
 export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
@@ -74,10 +74,10 @@ export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./trackin
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
 /** Won goods of one seller, to be sent to the warehouse together with this one. */
-export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/BundlePage'))
+export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/AuctionBundleShippingPage'))
 
 /** The services that the warehouse offers for an order. Each leads to its own page. */
-export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ServiceChooserSheet'))
+export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
 /** Says how many turns the member has left to be bought for first. Answers true for whoever wants to use one. */
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./hurry/PriorityPurchaseDialog'))

@@ -5,7 +5,7 @@ import { appEvents } from '~/api/road/events'
 import { ApiError } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
-import { type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
+import { type OtherApp, type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { beginPayment, payTypes } from '~backend/families/payment/pay'
@@ -16,7 +16,7 @@ import { type Payment, payOrder, payWith } from './payWith'
 
 vi.mock('~/ui/feedback/confirm')
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
-vi.mock('~/features/outside/openers', () => ({ showPayer }))
+vi.mock('~/features/otherApps/openers', () => ({ showPayer }))
 
 /** What the user does in the payment app. */
 const usersAnswer = (answer: Outcome | Promise<Outcome>) =>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { PostImage, ShareOrderPost } from '~/api/content/posts'
+import type { PostImage, ShareOrderPost } from '~/api/posts/posts'
 import { jsonToDouble } from '~/api/road/read'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Avatar } from '~/ui/picture/Avatar'

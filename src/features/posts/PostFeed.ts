@@ -1,4 +1,4 @@
-import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/content/posts'
+import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
 import { untilItWorks } from '~/stores/config/connection'
 import { Paged } from '~/ui/list/paging/Paged'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useCallback } from 'react'
-import { type ShareOrderPost, shareOrderPost } from '~/api/content/posts'
+import { type ShareOrderPost, shareOrderPost } from '~/api/posts/posts'
 import { displayPreferences } from '~/stores/look/displayPreferences'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'

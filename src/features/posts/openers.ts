@@ -24,7 +24,7 @@ export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
 }
 
 /** Everybody's posts: those with a text, with a topic ("#" and its name), or of the category with this title. */
-export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./all/ShareOrderSearchPage'))
+export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./search/ShareOrderSearchPage'))
 
 /** Writes a post about what came home with an order. */
 export const openOrderReviewComposerPage = userPage<ReviewedOrder>(() => import('./compose/OrderReviewComposerPage'))

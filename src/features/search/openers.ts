@@ -61,4 +61,4 @@ export interface UsedGoodsArgs {
   scene?: UserActionScene
 }
 /** Shows the second-hand offers of an article. */
-export const openGoodsOffersPage = page<UsedGoodsArgs>(() => import('./used/UsedGoodsPage'))
+export const openGoodsOffersPage = page<UsedGoodsArgs>(() => import('./used/GoodsOffersPage'))

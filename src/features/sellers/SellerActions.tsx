@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
-import { openSellerSubscribePage } from '~/features/subscriptions/openers'
+import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import { hasSellerNews } from '~/ui/seller/sellerFacts'
 import type { SellerTies } from './SellerTies'
@@ -11,7 +11,7 @@ export const SellerActions = observer(function SellerActions({ info, ties }: { i
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
       {hasSellerNews(info) && (
-        <Button look="secondary" onClick={() => openSellerSubscribePage({ seller_id: id, site_id })}>
+        <Button look="secondary" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id })}>
           新品订阅
         </Button>
       )}

@@ -1,5 +1,5 @@
 import type { DeclaredGoods } from '~/api/shipping/choice'
-import type { ExpressPayInfo, ShippingWish } from '~/api/shipping/freight'
+import type { ExpressPayInfo, ShippingOptions } from '~/api/shipping/freight'
 import type { ShippingReminder } from '~/api/shipping/reminders'
 import { loadOnce } from '~/device/loadOnce'
 import type { OrderArgs } from '~/features/orders/openers'
@@ -7,37 +7,37 @@ import { sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
-export interface ShippingChoiceArgs extends OrderArgs {
+export interface LogisticsSelectionArgs extends OrderArgs {
   /** The order was made of others just now. They were looked at with this line, or its port. */
   merged?: { code?: string }
 }
-export const loadShippingChoicePage = loadOnce(() => import('./choice/ShippingChoicePage'))
+export const loadLogisticsSelectionPage = loadOnce(() => import('./choice/LogisticsSelectionPage'))
 /** Chooses how an order travels home, and pays for it. Answers true once that is done, and the order shows. */
-export const openLogisticsSelectionPage = userPage<ShippingChoiceArgs, boolean>(loadShippingChoicePage)
+export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boolean>(loadLogisticsSelectionPage)
 
 export interface FreightArgs {
-  wish: ShippingWish
+  options: ShippingOptions
   isDeclared: boolean
   /** What the check has said that it costs. */
   info: ExpressPayInfo
 }
 /** Pays the way home of an order. Answers true once it is paid, and the order shows. */
-export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/FreightPage'))
+export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/LogisticsConfirmPage'))
 
 export interface RemindersArgs {
   reminders: ShippingReminder[]
   confirmText?: string
 }
 /** What is to be known before a parcel leaves. Answers true once each of it is ticked and confirmed. */
-export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/RemindersSheet'))
+export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/PreShipmentConfirmSheet'))
 
-export interface ContentsArgs {
+export interface DeclaredGoodsArgs {
   /** What all goods cost, in yen. */
   total?: number
   read: () => Promise<DeclaredGoods>
 }
 /** What the customs are told of the goods in a parcel. */
-export const showDeclaredGoodsSheet = sheet<ContentsArgs>(() => import('./choice/ContentsSheet'))
+export const showDeclaredGoodsSheet = sheet<DeclaredGoodsArgs>(() => import('./choice/DeclaredGoodsSheet'))
 
 export interface ReinforcementArgs extends OrderArgs {
   /** The line, or its port. */
@@ -53,4 +53,4 @@ export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() =>
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
 /** Puts several orders into one parcel, and goes on with that. `order_sns` are ticked from the start. Answers which ones lie in it now. */
-export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergePage'))
+export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergeOrderPage'))

@@ -1,5 +1,5 @@
 import { userBindMobile } from '~/api/account/session'
-import { askService } from '~/features/outside/openers'
+import { askService } from '~/features/otherApps/openers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sessionEnd } from '~/stores/user/sessionEnd'

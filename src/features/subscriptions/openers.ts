@@ -15,10 +15,10 @@ export interface SearchToSubscribe {
   isTranslated?: boolean
 }
 /** Has the user told of new goods that a search finds. */
-export const openNewGoodsSubscribePage = userPage<SearchToSubscribe>(() => import('./SubscribeSearchPage'))
+export const openSubscribeSearchPage = userPage<SearchToSubscribe>(() => import('./SubscribeSearchPage'))
 
 /** Has the user told of new goods of a seller. */
-export const openSellerSubscribePage = userPage<{ seller_id: string; site_id: string }>(() => import('./SubscribeSellerPage'))
+export const openSubscribeSellerPage = userPage<{ seller_id: string; site_id: string }>(() => import('./SubscribeSellerPage'))
 
 /** What was subscribed to, to be looked at, stopped, started again or deleted. */
 export const openSubscriptionPage = userPage<{ subscription: Subscription }>(() => import('./SubscriptionPage'))

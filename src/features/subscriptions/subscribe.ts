@@ -15,7 +15,7 @@ const usualPrice = 10
 export const noticePrice = async (siteId: string) =>
   (await siteOptions.filters(siteId).catch(() => undefined))?.new_goods_subscribe?.score || usualPrice
 
-interface Wish {
+interface NewSubscription {
   siteId: string
   send: () => Promise<void>
   /** Tells it from the user's other subscriptions. */
@@ -24,20 +24,20 @@ interface Wish {
 }
 
 /** Subscribes once the user agrees to the price, and leads to what will be found. */
-export async function subscribe(wish: Wish) {
-  const price = await withLoading(() => noticePrice(wish.siteId))
+export async function subscribe(subscription: NewSubscription) {
+  const price = await withLoading(() => noticePrice(subscription.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
-  const result = await withLoading(() => outcomeOf(wish))
+  const result = await withLoading(() => outcomeOf(subscription))
   // Whoever's session has ended is asked to sign in again, and finds the page as it was.
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return
   appEvents.publish('subscribeDetailList', '')
-  wish.leave()
+  subscription.leave()
   void openNewGoodsPage()
 }
 
-async function outcomeOf({ send, isIt }: Wish) {
+async function outcomeOf({ send, isIt }: NewSubscription) {
   try {
     await send()
     return {}

@@ -113,7 +113,7 @@ export function submit(find: Find, fields: Fields, { user, market }: Call) {
     payId: fields.pay_id,
     bid: purchase.bid,
     address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
-    wishes: {
+    options: {
       note: fields.user_note,
       noteTags: listIn(fields.user_note_tags).map(String),
       whenMissing: fields.out_of_stock_handle === '1' ? 'refundAll' : 'buyRest',

@@ -8,7 +8,7 @@ import { flagsOf } from '../records/flags.ts'
 export function buyAtOnce(shopper: Shopper, sn?: string) {
   const orders = ordersOf(shopper)
   const order = orders.find(sn)
-  if (order.wishes.isHurried) return
+  if (order.options.isHurried) return
   orders.ready(order)
   const [coupon] = speedCoupons(shopper)
   if (!coupon) throw new Refusal(4113, '秒切券已用完')

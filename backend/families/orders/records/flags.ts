@@ -31,14 +31,14 @@ function deadlineOf(order: Order, orders: Orders) {
 /** What a coupon can do for an order that waits to be bought. */
 function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
   if (!canBePutFirst(order)) return undefined
-  const offer = speedOffer(shopper, order.items, Boolean(order.wishes.fragile?.length))
+  const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))
   const isAuctioned = order.bid?.isBuyNow && offer.coupon?.count
   return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
 }
 
 /** What can be done with an order now. Each button of the app stands on one of these. */
 export function flagsOf(order: Order, orders: Orders) {
-  const { stage, hold, wishes, due, items, within } = order
+  const { stage, hold, options, due, items, within } = order
   const status = statusOf(order)
   const first = items.find(countOf)
   const deadline = within ? undefined : deadlineOf(order, orders)
@@ -48,7 +48,7 @@ export function flagsOf(order: Order, orders: Orders) {
   const others = orders.all.filter((other) => other !== order && canMerge(other))
   return {
     user_can_refund: isPaid && refundableFrom <= now(),
-    refund_remain_time: isPaid && wishes.isJoined ? seconds(refundableFrom) : 0,
+    refund_remain_time: isPaid && options.isJoined ? seconds(refundableFrom) : 0,
     show_countdown: deadline !== undefined,
     deadline: deadline && seconds(deadline),
     can_friend_payment: stage === 'unpaid' && due.paid > 0,

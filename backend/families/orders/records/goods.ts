@@ -11,7 +11,7 @@ import { checksOf, photosOf } from '../../../people/orders/warehouse/examination
 /** One goods of an order, with what the warehouse did with it. */
 export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
   const { goods, id, price, isMissing } = item
-  const line = goodsLine(item, { order_goods_id: id, pay_src: order.wishes.source })
+  const line = goodsLine(item, { order_goods_id: id, pay_src: order.options.source })
   const services = line.value_add_service
   const isThere = countOf(item) > 0
   return {

@@ -30,7 +30,7 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     sort_time: timeText(orderedAt(order)),
     site_id: shopOf(order).site_id,
     goods_list: soldOutLast(items).map((item) =>
-      goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.wishes.source }),
+      goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.options.source }),
     ),
     goods_count: items.length,
     pay_amount_jp: yenText(order.bill.total),

@@ -18,13 +18,13 @@ export function departing(fields: Fields, { user }: Call): Departing {
   const choices = choicesFor(order)
   if (!order.packed) choices.reinforce(way.code, reinforce_type)
   const isInsured = order.packed?.isInsured ?? isYes(use_insure)
-  const wishes = { ...choices.wishesFor(way.code), isInsured, isCarriedUp: isYes(use_climbing) }
+  const options = { ...choices.optionsFor(way.code), isInsured, isCarriedUp: isYes(use_climbing) }
   const cargo = cargoOfOrders([order])
-  const objection = objectionTo(way, cargo, quoteFreight(cargo, way, wishes, standingOf(user)).grams)
+  const objection = objectionTo(way, cargo, quoteFreight(cargo, way, options, standingOf(user)).grams)
   if (objection) throw new Refusal(4302, objection.text)
   if (!order.address) throw new Refusal(4303, '请先选择收货地址')
   if (isDeclared(way.line) && !isVerified(user)) throw new Refusal(4304, '请先完成实名认证')
-  return { order, cargo, way, wishes }
+  return { order, cargo, way, options }
 }
 
 /** What a shopper should know before a parcel leaves. */

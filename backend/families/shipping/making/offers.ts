@@ -5,7 +5,7 @@ import { isVerified } from '../../../people/account/identities.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { isLoose, isMerged, type Order } from '../../../people/orders/order.ts'
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
-import { linesFor, type Wishes } from '../../../people/orders/shipping/freight.ts'
+import { linesFor, type ShippingOptions } from '../../../people/orders/shipping/freight.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 import { atCustomsFor } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
@@ -22,7 +22,7 @@ function partingOf(order: Order) {
 export function offersFor(
   shopper: Shopper,
   orders: Order[],
-  wishes: Wishes = {},
+  options: ShippingOptions = {},
   consignee = orders[0]?.address?.consignee,
 ): Sent<ShippingLine>[] {
   const cargo = cargoOfOrders(orders)
@@ -37,6 +37,6 @@ export function offersFor(
     parting: first && !others.length ? partingOf(first) : undefined,
     reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
   }
-  const offers = linesFor(cargo, (code) => ({ ...choices?.wishesFor(code), ...wishes }), standingOf(shopper))
+  const offers = linesFor(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), standingOf(shopper))
   return offers.map((offer) => lineRecord(offer, travelling))
 }

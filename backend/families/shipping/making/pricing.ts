@@ -12,8 +12,8 @@ import {
   type FreightQuote,
   mostPoints,
   quoteFreight,
+  type ShippingOptions,
   type Standing,
-  type Wishes,
 } from '../../../people/orders/shipping/freight.ts'
 import { debtOf } from '../../../people/orders/shipping/owedFees.ts'
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
@@ -42,7 +42,7 @@ export interface Departing {
   order: Order
   cargo: Cargo
   way: Way
-  wishes: Wishes
+  options: ShippingOptions
 }
 
 /** What pays a bill beside money, and what else could. */
@@ -62,14 +62,14 @@ const goesWithPoints = ({ coupon }: KeptCoupon) => !coupon.place
 /** Prices a way home with the means that the shopper has chosen. `isNew` chooses those that save most. */
 export function priceWith(
   shopper: Shopper,
-  { order, cargo, way, wishes }: Departing,
+  { order, cargo, way, options }: Departing,
   { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },
 ): MeansOffered {
   const memory = choicesFor(order)
   const standing = standingOf(shopper)
   const points = Math.min(mostPoints, pointsOf(shopper).total)
   const price = (coupon?: KeptCoupon, usesPoints = false, balance = 0) =>
-    quoteFreight(cargo, way, wishes, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
+    quoteFreight(cargo, way, options, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
   const { fitting, others } = couponsFor(shopper, (one) => price(one).saved)
   if (isNew) {
     const best = [undefined, ...fitting]

@@ -7,8 +7,8 @@ import type { Orders } from '../Orders.ts'
 import { isFree, type News, type Order, type OrderItem, statusOf } from '../order.ts'
 
 /** What customs know of a goods in an order. */
-export const filingsOf = ({ goods, filings }: OrderItem, { wishes }: Order): Filings =>
-  filings ?? (wishes.isFiled ? filedEverywhere : filedBefore(goods))
+export const filingsOf = ({ goods, filings }: OrderItem, { options }: Order): Filings =>
+  filings ?? (options.isFiled ? filedEverywhere : filedBefore(goods))
 
 /** Customs don't know a goods any more from which something was taken away. Where that is wanted, they look at it anew, and let it in. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {

@@ -67,13 +67,13 @@ function roadOf({ stage }: Order) {
 /** How far an order is on its way through the customs, and what the service does for it there. */
 export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = outermost(some)
-  const { parcel, wishes, stage } = order
+  const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
   const steps = roadOf(order)
   if (!steps.length) return undefined
   // Every parcel goes through the customs, but the service only answers for those that it declares.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
-  if (!isDeclared && !wishes.isFiled) return undefined
+  if (!isDeclared && !options.isFiled) return undefined
   const hasLeft = reachedAt(order, 'sent') !== undefined
   const isThrough = Boolean(clearedParcel(order))
   const promises: [name: string, isKept: boolean][] = [

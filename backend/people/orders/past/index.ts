@@ -71,7 +71,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
     const place = () => {
       if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
       const quote = orders.quote(bought, { usesBalance, isJoined })
-      made.push(orders.place(quote, { address: addressFor(member, past), wishes: { isJoined }, request: '' }))
+      made.push(orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' }))
     }
     const pay = () => orders.pay(made.at(-1) as Order)
     return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
@@ -95,7 +95,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
 
 function bidFor({ shopper, orders }: Member, bid: Bid) {
   const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
-  return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], wishes: {}, request: '' })
+  return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], options: {}, request: '' })
 }
 
 function deedsOfBid(member: Member, past: PastBid): Deed[] {

@@ -17,7 +17,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   count: countOf(item),
   grams: item.grams,
   isLarge: item.isLarge,
-  isFragile: isFragile(item.goods) || Boolean(order.wishes.fragile?.includes(item.goods.pid)),
+  isFragile: isFragile(item.goods) || Boolean(order.options.fragile?.includes(item.goods.pid)),
   isReinforced: item.services.packaging_type === strongerBox,
   filing: filingsOf(item, order),
 })

@@ -5,7 +5,7 @@ import type { Way } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
-import { findWay, linesFor, type Means, quoteFreight, type Wishes } from './freight.ts'
+import { findWay, linesFor, type Means, quoteFreight, type ShippingOptions } from './freight.ts'
 
 const ofKind = (name: string) =>
   onSale.find(({ kind, isNew }) => isNew && [kind.nameZh, kind.department.nameZh].includes(name)) as Goods
@@ -26,13 +26,13 @@ test('the scale shows the pieces, and the box that they come in', () => {
   expect([cargoOf([figure]).grams, cargoOf([shirts]).grams, both.grams]).toEqual([680, 590, 1110])
 })
 
-const strong: Wishes = { reinforcement: [3], materials: { cushion: 2 } }
-test.each<[string, Wishes, total: number, yuan: number]>([
+const strong: ShippingOptions = { reinforcement: [3], materials: { cushion: 2 } }
+test.each<[string, ShippingOptions, total: number, yuan: number]>([
   ['as it comes', {}, 3956, 190.68],
   ['insured', { isInsured: true }, 4306, 207.55],
   ['insured and in a stronger box', { isInsured: true, ...strong }, 4386, 211.41],
-])('a merged parcel %s', (_how, wishes, total, yuan) => {
-  const quote = quoteFreight(both, byNingbo, wishes, member)
+])('a merged parcel %s', (_how, options, total, yuan) => {
+  const quote = quoteFreight(both, byNingbo, options, member)
   expect([quote.total, toYuan(quote.total)]).toEqual([total, yuan])
 })
 

@@ -7,7 +7,7 @@ import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 
 /** What a shopper wants done with a parcel. */
-export interface Wishes {
+export interface ShippingOptions {
   isInsured?: boolean
   /** Has it carried up where there is no lift. */
   isCarriedUp?: boolean
@@ -81,9 +81,9 @@ export const reinforcementPrice = ({ type, price }: Reinforcement, cargo: Cargo,
   isReinforcedFree || wasBought(type, cargo) ? 0 : price
 
 /** What is done with the box: what it costs, what of it is free, and what it weighs. */
-function packingOf(cargo: Cargo, wishes: Wishes, standing: Standing) {
-  const chosen = reinforcements.filter(({ type }) => wishes.reinforcement?.includes(type))
-  const added = materials.map((material) => ({ ...material, count: wishes.materials?.[material.code] ?? 0 }))
+function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
+  const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
+  const added = materials.map((material) => ({ ...material, count: options.materials?.[material.code] ?? 0 }))
   return {
     isGift: Boolean(standing.isReinforcedFree) && chosen.some(({ type, price }) => price > 0 && !wasBought(type, cargo)),
     reinforcement: sum(chosen.map((each) => reinforcementPrice(each, cargo, standing))),
@@ -94,20 +94,20 @@ function packingOf(cargo: Cargo, wishes: Wishes, standing: Standing) {
 }
 
 /** The one bill for a way home, which every page shows. */
-export function quoteFreight(cargo: Cargo, way: Way, wishes: Wishes, standing: Standing, means: Means = {}) {
+export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, standing: Standing, means: Means = {}) {
   const { line } = way
-  const packing = packingOf(cargo, wishes, standing)
+  const packing = packingOf(cargo, options, standing)
   const grams = countedWeight(cargo, packing.grams)
   const lineBefore = linePrice(line, grams)
   const freight = Math.round((lineBefore * standing.percent) / 100)
-  const isInsured = Boolean(line.isForLarge || (wishes.isInsured && canInsure(way, cargo)))
+  const isInsured = Boolean(line.isForLarge || (options.isInsured && canInsure(way, cargo)))
   const { photos, isMerged, owed, pieces } = cargo
   const amounts: [name: Charge['name'], yen: number, before?: number][] = [
     ['line', freight, lineBefore],
     ['insurance', isInsured ? insuranceFee(cargo) : 0],
     ['reinforcement', packing.reinforcement, packing.reinforcementBefore],
     ['materials', packing.materials],
-    ['stairs', line.isForLarge && wishes.isCarriedUp ? stairsFee : 0],
+    ['stairs', line.isForLarge && options.isCarriedUp ? stairsFee : 0],
     ['photos', photos === 'paid' ? photosFee : 0, photos && photosFee],
     ['merging', isMerged ? mergingFee : 0],
     ['declaring', declaringFee(cargo)],
@@ -171,12 +171,12 @@ export interface Offer {
 }
 
 /** All lines for a parcel, those first that it can take. Each port can be packed in a way of its own. */
-export function linesFor(cargo: Cargo, wishesFor: (code: string) => Wishes, standing: Standing): Offer[] {
+export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
   const offers = lines
     .filter((line) => isFor(line, cargo))
     .map((line): Offer => {
       const each = waysOf(line).map((way): Offer => {
-        const quote = quoteFreight(cargo, way, wishesFor(way.code), standing)
+        const quote = quoteFreight(cargo, way, optionsFor(way.code), standing)
         return { way, quote, objection: objectionTo(way, cargo, quote.grams), canInsure: canInsure(way, cargo) }
       })
       const best =

@@ -5,9 +5,9 @@ import type { KeptCoupon } from '../../rewards/coupons.ts'
 import { gramsOf } from '../course.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
-import type { FreightQuote, Wishes } from './freight.ts'
+import type { FreightQuote, ShippingOptions } from './freight.ts'
 
-type Materials = NonNullable<Wishes['materials']>
+type Materials = NonNullable<ShippingOptions['materials']>
 
 /** What a shopper has chosen for the way home of an order, as long as that isn't paid. */
 class ShippingChoices {
@@ -23,7 +23,10 @@ class ShippingChoices {
   constructor(private readonly order: Order) {}
 
   /** How a parcel is packed for a line. */
-  wishesFor = (code: string): Wishes => ({ reinforcement: this.reinforcementFor(code), materials: this.materialsFor(code) })
+  optionsFor = (code: string): ShippingOptions => ({
+    reinforcement: this.reinforcementFor(code),
+    materials: this.materialsFor(code),
+  })
 
   reinforcementFor = (code: string) => this.reinforcement.get(code) ?? [plainPacking]
 

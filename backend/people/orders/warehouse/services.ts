@@ -58,12 +58,12 @@ export function giveBackServices(order: Order, shopper: Shopper, item?: OrderIte
   for (const service of paidServicesOf(order)) if (!service.isDone && (!item || service.item === item)) giveBack(service, shopper)
 }
 
-const wishes = remembered((_: Order) => ({ photos: false }))
-const wantsPhotos = (order: Order): boolean => wishes(order).photos || order.children.some(wantsPhotos)
+const demands = remembered((_: Order) => ({ photos: false }))
+const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
 
 /** Has the parcel photographed before it leaves. That is paid with its way home. */
 export function askForPhotos(order: Order) {
-  wishes(order).photos = true
+  demands(order).photos = true
 }
 
 /** Whether the parcel is photographed before it leaves, and who pays for it. */

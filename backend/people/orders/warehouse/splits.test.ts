@@ -35,7 +35,7 @@ beforeEach(async () => {
     const orders = ordersOf(shopper)
     const bought = goods.filter(({ stock, auction, price }) => !auction && stock > 2 && price > 1000).slice(0, 2)
     const quote = orders.quote(bought.map((one, place) => ({ goods: one, count: place ? 1 : 3, services: noServices })))
-    const made = orders.place(quote, { wishes: {}, request: '' })
+    const made = orders.place(quote, { options: {}, request: '' })
     orders.pay(made)
     return made
   })

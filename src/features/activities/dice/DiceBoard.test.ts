@@ -4,7 +4,7 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { friendAccept } from '~/api/activities/invitations'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
-import { shareToWeChat } from '~/features/outside/share'
+import { shareToWeChat } from '~/features/otherApps/share'
 import { Layer, layers } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
@@ -21,7 +21,7 @@ import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
 vi.mock('./openers', () => ({ showEarnedDice: vi.fn(), showPrize: vi.fn(), showThrownDie: vi.fn() }))
 vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/outside/share')
+vi.mock('~/features/otherApps/share')
 
 let market: Market
 let layer: Layer

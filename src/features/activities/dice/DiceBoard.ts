@@ -13,7 +13,7 @@ import {
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { shareToWeChat } from '~/features/outside/share'
+import { shareToWeChat } from '~/features/otherApps/share'
 import { type Layer, layers } from '~/navigation/layers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { sendStatRecord } from '~/stores/statistics'

@@ -10,39 +10,39 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { type DiscardForm, type DiscardKind, mostThings, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
-import { type DiscardKind, type DiscardWish, mostThings, type Thing } from './DiscardWish'
 import type { DiscardSheetArgs } from './sheets'
 import { ThingFields } from './ThingFields'
 
 /** All of a goods, or only some things that came with it. */
 export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, DiscardApplication>) {
-  const { order_sn, line, wish, close } = props
+  const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
   const confirm = () => {
-    if (wish.lack) showToastMessage(wish.lack)
-    else close(wish.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
+    if (form.lack) showToastMessage(form.lack)
+    else close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }
   return (
     <>
       <SheetTitleBar title="选择增值服务" onClose={() => close()} />
       <div className="px-15">
-        <Kind kind="whole" of={wish} title="整体弃件" hint="选择整体丢弃后，仓库会打开您的包裹将所选商品全部拿出并丢弃处理。">
+        <Kind kind="whole" of={form} title="整体弃件" hint="选择整体丢弃后，仓库会打开您的包裹将所选商品全部拿出并丢弃处理。">
           <h4 className="line-clamp-2 font-medium text-14 leading-20">{line.pname}</h4>
           <p className="mt-2 mb-12 text-13 text-slate">该商品共{count}件</p>
-          <DiscardPictures line={line} of={wish} />
+          <DiscardPictures line={line} of={form} />
         </Kind>
         <Kind
           kind="parts"
-          of={wish}
+          of={form}
           title="丢弃配件"
           hint="选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。"
         >
-          <Parts line={line} wish={wish} />
+          <Parts line={line} form={form} />
         </Kind>
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" disabled={!wish.kind} onClick={confirm}>
+        <Button size="large" className="flex-1" disabled={!form.kind} onClick={confirm}>
           确认丢弃
         </Button>
       </BottomBar>
@@ -52,23 +52,23 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
 
 interface KindProps {
   kind: DiscardKind
-  of: DiscardWish
+  of: DiscardForm
   title: string
   hint: string
   children: ReactNode
 }
 
-const Kind = observer(function Kind({ kind, of: wish, title, hint, children }: KindProps) {
-  const isOpen = wish.open === kind
+const Kind = observer(function Kind({ kind, of: form, title, hint, children }: KindProps) {
+  const isOpen = form.open === kind
   return (
     <section className="border-line not-first:border-t">
       <button
         className="flex w-full gap-10 py-12 text-left active:opacity-60"
-        aria-pressed={wish.kind === kind}
+        aria-pressed={form.kind === kind}
         aria-expanded={isOpen}
-        onClick={() => wish.choose(kind)}
+        onClick={() => form.choose(kind)}
       >
-        <ChoiceMark isChosen={wish.kind === kind} />
+        <ChoiceMark isChosen={form.kind === kind} />
         <span className="min-w-0 flex-1">
           <b className="block font-semibold text-16 leading-20">{title}</b>
           <small className="mt-4 block text-12 text-slate leading-18">{hint}</small>
@@ -79,28 +79,28 @@ const Kind = observer(function Kind({ kind, of: wish, title, hint, children }: K
   )
 })
 
-const Parts = observer(function Parts({ line, wish }: Pick<DiscardSheetArgs, 'line' | 'wish'>) {
+const Parts = observer(function Parts({ line, form }: Pick<DiscardSheetArgs, 'line' | 'form'>) {
   const remove = async (thing: Thing) => {
-    if (await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？' })) wish.remove(thing)
+    if (await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？' })) form.remove(thing)
   }
   return (
     <>
       <div className="-my-6">
-        <CheckBox checked={wish.needsFiling} onChange={wish.askForFiling}>
+        <CheckBox checked={form.needsFiling} onChange={form.askForFiling}>
           配件弃件完成后重新申请翔澜通备案
         </CheckBox>
       </div>
-      {wish.things.map((thing, place) => (
+      {form.things.map((thing, place) => (
         <ThingFields
           key={place}
           number={place + 1}
           thing={thing}
           line={line}
-          onRemove={wish.things.length > 1 ? () => remove(thing) : undefined}
+          onRemove={form.things.length > 1 ? () => remove(thing) : undefined}
         />
       ))}
-      {wish.things.length < mostThings && (
-        <Button look="secondary" className="mt-15 w-full" onClick={wish.add}>
+      {form.things.length < mostThings && (
+        <Button look="secondary" className="mt-15 w-full" onClick={form.add}>
           <Plus size={16} aria-hidden />
           继续添加丢弃物品描述
         </Button>

@@ -9,8 +9,8 @@ import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
 import { isLoose } from '~backend/people/orders/order'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { DiscardForm } from './DiscardForm'
 import { Discarding } from './Discarding'
-import { DiscardWish } from './DiscardWish'
 import { type DiscardSheetArgs, showDiscardSheet } from './sheets'
 
 vi.mock('~/ui/feedback/confirm')
@@ -38,16 +38,16 @@ async function opened(close = (_isPaid: boolean) => {}) {
 }
 
 /** What the user does in the sheet. He confirms it, or just goes back. */
-const inSheet = (act: (wish: DiscardWish) => void, confirms = true) =>
-  vi.mocked(showDiscardSheet).mockImplementationOnce(async ({ wish, line, order_sn }: DiscardSheetArgs) => {
-    act(wish)
-    return confirms ? wish.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count: 1 }) : undefined
+const inSheet = (act: (form: DiscardForm) => void, confirms = true) =>
+  vi.mocked(showDiscardSheet).mockImplementationOnce(async ({ form, line, order_sn }: DiscardSheetArgs) => {
+    act(form)
+    return confirms ? form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count: 1 }) : undefined
   })
 
-const describeCable = (wish: DiscardWish) => {
-  wish.choose('parts')
-  wish.things[0]?.describe('充电线')
-  wish.things[0]?.number('2')
+const describeCable = (form: DiscardForm) => {
+  form.choose('parts')
+  form.things[0]?.describe('充电线')
+  form.things[0]?.number('2')
 }
 
 test('what was described survives a way back, a dead line and a refusal, and ends with the payment', async () => {
@@ -61,14 +61,14 @@ test('what was described survives a way back, a dead line and a refusal, and end
     expect.any(String),
   ])
   // Begun, and not confirmed.
-  inSheet((wish) => wish.choose('whole'), false)
+  inSheet((form) => form.choose('whole'), false)
   await first.discarding.describe(first.order, first.lines[1])
 
   const close = vi.fn()
   const { discarding, order, lines } = await opened(close)
   expect(discarding.price).toEqual({ total_price_jp: '500', description: '充电线 x2' })
-  let found: DiscardWish | undefined
-  inSheet((wish) => (found = wish), false)
+  let found: DiscardForm | undefined
+  inSheet((form) => (found = form), false)
   await discarding.describe(order, lines[1])
   expect([found?.kind, discarding.chosen.length]).toEqual(['whole', 1])
 
@@ -112,10 +112,10 @@ test.each<[desc: string, count: string, lack: string]>([
   ['盒子', '-', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '３', ''],
 ])('of a second thing "%s" and "%s" pieces, "%s" is said', (desc, count, lack) => {
-  const wish = new DiscardWish()
-  describeCable(wish)
-  wish.add()
-  wish.things[1]?.describe(desc)
-  wish.things[1]?.number(count)
-  expect(wish.lack).toBe(lack)
+  const form = new DiscardForm()
+  describeCable(form)
+  form.add()
+  form.things[1]?.describe(desc)
+  form.things[1]?.number(count)
+  expect(form.lack).toBe(lack)
 })

@@ -17,7 +17,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf } from '~/ui/feedback/feedback'
 import { Loaded } from '~/ui/state/Loaded'
 import { amountOf } from '~/ui/text/price/amounts'
-import { DiscardWish } from './DiscardWish'
+import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
 /** For each order, in yen. */
@@ -28,7 +28,7 @@ class Draft {
   /** By the goods, in the order in which they were chosen. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
   /** Also what was begun and isn't chosen, or not any more. */
-  readonly wishes = new Map<string, DiscardWish>()
+  readonly forms = new Map<string, DiscardForm>()
   wantsPhoto = false
 
   constructor() {
@@ -39,10 +39,10 @@ class Draft {
     this.wantsPhoto = wantsPhoto
   }
 
-  wishFor(order_goods_id: string) {
-    const wish = this.wishes.get(order_goods_id) ?? new DiscardWish()
-    this.wishes.set(order_goods_id, wish)
-    return wish
+  formFor(order_goods_id: string) {
+    const form = this.forms.get(order_goods_id) ?? new DiscardForm()
+    this.forms.set(order_goods_id, form)
+    return form
   }
 }
 
@@ -115,7 +115,7 @@ export class Discarding {
   async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
     const { order_goods_id } = line
     if (!order_sn || !order_goods_id) return
-    const application = await showDiscardSheet({ order_sn, line, wish: this.draft.wishFor(order_goods_id) })
+    const application = await showDiscardSheet({ order_sn, line, form: this.draft.formFor(order_goods_id) })
     if (!application) return
     this.draft.applications.set(order_goods_id, application)
     await this.askPrice()

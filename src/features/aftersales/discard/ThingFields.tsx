@@ -2,8 +2,8 @@ import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { TextField } from '~/ui/input/fields/TextField'
+import type { Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
-import type { Thing } from './DiscardWish'
 
 interface ThingFieldsProps {
   /** From 1. */

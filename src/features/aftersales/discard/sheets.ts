@@ -2,13 +2,13 @@ import type { DiscardApplication } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { page, sheet } from '~/navigation/opener'
-import type { DiscardWish } from './DiscardWish'
+import type { DiscardForm } from './DiscardForm'
 
 export interface DiscardSheetArgs {
   order_sn: string
   line: OrderGoods
   /** What the user has said so far. The sheet changes it. */
-  wish: DiscardWish
+  form: DiscardForm
 }
 /** Answers what is to be thrown away of a goods, once the user confirms it. */
 export const showDiscardSheet = sheet<DiscardSheetArgs, DiscardApplication>(() => import('./DiscardSheet'))

@@ -48,7 +48,7 @@ function visit(page_id: string) {
 type Share = NonNullable<NonNullable<CardPage['info']>['conf']['share']>
 
 async function sharePage({ img, title, desc, mini_program_path }: Share, params: Record<string, string>) {
-  const { shareToWeChat } = await import('~/features/outside/share')
+  const { shareToWeChat } = await import('~/features/otherApps/share')
   const path = mini_program_path || `pages/index/card?${new URLSearchParams(params)}`
   await shareToWeChat({ title, description: desc, path, cover: img })
 }

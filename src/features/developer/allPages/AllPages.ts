@@ -9,7 +9,7 @@ interface Entry {
   open: () => unknown
 }
 
-const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/openers.ts', '!**/outside/**'])
+const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/openers.ts', '!**/otherApps/**'])
 
 /** Fits whatever a page may ask for: each takes from it what it knows by name. */
 const samples: Record<string, unknown> = {

@@ -1,5 +1,5 @@
 import { pushService } from '~/device/push'
-import { miniProgramTypes, type OtherApp, type Outcome, otherApps } from '~/features/outside/otherApps'
+import { miniProgramTypes, type OtherApp, type Outcome, otherApps } from '~/features/otherApps/otherApps'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { Switch } from '~/ui/input/Switch'

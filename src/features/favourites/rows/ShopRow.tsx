@@ -1,6 +1,6 @@
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
-import { openSellerSubscribePage } from '~/features/subscriptions/openers'
+import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -57,7 +57,7 @@ export const ShopRow = ({ seller, site }: ShopRowProps) => {
           <Button
             look="outline"
             size="small"
-            onClick={() => openSellerSubscribePage({ seller_id: id, site_id: seller.site_id || site })}
+            onClick={() => openSubscribeSellerPage({ seller_id: id, site_id: seller.site_id || site })}
           >
             新品订阅
           </Button>

@@ -7,12 +7,12 @@ import { Section } from '~/ui/layout/Section'
 import { yenText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import { VipBadge } from '~/ui/vip/VipBadge'
-import type { Draft } from './Draft'
+import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
 const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
 /** What the goods is and costs, as its shop says it. */
-export const Fields = observer(function Fields({ draft }: { draft: Draft }) {
+export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
   const { told, tell } = draft
   return (
     <Section>
@@ -48,7 +48,7 @@ export const Fields = observer(function Fields({ draft }: { draft: Draft }) {
 })
 
 /** What the service takes for one piece, and why that is less than usual. */
-const ServiceFee = observer(function ServiceFee({ draft }: { draft: Draft }) {
+const ServiceFee = observer(function ServiceFee({ draft }: { draft: FreePurchaseDraft }) {
   const fee = draft.fee.value
   const { service_fee_jp = 0, org_service_fee_jp = 0, desc } = fee ?? {}
   const vip = fee?.is_user_vip_privilege === 1 ? fee.user_vip_privilege : undefined

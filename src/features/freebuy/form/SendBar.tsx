@@ -3,13 +3,13 @@ import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
-import type { Draft } from './Draft'
+import type { FreePurchaseDraft } from './FreePurchaseDraft'
 import type { Sending } from './Sending'
 
 const tipKey = SharedPreferenceKey.freeBuyMultipleGoodsInOneSiteTip
 
 interface SendBarProps {
-  draft: Draft
+  draft: FreePurchaseDraft
   sending: Sending
   /** Hears of each tap on a button before anything is sent. */
   onSend: () => void

@@ -11,7 +11,7 @@ import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { openFreePurchaseListPage } from '../openers'
-import type { Draft } from './Draft'
+import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
 /** The service sells the goods itself. */
 const soldHere = 4019
@@ -19,7 +19,7 @@ const soldHere = 4019
 /** Takes a description to the wish list, and from there to the checkout. */
 export class Sending {
   constructor(
-    private readonly draft: Draft,
+    private readonly draft: FreePurchaseDraft,
     /** Where the form lies. */
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {}

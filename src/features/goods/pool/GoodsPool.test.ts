@@ -1,11 +1,11 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
+import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
 import { amountOf } from '~/ui/text/price/amounts'
 import { useStandInBackEnd } from '~backend/testing'
 import { GoodsPool } from './GoodsPool'
 
-vi.mock('~/features/outside/openers')
+vi.mock('~/features/otherApps/openers')
 beforeEach(() => void useStandInBackEnd())
 
 test('a pool is searched and sorted, and shared with all that names it', async () => {

@@ -1,7 +1,7 @@
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { goodsPoolSearch } from '~/api/lists/goodsPool'
 import { makeState } from '~/device/makeState'
-import { openWeChatMiniProgramWithUser } from '~/features/outside/openers'
+import { openWeChatMiniProgramWithUser } from '~/features/otherApps/openers'
 import { openActionLink } from '~/navigation/links'
 import { sendStatRecord } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'

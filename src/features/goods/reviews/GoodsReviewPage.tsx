@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactElement, useCallback } from 'react'
-import { type ShareOrderPost, shareOrderPost } from '~/api/content/posts'
 import type { SiteRemark } from '~/api/goods/remarks'
+import { type ShareOrderPost, shareOrderPost } from '~/api/posts/posts'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'

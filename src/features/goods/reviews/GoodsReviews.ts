@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
-import { postGetCommentList, type ShareOrderPost } from '~/api/content/posts'
 import { postGetThirdCommentList, type SiteRemark } from '~/api/goods/remarks'
+import { postGetCommentList, type ShareOrderPost } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
 import { Paged, type ReadPage } from '~/ui/list/paging/Paged'
 import { PagedChoice } from '~/ui/list/paging/PagedChoice'

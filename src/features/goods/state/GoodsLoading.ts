@@ -53,16 +53,16 @@ interface Asking {
   isForerunner?: boolean
 }
 
-/** Brings the goods onto the page. Every new wish makes the answers to older ones void, so that nothing shows that nobody asked for last. */
+/** Brings the goods onto the page. Every new request makes the answers to older ones void, so that nothing shows that nobody asked for last. */
 export class GoodsLoading {
   goods?: GoodsModel
   unavailable?: GoodsUnavailableInfo
   /** Something was asked for and hasn't been answered. */
   isLoading = true
-  /** The last wish brought less than there is to know, and nobody asks any more. */
+  /** The last request brought less than there is to know, and nobody asks any more. */
   hasGivenUp = false
   private newest = 0
-  /** The wish that has a complete answer. */
+  /** The request that has a complete answer. */
   private completed = 0
   /** The goods whose further parts were asked for. */
   private settled = ''
@@ -78,7 +78,7 @@ export class GoodsLoading {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
     if (this.isOver) return
-    const wish = this.begin(pid)
+    const request = this.begin(pid)
     const stops = [
       // Prices, favourites and restrictions are the user's own.
       reaction(
@@ -94,8 +94,8 @@ export class GoodsLoading {
     ]
     this.stopFollowing = () => stops.forEach((stop) => void stop())
     const isSlow = site_id === slowSite
-    if (isSlow) void this.ask(wish, pid, { complete: true })
-    await this.ask(wish, pid, { isForerunner: isSlow })
+    if (isSlow) void this.ask(request, pid, { complete: true })
+    await this.ask(request, pid, { isForerunner: isSlow })
   }
 
   private get isInAuction() {
@@ -154,7 +154,7 @@ export class GoodsLoading {
     return ++this.newest
   }
 
-  private async ask(wish: number, pid: string, asking: Asking): Promise<void> {
+  private async ask(request: number, pid: string, asking: Asking): Promise<void> {
     const { complete = false, refresh, attempt = 1, isForerunner } = asking
     const measured = this.page.timings.begin(attempt)
     try {
@@ -162,17 +162,17 @@ export class GoodsLoading {
         { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
         { pay_src: userActionSceneName(this.page.scene) },
       )
-      if (!this.counts(wish) || (this.completed === wish && !complete)) return
+      if (!this.counts(request) || (this.completed === request && !complete)) return
       measured(goods._debug)
       this.show(goods)
-      if (complete) this.completed = wish
+      if (complete) this.completed = request
       if (isForerunner && !this.hasGivenUp) return
       const isPartial = goods.others?.fetch_one_more === 1
       if (isPartial && attempt < mostAttempts && !isForerunner)
-        return void this.ask(wish, pid, { complete: true, attempt: attempt + 1 })
+        return void this.ask(request, pid, { complete: true, attempt: attempt + 1 })
       this.settle(goods, isPartial)
     } catch (error) {
-      if (this.counts(wish) && !isForerunner) this.fail(wish, pid, error)
+      if (this.counts(request) && !isForerunner) this.fail(request, pid, error)
     }
   }
 
@@ -183,8 +183,8 @@ export class GoodsLoading {
     this.page.settled(goods)
   }
 
-  private counts(wish: number) {
-    return !this.isOver && wish === this.newest
+  private counts(request: number) {
+    return !this.isOver && request === this.newest
   }
 
   private show(reply: GoodsModel) {
@@ -203,7 +203,7 @@ export class GoodsLoading {
     })
   }
 
-  private fail(wish: number, pid: string, error: unknown) {
+  private fail(request: number, pid: string, error: unknown) {
     this.isLoading = false
     this.hasGivenUp = true
     const { code = 0, data } = error instanceof ApiError ? error : {}
@@ -216,7 +216,7 @@ export class GoodsLoading {
     }
     const reason = refusals[code]
     // What the service knew before must not show after all.
-    if (reason) this.completed = wish
+    if (reason) this.completed = request
     const message = code === busy ? this.busyText : messageOf(error)
     // Another colour that isn't to be had, or a price that isn't told anew, takes nothing away.
     if (this.goods && (this.goods.pid !== pid || !reason)) {

@@ -19,7 +19,7 @@ import { MyAuctions } from './MyAuctions'
 export default function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionTab }>) {
   const auctions = usePageState(() => {
     const made = new MyAuctions(tab)
-    openMyAuctionsPage.isOpen(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
+    openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
     return made
   })
   useEvents('auction', auctions.follow)

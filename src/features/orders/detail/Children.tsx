@@ -6,8 +6,8 @@ import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
+import { goodsOf } from '../goodsOf'
 import { isInside } from '../kinds'
-import { goodsOf } from '../lines'
 import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 
 /** The orders that travel as one, or that an order was split into. None are known yet of an order that the list has just opened. */

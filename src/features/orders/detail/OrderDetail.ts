@@ -28,7 +28,7 @@ import { showOrderPop } from './pop/showOrderPop'
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
 /** The page of each order that is open. */
-const showsOrder = newestPages()
+const closeOlderPage = newestPages()
 
 /** One order, from its payment until it is home. */
 export class OrderDetail {
@@ -59,7 +59,7 @@ export class OrderDetail {
     })
     void when(() => Boolean(this.loaded.value)).then(this.follow)
     // Whoever paid for the way home from an order's page comes to a new one.
-    showsOrder(order_sn, layer)
+    closeOlderPage(order_sn, layer)
   }
 
   get order() {

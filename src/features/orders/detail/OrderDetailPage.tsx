@@ -22,7 +22,7 @@ import { Pending } from '~/ui/state/Pending'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Bones, noPicture } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
-import { isInside, isMerged } from '../kinds'
+import { hasChildren, isInside } from '../kinds'
 import { changeAddress } from '../OrderActions'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
 import { OrderFacts } from '../parts/OrderFacts'
@@ -125,7 +125,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = async () => {} }: StartP
           </Bones>
         )}
       </Section>
-      {isMerged(order) ? (
+      {hasChildren(order) ? (
         (isComing || order.child_order_list.length > 0) && <Children orders={order.child_order_list} />
       ) : (
         <OrderGoodsList order={order} showsLosses showsGoodsPrice onServices={(line) => addServices(order_sn, line)} />

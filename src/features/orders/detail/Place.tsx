@@ -9,7 +9,7 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 import { buttonsOf } from '../buttons'
 import { isOneOf } from '../kinds'
 import type { OrderAction } from '../OrderActions'
-import { isNearlyOver } from '../parts/places'
+import { isNearlyOver } from '../parts/placePicture'
 import { Road } from './Road'
 
 const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus

@@ -1,7 +1,7 @@
 import type { Order } from '~/api/orders/order'
 import { yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { isMerged } from '../kinds'
+import { hasChildren } from '../kinds'
 import { chargesBeside } from '../parts/charges'
 import { deduction, OrderFacts } from '../parts/OrderFacts'
 
@@ -20,8 +20,8 @@ export const PurchaseFacts = ({ order }: { order: Order }) => {
         { label: '支付金额(人民币)', value: `${order.pay_amount}元` },
         deduction('余额抵扣', order.balance_deduct_jp),
         deduction('优惠金额', order.coupon_service_fee_jp),
-        !isMerged(order) && { label: '支付时间', value: fullTime(pay_time) || '--' },
-        !isMerged(order) && { label: '结算汇率', value: `1日元=${exchange_rate}人民币` },
+        !hasChildren(order) && { label: '支付时间', value: fullTime(pay_time) || '--' },
+        !hasChildren(order) && { label: '结算汇率', value: `1日元=${exchange_rate}人民币` },
         purchase_info?.purchase_sn && { label: '商户订单号', value: purchase_info.purchase_sn },
         { label: '退款金额', value: `${order.refund_amount}元` },
         { label: '商品总价', value: yenText(order.pre_tax_price_jp) },

@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
-import { placePicture } from '../parts/places'
+import { placePicture } from '../parts/placePicture'
 
 const done = 1
 const now = 2

@@ -6,7 +6,7 @@ import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { isMerged, isOneOf, isSentHome } from '../kinds'
+import { hasChildren, isOneOf, isSentHome } from '../kinds'
 import { openSupplementaryFeePage } from '../openers'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
@@ -33,7 +33,7 @@ function factsOf(order: Order): PossibleFact[] {
     isChosen && { label: '运费', value: freight === '0' ? '' : yenText(freight) },
     charge('机场调拨费', parcel?.allocated_price_jp),
     charge('大额出口申报费用', parcel?.large_declare_fee_jp),
-    isMerged(order) && charge('合单服务费', order.combine_service_fee_jp),
+    hasChildren(order) && charge('合单服务费', order.combine_service_fee_jp),
     parcel && additionalFee(parcel),
     isChosen && isNonZeroNumber(parcel?.score) && deduction('积分抵扣', parcel?.score_deduct_jp),
     isChosen && deduction('优惠券抵扣', parcel?.coupon_deduct_jp),

@@ -1,6 +1,6 @@
 import type { OrderListItem } from '~/api/orders/listItem'
 import { type Order, order } from '~/api/orders/order'
-import { goodsOf } from '../lines'
+import { goodsOf } from '../goodsOf'
 
 /** What the list knows of an order, in the places where its page shows it. */
 export const knownOrder = (item: OrderListItem): Order =>

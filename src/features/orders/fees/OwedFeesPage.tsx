@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { OwedFees } from '~/api/orders/owedFees'
-import { ServiceButton } from '~/features/outside/ServiceButton'
+import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'

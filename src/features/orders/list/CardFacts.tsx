@@ -7,9 +7,9 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { grouped } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
+import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
 import { isOneOf, isSentHome } from '../kinds'
-import { canEstimateFreight, freightEstimateLink } from '../lines'
-import { isNearlyOver } from '../parts/places'
+import { isNearlyOver } from '../parts/placePicture'
 
 /** What an order comes to, what it weighs, and how long the warehouse keeps it. */
 export const CardFacts = ({ order }: { order: OrderListItem }) => {

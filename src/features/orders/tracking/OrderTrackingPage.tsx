@@ -1,6 +1,6 @@
 import type { Order } from '~/api/orders/order'
 import { buildSettings } from '~/device/settings'
-import { openWeChatMiniProgram } from '~/features/outside/openers'
+import { openWeChatMiniProgram } from '~/features/otherApps/openers'
 import type { Opened } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
@@ -12,7 +12,7 @@ import { OrderNumber } from '~/ui/text/OrderNumber'
 import type { OrderArgs } from '../openers'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
-import { placePicture } from '../parts/places'
+import { placePicture } from '../parts/placePicture'
 
 export default function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
   return (

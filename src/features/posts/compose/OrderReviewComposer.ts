@@ -1,6 +1,6 @@
-import { postGetPostsDetail } from '~/api/content/posts'
-import { commentCommentOrder, commentGetOrderCommentConfig, type ReviewComposeConfig } from '~/api/content/reviews'
 import { uploadUploadImage } from '~/api/content/upload'
+import { postGetPostsDetail } from '~/api/posts/posts'
+import { commentCommentOrder, commentGetOrderCommentConfig, type ReviewComposeConfig } from '~/api/posts/reviews'
 import { jsonToDoubleOrNone } from '~/api/road/read'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'

@@ -1,4 +1,4 @@
-import { type PostTag, postGetKeywordByWord } from '~/api/content/posts'
+import { type PostTag, postGetKeywordByWord } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
 import { NewestAnswer } from '~/stores/NewestAnswer'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'

@@ -1,7 +1,7 @@
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import type { ReviewComposeConfig } from '~/api/content/reviews'
+import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'

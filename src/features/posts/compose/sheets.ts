@@ -1,5 +1,5 @@
-import type { PostTag } from '~/api/content/posts'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import type { PostTag } from '~/api/posts/posts'
 import { sheet } from '~/navigation/opener'
 import type { ReviewTagKind } from './reviewTags'
 

@@ -1,6 +1,6 @@
 import { Hourglass } from 'lucide-react'
-import type { ShareOrderPost } from '~/api/content/posts'
-import type { MyReview } from '~/api/content/reviews'
+import type { ShareOrderPost } from '~/api/posts/posts'
+import type { MyReview } from '~/api/posts/reviews'
 import { jsonToDouble } from '~/api/road/read'
 import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'

@@ -1,10 +1,10 @@
 import { when } from 'mobx'
-import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/content/reviews'
+import { commentGetCommentList, type MyReview, ownPostsOnPage } from '~/api/posts/reviews'
 import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
-import { showProfileEditDialog } from './profile'
+import { showShareOrderProfileEditDialog } from './profile'
 
 type ShareOrderTab = 'inner' | 'outer'
 
@@ -48,6 +48,6 @@ export class MyShareOrders {
     await when(() => this.isGone || personalCenter.value !== undefined)
     if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
-    if (!nickname || !avatar) await showProfileEditDialog({ nickname, avatar })
+    if (!nickname || !avatar) await showShareOrderProfileEditDialog({ nickname, avatar })
   }
 }

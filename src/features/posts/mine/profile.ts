@@ -13,7 +13,7 @@ export interface ShareOrderProfile {
   avatar: string
 }
 
-export const showProfileEditDialog = dialog<ShareOrderProfile>(() => import('./ShareOrderProfileEditDialog'))
+export const showShareOrderProfileEditDialog = dialog<ShareOrderProfile>(() => import('./ShareOrderProfileEditDialog'))
 
 /** By which name and face the user's posts are known, until the back end takes them. */
 export class ProfileEdit {

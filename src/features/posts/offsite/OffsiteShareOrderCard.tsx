@@ -1,5 +1,5 @@
 import { Award, CircleCheck, CircleX, Hourglass, type LucideIcon } from 'lucide-react'
-import { type ShareOrderApplication, shareOrderApplication } from '~/api/content/postsElsewhere'
+import { type ShareOrderApplication, shareOrderApplication } from '~/api/posts/offsitePosts'
 import { openOrderListPage } from '~/features/orders/openers'
 import { Panel, Section } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'

@@ -1,10 +1,10 @@
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import {
   type ShareConfig,
   type SharePlatform,
   shareOrderCommitShareOrder,
   shareOrderGetShareConfig,
-} from '~/api/content/postsElsewhere'
-import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
+} from '~/api/posts/offsitePosts'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { sentWithLoading, showToastMessage } from '~/ui/feedback/feedback'

@@ -1,4 +1,4 @@
-import type { SharePlatform } from '~/api/content/postsElsewhere'
+import type { SharePlatform } from '~/api/posts/offsitePosts'
 import { IconPicture } from '~/ui/art/IconPicture'
 import { Head, Section } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'

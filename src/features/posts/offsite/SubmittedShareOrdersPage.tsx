@@ -1,4 +1,4 @@
-import type { ShareOrderApplication } from '~/api/content/postsElsewhere'
+import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
 import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'

@@ -1,5 +1,5 @@
-import { type ShareOrderApplication, shareOrderGetList } from '~/api/content/postsElsewhere'
-import { ownPostsOnPage } from '~/api/content/reviews'
+import { type ShareOrderApplication, shareOrderGetList } from '~/api/posts/offsitePosts'
+import { ownPostsOnPage } from '~/api/posts/reviews'
 import { numbered, Paged } from '~/ui/list/paging/Paged'
 
 /** The posts elsewhere that the user has told of, the latest first. */

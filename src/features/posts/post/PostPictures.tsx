@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { PostImage } from '~/api/content/posts'
+import type { PostImage } from '~/api/posts/posts'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -1,7 +1,7 @@
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { ChevronRight } from 'lucide-react'
-import type { ShareOrderPost } from '~/api/content/posts'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import type { ShareOrderPost } from '~/api/posts/posts'
 import { jsonToDouble } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openSearchInputPage } from '~/features/search/openers'

@@ -1,6 +1,6 @@
 import { Ellipsis } from 'lucide-react'
 import { useRef } from 'react'
-import { type PostDetail, postDetail, postGetPostsDetail } from '~/api/content/posts'
+import { type PostDetail, postDetail, postGetPostsDetail } from '~/api/posts/posts'
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { jsonToDouble } from '~/api/road/read'
 import { ApiError } from '~/api/road/request'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { FeedbackQuestion } from '~/api/search/feedback'
-import { openCustomerServiceChat } from '~/features/outside/openers'
+import { openCustomerServiceChat } from '~/features/otherApps/openers'
 import { usePageState } from '~/navigation/LayersView'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'

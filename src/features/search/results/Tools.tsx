@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openBrowsingHistoryPage } from '~/features/favourites/openers'
-import { openNewGoodsSubscribePage } from '~/features/subscriptions/openers'
+import { openSubscribeSearchPage } from '~/features/subscriptions/openers'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { FloatingTool, FloatingTools } from '~/ui/list/FloatingTools'
 import { openSearchFeedbackPage } from '../openers'
@@ -41,7 +41,7 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
             name="订阅新品"
             art="assets/search/search_subscribe_icon.png"
             onClick={() =>
-              openNewGoodsSubscribePage({
+              openSubscribeSearchPage({
                 siteId,
                 keyword,
                 filters: refinement.filters.values,

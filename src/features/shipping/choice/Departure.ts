@@ -8,7 +8,7 @@ import { makeState } from '~/device/makeState'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { doneWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
-import type { ShippingWay } from '../lines/lines'
+import type { ShippingWay } from '../lines/ways'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
 import { mayWait, wantsInsuranceNow, wantsToConfirmPhotos, wantsToIdentify, wantsToPackFirst } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
@@ -45,13 +45,13 @@ export class Departure {
   }
 
   private async pay(way: ShippingWay) {
-    const { wish, pricing, check } = this.choice
-    if (!wish || !(await this.mayLeave(way))) return
-    const info = await withLoadingAndQuestions((agreed) => check(wish, agreed))
+    const { options, pricing, check } = this.choice
+    if (!options || !(await this.mayLeave(way))) return
+    const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
     // Another window may have been faster: the page shows how things stand by now.
     if (!info) return void pricing.refresh()
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
-    if (await openLogisticsConfirmPage({ wish, isDeclared: way.show_declare_info === 1, info })) this.leave()
+    if (await openLogisticsConfirmPage({ options, isDeclared: way.show_declare_info === 1, info })) this.leave()
   }
 
   /** What may stop an order on its way to the payment. Each has its own way on. */
@@ -89,12 +89,12 @@ export class Departure {
     if (!(await this.isInsuredEnough(way)) || !(await wantsToPackFirst())) return
     const { type: express_type, use_score, use_coupon, coupon_info } = way
     const { order_sn, reinforcement: reinforce_type = '', isInsured: use_insure } = this.choice
-    const wish = { order_sn, express_type, reinforce_type }
-    const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(wish))
+    const options = { order_sn, express_type, reinforce_type }
+    const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(options))
     if (!reminders) return void this.choice.pricing.refresh()
     if (!(await areKnown(reminders, '确认申请'))) return
     const asked = {
-      ...wish,
+      ...options,
       use_insure,
       use_score: use_score === 1,
       use_coupon: use_coupon === 1,

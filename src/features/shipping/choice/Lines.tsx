@@ -6,7 +6,7 @@ import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
 import { canBeHelped, LineHelp } from '../lines/LineHelp'
 import { LineOptions } from '../lines/LineOptions'
-import { shownOf } from '../lines/lines'
+import { shownOf } from '../lines/ways'
 import { showDeclaredGoodsSheet } from '../openers'
 import type { ShippingChoice } from './ShippingChoice'
 

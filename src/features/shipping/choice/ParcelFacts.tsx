@@ -3,7 +3,7 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { grouped } from '~/ui/text/price/amounts'
 import { explainWeight } from '../explainWeight'
-import type { ShippingWay } from '../lines/lines'
+import type { ShippingWay } from '../lines/ways'
 
 interface ParcelFactsProps {
   info: LogisticsChoice

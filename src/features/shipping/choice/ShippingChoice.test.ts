@@ -7,7 +7,7 @@ import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shi
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
-import { otherApps } from '~/features/outside/otherApps'
+import { otherApps } from '~/features/otherApps/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'

@@ -7,7 +7,7 @@ import {
   type LogisticsChoice,
   type PackingMethod,
 } from '~/api/shipping/choice'
-import { expressExpressCheck, type ShippingWish } from '~/api/shipping/freight'
+import { expressExpressCheck, type ShippingOptions } from '~/api/shipping/freight'
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
 import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
@@ -17,8 +17,8 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Priced } from '~/ui/state/Priced'
-import { canTake, codeOf, findWay, isAlwaysInsured, isWithinReach, type ShippingWay, shownOf } from '../lines/lines'
-import { type ShippingChoiceArgs, showReinforcementSheet } from '../openers'
+import { canTake, codeOf, findWay, isAlwaysInsured, isWithinReach, type ShippingWay, shownOf } from '../lines/ways'
+import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
 import { knowsFirstTip, wantsToIdentify } from './questions'
 
@@ -49,7 +49,7 @@ export class ShippingChoice {
 
   constructor(
     readonly order_sn: string,
-    merged?: ShippingChoiceArgs['merged'],
+    merged?: LogisticsSelectionArgs['merged'],
   ) {
     const code = merged?.code
     this.isMerging = Boolean(merged)
@@ -160,20 +160,23 @@ export class ShippingChoice {
   }
 
   /** How it travels, once it can. */
-  get wish(): ShippingWish | undefined {
+  get options(): ShippingOptions | undefined {
     const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing, reinforcement: reinforce_type } = this
     return way && { order_sn, type: way.type, use_insure, use_climbing, reinforce_type }
   }
 
   /** Whether it can leave like that, and what it costs. */
-  check(wish: ShippingWish, agreed?: Params) {
+  check(options: ShippingOptions, agreed?: Params) {
     const means = { pay_id: '', use_score: true, use_balance_deduct: balanceUse.isOnAtStart }
-    return expressExpressCheck({ ...wish, ...means, isDeclared: this.way?.show_declare_info === 1 }, agreed)
+    return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info === 1 }, agreed)
   }
 
   confirmDeclaration() {
     const say = (error: unknown) => showToastMessage(messageOf(error))
-    this.declared.confirm(this.info?.pay_amount_jp ?? 0, () => this.wish && this.check(this.wish).then(this.pricing.refresh, say))
+    this.declared.confirm(
+      this.info?.pay_amount_jp ?? 0,
+      () => this.options && this.check(this.options).then(this.pricing.refresh, say),
+    )
   }
 
   async chooseLine(line: ShippingLine) {

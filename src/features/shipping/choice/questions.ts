@@ -1,6 +1,6 @@
 import { preferences } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import type { ShippingWay } from '../lines/lines'
+import type { ShippingWay } from '../lines/ways'
 
 /** Asks whoever is unknown to the customs to say who he is. */
 export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>

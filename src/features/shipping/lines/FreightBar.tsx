@@ -3,7 +3,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { PaySum } from '~/ui/layout/PaySum'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import type { ShippingWay } from './lines'
+import type { ShippingWay } from './ways'
 
 /** Other screens measure in rpx, two of which make a pixel. */
 const withPixels = (html: string) => html.replace(/(\d+)\s*rpx/g, (_, size) => `${Number(size) / 2}px`)

@@ -7,7 +7,7 @@ import { markWords } from '~/ui/text/HighlightedText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
-import { canTake, type ShippingWay } from './lines'
+import { canTake, type ShippingWay } from './ways'
 
 /** What is told of a line, each thing in one piece where there is room for it. */
 export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (

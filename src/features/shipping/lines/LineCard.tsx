@@ -7,7 +7,7 @@ import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'
 import { LinePorts } from './LinePorts'
 import { LinePrice } from './LinePrice'
 import { LineTip } from './LineTip'
-import { canTake, type ShippingWay, shownOf } from './lines'
+import { canTake, type ShippingWay, shownOf } from './ways'
 
 interface LineCardProps {
   line: ShippingLine

@@ -1,7 +1,7 @@
 import { buildMobileWebHostUrl } from '~/api/road/hosts'
 import { openWebPage } from '~/features/web/openers'
 import { Button } from '~/ui/input/Button'
-import type { ShippingWay } from './lines'
+import type { ShippingWay } from './ways'
 
 /** Whether anything helps. */
 export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>

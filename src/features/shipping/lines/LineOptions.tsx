@@ -5,7 +5,7 @@ import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Panel } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
-import type { ShippingWay } from './lines'
+import type { ShippingWay } from './ways'
 
 interface LineOptionsProps {
   way: ShippingWay

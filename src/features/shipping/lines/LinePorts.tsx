@@ -6,7 +6,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { Choice } from '~/ui/input/choices/Choice'
 import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { canTake, type ShippingWay } from './lines'
+import { canTake, type ShippingWay } from './ways'
 
 interface LinePortsProps {
   line: ShippingLine

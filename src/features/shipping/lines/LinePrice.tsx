@@ -2,7 +2,7 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { amountOf, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
-import type { ShippingWay } from './lines'
+import type { ShippingWay } from './ways'
 
 interface LinePriceProps {
   line: ShippingWay

@@ -1,5 +1,5 @@
 import { Info } from 'lucide-react'
-import type { ShippingWay } from './lines'
+import type { ShippingWay } from './ways'
 
 export const LineTip = ({ line: { tip } }: { line: ShippingWay }) =>
   tip && (

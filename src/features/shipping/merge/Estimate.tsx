@@ -10,7 +10,7 @@ import { Head, Section } from '~/ui/layout/Section'
 import { yenText } from '~/ui/text/price/amounts'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { PortGrid } from '../lines/LinePorts'
-import { canTake, type ShippingWay, shownOf } from '../lines/lines'
+import { canTake, type ShippingWay, shownOf } from '../lines/ways'
 import type { Merging } from './Merging'
 
 interface EstimateProps {

@@ -92,7 +92,7 @@ const dear = (order: Order) => {
   order.bill.goods = 12_000
 }
 const fragile = (order: Order) => {
-  order.wishes.fragile = order.items.map(({ goods }) => goods.pid)
+  order.options.fragile = order.items.map(({ goods }) => goods.pid)
 }
 const newGoods = (order: Order) => {
   for (const item of order.items) item.filings = { NBHTT_BC: filing.passed, NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }

@@ -11,7 +11,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
 import { Priced } from '~/ui/state/Priced'
-import { codeOf, findWay, shownOf } from '../lines/lines'
+import { codeOf, findWay, shownOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {

@@ -6,7 +6,7 @@ import { payerPay } from '~/api/payment/payer'
 import { expressExpressCheck } from '~/api/shipping/freight'
 import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
-import { otherApps } from '~/features/outside/otherApps'
+import { otherApps } from '~/features/otherApps/otherApps'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -36,9 +36,9 @@ beforeEach(async () => {
   order_sn = list.filter(({ can_choose_express }) => can_choose_express === 1)[1]?.order_sn ?? ''
   // Dear enough for any coupon, and more than the balance holds.
   ordersOf(shopper()).find(order_sn).grams = 5000
-  const wish = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
-  const info = await expressExpressCheck({ ...wish, isDeclared: false, pay_id: '', use_balance_deduct: false })
-  payment = new FreightPayment({ wish, isDeclared: false, info })
+  const options = { order_sn, type: 'JP_EMS', use_insure: false, use_climbing: false }
+  const info = await expressExpressCheck({ ...options, isDeclared: false, pay_id: '', use_balance_deduct: false })
+  payment = new FreightPayment({ options, isDeclared: false, info })
 })
 
 const shopper = () => market.shoppers.get(phone) as Shopper

@@ -31,7 +31,7 @@ export class FreightPayment {
       { pay_id: '', usesBalance: balanceUse.isOnAtStart },
       ({ usesBalance, ...means }, agreed) => {
         const use_balance_deduct = usesBalance && this.methodOf(means.pay_id)?.pay_type !== 'friend'
-        return expressExpressPayInfo({ ...args.wish, ...means, use_balance_deduct, isDeclared: args.isDeclared }, agreed)
+        return expressExpressPayInfo({ ...args.options, ...means, use_balance_deduct, isDeclared: args.isDeclared }, agreed)
       },
       ({ pay_type_list }, { pay_id }) => ({
         pay_id: pay_type_list.find(({ selected }) => selected === 1)?.pay_id ?? pay_id,
@@ -123,21 +123,21 @@ export class FreightPayment {
   /** After the line was dead: the answer that got lost may have said that it is paid. */
   async lookAgain() {
     if (this.isPaying) return false
-    const isPaid = await isOrderPaid(this.args.wish.order_sn, 'express').catch(() => false)
+    const isPaid = await isOrderPaid(this.args.options.order_sn, 'express').catch(() => false)
     if (isPaid) showToastMessage('支付成功！')
     else void this.pricing.refresh()
     return isPaid
   }
 
   private get chosen() {
-    const { use_climbing, ...wish } = this.args.wish
+    const { use_climbing, ...options } = this.args.options
     const means = {
       pay_id: this.method?.pay_id ?? '',
       use_score: this.bill?.use_score === 1,
       use_coupon: this.bill?.use_coupon === 1,
       use_coupon_id: this.coupon?.id,
     }
-    return { use_climbing, asked: { ...wish, ...means } }
+    return { use_climbing, asked: { ...options, ...means } }
   }
 
   private async payByMyself() {

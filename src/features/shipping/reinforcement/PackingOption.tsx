@@ -25,10 +25,10 @@ interface PackingOptionProps {
 export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
   const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
   const isChosen = reinforcement.isChosen(option)
-  const [wish, setWish] = useState(option.isExpand)
-  const isOpen = wish ?? isChosen
+  const [isWanted, setWanted] = useState(option.isExpand)
+  const isOpen = isWanted ?? isChosen
   const unfold = () => {
-    setWish(!isOpen)
+    setWanted(!isOpen)
     void reinforcement.look(option)
   }
   return (

@@ -6,7 +6,7 @@ import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { missReload, reloadAsked } from '~/ui/state/reloads'
 import type { Ticking } from '../ticks/Ticks'
-import { Changes, type Wish } from './Changes'
+import { type Change, Changes } from './Changes'
 
 /** How long the taps on a count may pause before it is sent. */
 const pause = 500
@@ -104,29 +104,29 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
   readonly setCount = (item: Item, count: number) => {
     const { id } = item
     if (!id || count < (this.operations.leastOf?.(item) ?? 1)) return
-    const wish = this.counts.want([id], count)
+    const change = this.counts.want([id], count)
     const send = () => {
       this.unsent.delete(id)
-      void this.sendCount(item, wish)
+      void this.sendCount(item, change)
     }
     clearTimeout(this.unsent.get(id)?.timer)
     this.unsent.set(id, { timer: setTimeout(send, pause), send })
   }
 
-  private async sendCount(item: Item, wish: Wish<number>) {
+  private async sendCount(item: Item, change: Change<number>) {
     const { id } = item
-    await this.send(this.counts, wish, async () => {
+    await this.send(this.counts, change, async () => {
       // Since the tap the list may have been read anew.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
-      const change = wish.value - this.counts.takenOf(id, buy_count)
-      if (!change) return
-      await this.operations.changeCount(item, change)
-      this.counts.take([id], wish.value)
+      const difference = change.value - this.counts.takenOf(id, buy_count)
+      if (!difference) return
+      await this.operations.changeCount(item, difference)
+      this.counts.take([id], change.value)
     })
   }
 
   /** A change that fails is taken back, with the reason. */
-  private async send<Value>(changes: Changes<Value>, wish: Wish<Value>, write: () => Promise<void>) {
+  private async send<Value>(changes: Changes<Value>, change: Change<Value>, write: () => Promise<void>) {
     // Answers to earlier questions don't know of it.
     this.answer.drop()
     this.sending++
@@ -142,7 +142,7 @@ export class Basket<List extends Shops<Item>, Item extends BasketItem> implement
       this.refusals++
       showToastMessage(messageOf(error))
     }
-    changes.settle(wish)
+    changes.settle(change)
     this.sending--
     if (!this.sending) await this.load()
   }

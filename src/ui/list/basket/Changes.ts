@@ -1,7 +1,7 @@
 import { makeState } from '~/device/makeState'
 
-/** What one tap asked for. A later tap is another wish, even where it asks for the same. */
-export interface Wish<Value> {
+/** What one tap asked for. A later tap is another change, even where it asks for the same. */
+export interface Change<Value> {
   value: Value
 }
 
@@ -10,7 +10,7 @@ export interface Wish<Value> {
  * has taken it, and goes when the back end refuses or the list is read anew.
  */
 export class Changes<Value> {
-  private wanted: ReadonlyMap<string, Wish<Value>> = new Map()
+  private wanted: ReadonlyMap<string, Change<Value>> = new Map()
   private taken: ReadonlyMap<string, Value> = new Map()
 
   constructor() {
@@ -31,15 +31,15 @@ export class Changes<Value> {
     return !this.wanted.size && !this.taken.size
   }
 
-  want(ids: string[], value: Value): Wish<Value> {
-    const wish = { value }
-    this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, wish] as const)])
-    return wish
+  want(ids: string[], value: Value): Change<Value> {
+    const change = { value }
+    this.wanted = new Map([...this.wanted, ...ids.map((id) => [id, change] as const)])
+    return change
   }
 
   /** All items that the user wants so by now, and that the back end has not taken yet. */
   owed(value: Value) {
-    return [...this.wanted].flatMap(([id, wish]) => (wish.value === value && this.taken.get(id) !== value ? id : []))
+    return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.taken.get(id) !== value ? id : []))
   }
 
   /** The back end knows the items so from now on. */
@@ -47,9 +47,9 @@ export class Changes<Value> {
     this.taken = new Map([...this.taken, ...ids.map((id) => [id, value] as const)])
   }
 
-  /** The wish is fulfilled, or refused. Newer ones stay. */
-  settle(wish: Wish<Value>) {
-    this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== wish))
+  /** The change is fulfilled, or refused. Newer ones stay. */
+  settle(change: Change<Value>) {
+    this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== change))
   }
 
   /** The list knows by now what was taken. */

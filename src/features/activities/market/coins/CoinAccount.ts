@@ -1,6 +1,6 @@
 import card from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { type CoinTask, coinAccount, coinChanges, coinTasks } from '~/api/activities/coinMarket'
-import { shareToWeChat } from '~/features/outside/share'
+import { shareToWeChat } from '~/features/otherApps/share'
 import { openActionLink } from '~/navigation/links'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Loaded } from '~/ui/state/Loaded'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
-import { openSellerSubscribePage } from '~/features/subscriptions/openers'
+import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import { Section } from '~/ui/layout/Section'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
@@ -58,7 +58,7 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
           <Button
             look="secondary"
             size="small"
-            onClick={() => openSellerSubscribePage({ seller_id: seller.id, site_id: seller.site_id })}
+            onClick={() => openSubscribeSellerPage({ seller_id: seller.id, site_id: seller.site_id })}
           >
             新品订阅
           </Button>

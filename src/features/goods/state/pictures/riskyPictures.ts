@@ -1,5 +1,5 @@
 import { jsonToInt, jsonToString, jsonToStringList, listOf, record } from '~/api/road/read'
-import { AiLine } from '~/api/road/sockets'
+import { AiSocket } from '~/api/road/sockets'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
@@ -13,7 +13,7 @@ const keptAnswers = listOf(record({ pid: jsonToString, riskImages: jsonToStringL
 
 /** Asks which pictures of a goods may not be shown. The phone keeps the answers for the last goods that it asked about. */
 export class RiskyPictures {
-  private readonly line = new AiLine('/censor')
+  private readonly line = new AiSocket('/censor')
 
   /** Their addresses. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {

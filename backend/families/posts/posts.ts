@@ -1,0 +1,70 @@
+import type { postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import type { postGetCategories, postGetPostsDetail, postSearch } from '../../../src/api/posts/posts.ts'
+import { jsonToStringList } from '../../../src/api/road/read.ts'
+import { commentsOn, remarkRecord } from '../../catalogue/detail/comments.ts'
+import { departments } from '../../catalogue/kinds/index.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findPost } from '../../catalogue/posts/posts.ts'
+import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
+import { type Family, objectIn, Refusal, type Reply } from '../../family.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { ownPostsAmong } from '../../people/posts/index.ts'
+import { ownPostRecord } from '../../people/posts/record.ts'
+import { questionPage } from '../../people/sellerMessages.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+/** Which comments each value of the filter "fame" lets through. */
+const fames: Record<string, (score: number) => boolean> = {
+  1: (score) => score >= 4,
+  2: (score) => score === 3,
+  3: (score) => score <= 2,
+}
+
+export const post: Family = {
+  '/Post/search': ({ search, filter, page, post_id, page_size }): Reply<typeof postSearch> => {
+    const { topics, keywords, categories } = objectIn(filter)
+    const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
+    const wanted = {
+      words: search,
+      topics: withSigns,
+      keywords: jsonToStringList(keywords),
+      categories: jsonToStringList(categories),
+      // One topic is searched for, together with a category. Several are what another post has.
+      inAll: typeof topics === 'string',
+      except: post_id,
+    }
+    return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
+  },
+  '/Post/getCategories': (): Reply<typeof postGetCategories> => ({
+    list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
+  }),
+  '/Post/getPostsDetail': ({ post_id }, { visitor }): Reply<typeof postGetPostsDetail> => {
+    const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
+    const found = own ?? findPost(post_id)
+    if (!found) throw new Refusal(404, '晒单不存在或已删除')
+    const { nickname, avatar, shareCount } = found.author
+    return {
+      posts_info: own ? ownPostRecord(own) : postRecord(found),
+      user_info: { nickname, avatar, share_cnt: shareCount, vip_info: vipRecord(found.author) },
+    }
+  },
+  '/Post/getKeywordByWord': ({ word, type }) => suggestTags(type === '2' ? 'keywords' : 'topics', word),
+  '/Post/getCommentList': ({ pid, page, page_size }) =>
+    postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
+  '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }) => {
+    const goods = goodsOrRefuse(pid)
+    const fits = entryNamed(fames, fame)
+    const found = commentsOn(goods).filter(
+      ({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length > 0),
+    )
+    const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
+    return {
+      total: found.length,
+      has_next: Number(hasMore),
+      last_id: list.at(-1)?.id,
+      list: list.map((comment) => remarkRecord(comment, goods)),
+    }
+  },
+  '/Post/getThirdGoodsAskList': ({ pid, page }, { visitor }): Reply<typeof postGetThirdGoodsAskList> =>
+    questionPage(goodsOrRefuse(pid), visitor, page),
+}

@@ -1,0 +1,32 @@
+import { when } from 'mobx'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useStandInBackEnd } from '~backend/testing'
+import { CoinMarket } from './CoinMarket'
+
+beforeEach(() => void useStandInBackEnd())
+afterEach(() => void vi.useRealTimers())
+
+const titles = ({ raffles }: CoinMarket) => raffles.list.items.map(({ title }) => title.slice(0, 4))
+const settled = ({ raffles }: CoinMarket) => when(() => raffles.list.hasLoaded && !raffles.list.isLoading)
+
+test('a list knows when it will be old, and has moved on a second later', async () => {
+  const market = new CoinMarket()
+  await settled(market)
+  expect(titles(market)).toEqual(['昭和玩具', '京都器物', '手办福袋'])
+  vi.useFakeTimers({ toFake: ['Date'], now: (market.changesAt ?? 0) * 1000 + 1000 })
+  await market.catchUp()
+  expect(titles(market)).toEqual(['京都器物', '文具盲盒', '手办福袋'])
+})
+
+test('only what is over goes on, page by page, and a slow answer stays with its own stage', async () => {
+  const market = new CoinMarket()
+  market.showStage('preview')
+  market.showStage('ended')
+  await settled(market)
+  expect(titles(market)).toHaveLength(5)
+  await market.raffles.list.more()
+  expect([market.raffles.list.hasMore, new Set(titles(market)).size]).toEqual([false, 7])
+  market.showStage('preview')
+  await settled(market)
+  expect(titles(market)).toEqual(['文具盲盒', '新春大赏'])
+})

@@ -1,0 +1,169 @@
+import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
+import { ChevronDown } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import type { CoinGoods, CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
+import { openCardPage } from '~/features/cards/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { GoodsPicture } from '~/ui/goods/GoodsPicture'
+import { Button } from '~/ui/input/Button'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { useEnd } from '~/ui/state/moments/useEnd'
+import { useReturned } from '~/ui/state/moments/useReturned'
+import { Pending } from '~/ui/state/Pending'
+import { RetryLine } from '~/ui/state/RetryLine'
+import { Bones, noPicture } from '~/ui/state/skeletons'
+import { openPomelMarketPage } from '../openers'
+import { CoinMarket } from './CoinMarket'
+import { Coin, Coins } from './coins/Coin'
+import { openCoinsPage, openPrizesPage } from './openers'
+import { RaffleCard } from './RaffleCard'
+import { marketGround, Stall } from './Stall'
+
+const stages = { ongoing: '进行中', preview: '即将开始', ended: '已结束' }
+const tabs = Object.entries(stages).map(([value, label]) => ({ value: value as RaffleStage, label }))
+
+export default function PomelMarketPage({ layer }: Opened) {
+  const market = usePageState(() => {
+    openPomelMarketPage.register(layer)
+    return new CoinMarket()
+  })
+  const scroller = useRef<HTMLDivElement>(null)
+  const showStage = (stage: RaffleStage) => {
+    market.showStage(stage)
+    scroller.current?.scrollTo(0, 0)
+  }
+  return (
+    <Page ref={scroller} ground={marketGround}>
+      <TitleBar
+        title={<span className="group-not-data-scrolled/bar:opacity-0">柚子市场</span>}
+        transparent
+        actions={<TitleBarButton onClick={() => openCardPage({ page_id: '1595' })}>规则</TitleBarButton>}
+      />
+      <Stall />
+      <StageTabs market={market} onChange={showStage} />
+      <Raffles market={market} />
+      <Offers market={market} />
+      <BottomBar className="gap-x-8! *:flex-1 *:px-9!">
+        <Button look="secondary" size="large" onClick={() => openPrizesPage()}>
+          <img src={gift} alt="" className="size-22" />
+          我的奖品
+        </Button>
+        <Button size="large" onClick={() => openCoinsPage()}>
+          <Coin className="size-20" />
+          我的柚子币
+        </Button>
+      </BottomBar>
+    </Page>
+  )
+}
+
+const StageTabs = observer(function StageTabs({
+  market,
+  onChange,
+}: {
+  market: CoinMarket
+  onChange: (stage: RaffleStage) => void
+}) {
+  return (
+    <div className="sticky top-[calc(44px+env(safe-area-inset-top))] z-9 rounded-b-16 bg-white shadow-soft">
+      <Tabs options={tabs} value={market.stage} onChange={onChange} name="抽赏" even />
+    </div>
+  )
+})
+
+const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
+  const { stage, openRaffle, raffles } = market
+  const { list } = raffles
+  useEnd(market.changesAt, market.catchUp)
+  useReturned(market.catchUp)
+  if (!list.hasLoaded)
+    return (
+      <Pending failure={list.failure} onRetry={list.refresh}>
+        <Bones count={2}>
+          <RaffleCard raffle={sampleRaffle} isEnded={stage === 'ended'} onOpen={() => {}} />
+        </Bones>
+      </Pending>
+    )
+  if (list.isEmpty)
+    return (
+      <Section>
+        <EmptyStateView text={`没有${stages[stage]}的抽赏`} />
+      </Section>
+    )
+  return (
+    <>
+      {list.items.map((raffle) => (
+        <RaffleCard key={raffle.id} raffle={raffle} isEnded={stage === 'ended'} onOpen={() => openRaffle(raffle)} />
+      ))}
+      {stage !== 'ended' || !list.hasMore ? null : list.failure ? (
+        <RetryLine onRetry={list.more} />
+      ) : (
+        <Button look="outline" className="mx-auto mt-12 bg-white" busy={list.isLoading} onClick={list.more}>
+          展开更多
+          <ChevronDown size={16} aria-hidden />
+        </Button>
+      )}
+    </>
+  )
+})
+
+/** What can be had without luck. */
+const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
+  <Section>
+    <Head title="奖品兑换" />
+    <LoadedView of={offers} isPart skeleton={<OffersSkeleton />}>
+      {(all) => (
+        <ul className={offerGrid}>
+          {all.map((goods) => (
+            <li key={goods.id}>
+              <Offer goods={goods} onOpen={() => openOffer(goods.id)} />
+            </li>
+          ))}
+        </ul>
+      )}
+    </LoadedView>
+  </Section>
+)
+
+const offerGrid = 'mt-12 grid grid-cols-3 gap-x-10 gap-y-15'
+
+const Offer = ({ goods: { title, images, price, blocked_stock }, onOpen }: { goods: CoinGoods; onOpen: () => unknown }) => (
+  <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
+    <div className="w-full overflow-clip rounded-12">
+      <GoodsPicture goods={{ pimg: images[0], have_stock: Math.max(0, blocked_stock) }} />
+    </div>
+    <OwnTap when className="mt-6 line-clamp-1 text-center text-13 leading-18">
+      {title}
+    </OwnTap>
+    <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
+    <Button look="next" size="tiny" name={`兑换${title}`} disabled={blocked_stock < 1} onClick={onOpen} className="w-full">
+      兑换
+    </Button>
+  </Tappable>
+)
+
+const sampleGoods: CoinGoods = { id: '', title: '奖品名称', images: [noPicture], price: '120', blocked_stock: 9 }
+const sampleRaffle: CoinRaffle = {
+  id: '',
+  title: '一行文字那么长的名称',
+  images: [noPicture],
+  start_time: '',
+  end_time: '2100-01-01',
+  price: 50,
+  prizes: new Map([['A', [sampleGoods]]]),
+}
+
+const OffersSkeleton = () => (
+  <Bones count={6} className={offerGrid}>
+    <Offer goods={sampleGoods} onOpen={() => {}} />
+  </Bones>
+)

@@ -1,0 +1,53 @@
+import { Check } from 'lucide-react'
+import type { UnboxingRecord } from '~/api/aftersales/photos'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { answerTo, hasComplained, isHandled, type UnboxingPhotos } from '../photos/UnboxingPhotos'
+
+/** All is well, or it isn't: the one thing that the photos are for. */
+export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: UnboxingPhotos }) => {
+  const { text, deed, isDue } = answerTo(record)
+  return (
+    <BottomBar className="*:flex-1 *:px-9!">
+      <Complaint record={record} isMain={!isDue} onClick={photos.complain} />
+      {deed ? (
+        <Button size="large" look={isDue ? 'primary' : 'secondary'} onClick={() => photos.answer(deed)}>
+          {text}
+        </Button>
+      ) : (
+        <Done>{text}</Done>
+      )}
+    </BottomBar>
+  )
+}
+
+interface ComplaintProps {
+  record: UnboxingRecord
+  /** Nothing else waits for the user. */
+  isMain: boolean
+  onClick: () => unknown
+}
+
+const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
+  const isAsked = record.remind_confirm_info?.need_confirm === 1
+  const hasBegun = hasComplained(record)
+  if (!isAsked && hasBegun && isHandled(record)) return <Done>反馈已处理</Done>
+  return (
+    <Button
+      size="large"
+      look={hasBegun && isMain ? 'primary' : 'secondary'}
+      disabled={!isAsked && (!record.feedback_enabled || isHandled(record))}
+      onClick={onClick}
+    >
+      {isAsked ? '继续询问' : hasBegun ? '添加回复' : '异常问题反馈'}
+    </Button>
+  )
+}
+
+/** Stands where its button was. */
+const Done = ({ children }: { children: string }) => (
+  <p className="flex h-48 items-center justify-center gap-4 whitespace-nowrap text-14 text-green">
+    <Check size={16} strokeWidth={2.5} className="shrink-0" aria-hidden />
+    {children}
+  </p>
+)

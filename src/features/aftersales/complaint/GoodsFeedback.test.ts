@@ -1,0 +1,159 @@
+import { when } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { userGetPersonalInfo } from '~/api/account/account'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { inMarket } from '~backend/catalogue/here'
+import { minute } from '~backend/catalogue/time'
+import type { Fault, Market, Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
+import { canMerge } from '~backend/people/orders/joining'
+import type { OrderItem } from '~backend/people/orders/order'
+import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
+import { GoodsFeedback, latestWord } from './GoodsFeedback'
+
+vi.mock('~/ui/feedback/confirm')
+
+const phone = '13800001111'
+let market: Market
+beforeEach(async () => {
+  market = useStandInBackEnd()
+  await signInAs(phone)
+  await userGetPersonalInfo({})
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+})
+
+/** A goods in the member's past, and how its pages are asked for. */
+function goodsThat(fits: (item: OrderItem) => boolean) {
+  const shopper = market.shoppers.get(phone)
+  const order = shopper && ordersOf(shopper).all.find(({ stage, items }) => stage === 'stored' && items.some(fits))
+  const item = order?.items.find(fits)
+  if (!item) throw new Error('no such goods')
+  return { order_sn: order?.sn ?? '', order_goods_id: item.id }
+}
+const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.isWrong))
+
+async function form(goods = waiting(), close = (_isSent: boolean) => {}) {
+  const opened = new GoodsFeedback(goods, close)
+  await when(() => Boolean(opened.complaint.value))
+  return opened
+}
+
+async function photosOf(goods = waiting(), leave = () => {}) {
+  const opened = new UnboxingPhotos(goods, leave)
+  await when(() => Boolean(opened.record.value))
+  return opened
+}
+const due = ({ record }: UnboxingPhotos) => record.value && answerTo(record.value)
+
+test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
+  'after "%s" the complaint is still written, also on a new page',
+  async (kind) => {
+    const first = await form()
+    first.draft.write('少了皮套')
+    first.draft.flip(3)
+    market.faults = [{ path: '/OrderGoods/feedback', kind, times: 1 }]
+    await first.submit()
+
+    const close = vi.fn()
+    const again = await form(waiting(), close)
+    expect([again.draft.text, again.draft.photoIds]).toEqual(['少了皮套', [3]])
+    await again.submit()
+    expect(close).toHaveBeenCalledWith(true)
+    expect((await form()).complaint.value?.feedback).toMatchObject({ comment: '少了皮套', selected_pic_ids: [3] })
+    expect((await form()).draft.text).toBe('')
+  },
+)
+
+test('what is complained about in two windows is told whole: the second goes on as an answer', async () => {
+  const goods = waiting()
+  const first = await form(goods)
+  first.draft.write('少了皮套')
+  const close = vi.fn()
+  const second = await form(goods, close)
+  await first.submit()
+  second.draft.write('还有划痕')
+  await second.submit()
+  expect([close.mock.calls.length, second.draft.text]).toEqual([0, '还有划痕'])
+  await second.submit()
+  expect(second.complaint.value && latestWord(second.complaint.value.record)?.content).toBe('还有划痕')
+})
+
+test('nobody finds what another user has begun to write', async () => {
+  const goods = waiting()
+  const { draft } = await form(goods)
+  draft.write('少了皮套')
+  await signInAs('13800001112')
+  expect(new GoodsFeedback(goods, () => {}).draft.text).toBe('')
+})
+
+test('the warehouse answers, each word once, until the user closes the matter', async () => {
+  const first = await form()
+  first.draft.write('少了皮套')
+  await first.submit()
+  market.ahead += 2 * minute
+  const second = await form()
+  expect(second.complaint.value && latestWord(second.complaint.value.record)?.sender_type).toBe('admin')
+
+  await second.submit()
+  expect(feedback.toast?.text).toBe('请输入回复内容')
+  second.draft.write('希望补寄')
+  loseAnswerOf('/OrderGoods/addReply')
+  await second.submit()
+  expect([feedback.toast?.text, second.draft.text]).toEqual(['回复成功', ''])
+
+  market.ahead += 2 * minute
+  const photos = await photosOf()
+  expect(photos.record.value?.process_logs.map(({ sender_type }) => sender_type)).toEqual([
+    'user',
+    'system',
+    'admin',
+    'user',
+    'admin',
+  ])
+  await photos.answer(due(photos)?.deed)
+  await when(() => !photos.record.value?.remind_confirm_info)
+  second.draft.write('还有')
+  await second.submit()
+  expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
+})
+
+test('a complaint goes on after its goods have been in one parcel with others', async () => {
+  const goods = waiting()
+  const first = await form(goods)
+  first.draft.write('少了皮套')
+  await first.submit()
+  const shopper = market.shoppers.get(phone) as Shopper
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    const order = orders.find(goods.order_sn)
+    orders.undoCombine(orders.combine([order, ...orders.all.filter((one) => one !== order && canMerge(one)).slice(0, 1)]))
+  })
+  const second = await form(goods)
+  second.draft.write('希望补寄')
+  await second.submit()
+  market.ahead += 3 * minute
+  const { complaint } = await form(goods)
+  expect(complaint.value && latestWord(complaint.value.record)?.sender_type).toBe('admin')
+})
+
+test('photos wait for an answer, and say so until it is there', async () => {
+  const photos = await photosOf()
+  expect(due(photos)).toMatchObject({ text: '确认无异常', isDue: true })
+  await photos.answer('confirm')
+  await when(() => due(photos)?.text === '已确认开箱照片')
+})
+
+test('a goods that came wrong is confirmed, and the page closes', async () => {
+  const leave = vi.fn()
+  const goods = { ...goodsThat(({ photos }) => Boolean(photos?.isWrong)), service_type: 4 }
+  const photos = await photosOf(goods, leave)
+  expect(due(photos)).toMatchObject({ text: '确认开箱照片', deed: 'confirmWrong' })
+  market.faults = [{ path: '/OrderGoods/userConfirmAbnormal', kind: 'refuse', times: 1 }]
+  await photos.answer('confirmWrong')
+  expect(leave).not.toHaveBeenCalled()
+  await photos.answer('confirmWrong')
+  expect(leave).toHaveBeenCalledOnce()
+  expect(due(await photosOf(goods))).toEqual({ text: '返回', deed: 'leave' })
+})

@@ -1,0 +1,128 @@
+import {
+  type GoodsFeedback as Feedback,
+  orderGoodsAddReply,
+  orderGoodsFeedback,
+  orderGoodsGetFeedback,
+  orderGoodsGetPicListByOrderGoodsIdV1,
+  type UnboxingRecord,
+} from '~/api/aftersales/photos'
+import type { UploadedFile } from '~/api/content/upload'
+import { mayHaveArrived } from '~/api/road/request'
+import { makeState } from '~/device/makeState'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { draftOf, forgetDraft } from '~/stores/user/drafts'
+import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { flipped } from '~/ui/input/choices/option'
+import { Loaded } from '~/ui/state/Loaded'
+import type { PhotosArgs } from '../openers'
+import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
+
+/** What the user has written and chosen so far, for a complaint or for an answer. */
+class Draft {
+  text = ''
+  /** The photos of the warehouse that show what is wrong. */
+  photoIds: number[] = []
+  /** His own. */
+  pictures: UploadedFile[] = []
+
+  constructor() {
+    makeState(this)
+  }
+
+  write(text: string) {
+    this.text = text
+  }
+
+  flip(photoId: number) {
+    this.photoIds = flipped(this.photoIds, photoId)
+  }
+
+  show(pictures: UploadedFile[]) {
+    this.pictures = pictures
+  }
+}
+
+export interface Complaint {
+  record: UnboxingRecord
+  /** What the user has complained about, if he has. */
+  feedback?: Feedback
+}
+
+/** The last word of the service or of the user. What the system writes is no answer. */
+export const latestWord = ({ process_logs }: UnboxingRecord) =>
+  process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
+
+/** Tells the warehouse what is wrong with a goods, and answers it later. */
+export class GoodsFeedback {
+  readonly complaint: Loaded<Complaint>
+  readonly draft: Draft
+  private readonly name: string
+
+  constructor(
+    private readonly goods: PhotosArgs,
+    private readonly close: (isSent: boolean) => void,
+  ) {
+    const { order_goods_id, service_type = 0 } = goods
+    const asked = { order_goods_id, service_type }
+    this.name = `complaint about ${order_goods_id}`
+    this.draft = draftOf(this.name, () => new Draft())
+    this.complaint = new Loaded(async () => {
+      const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
+      return { record, feedback }
+    })
+  }
+
+  readonly submit = oneAtATime(async () => {
+    const record = this.complaint.value?.record
+    if (!record) return
+    const { abnormal_info } = record
+    if (abnormal_info && !isHandled(record)) await this.reply(abnormal_info.abnormal_id)
+    else if (hasComplained(record)) showToastMessage('已反馈过，无法再次反馈')
+    else await this.complain()
+  })
+
+  private async complain() {
+    const { text, photoIds, pictures } = this.draft
+    const { order_sn, order_goods_id } = this.goods
+    const isSent = await this.send(
+      () =>
+        orderGoodsFeedback({
+          order_sn,
+          order_goods_id,
+          comment: text,
+          imgs: JSON.stringify(pictures.map(({ key }) => key)),
+          selected_pic_ids: JSON.stringify(photoIds),
+        }),
+      ({ record }) => hasComplained(record),
+    )
+    if (!isSent) return
+    forgetDraft(this.name)
+    this.close(true)
+  }
+
+  private async reply(abnormal_id: string) {
+    const content = this.draft.text.trim()
+    if (!content) return void showToastMessage('请输入回复内容')
+    const { order_sn } = this.goods
+    const isSent = await this.send(
+      () => orderGoodsAddReply({ order_sn, abnormal_id, content }),
+      ({ record }) => latestWord(record)?.content === content,
+    )
+    if (!isSent) return
+    this.draft.write('')
+    showToastMessage('回复成功')
+    await this.complaint.refresh()
+  }
+
+  /** After a lost answer it looks whether the words have arrived. What was refused stays written, and the page shows how things are. */
+  private send(request: () => Promise<void>, isThere: (complaint: Complaint) => boolean) {
+    return doneWithLoading(async () => {
+      try {
+        await request()
+      } catch (error) {
+        await this.complaint.refresh()
+        if (!mayHaveArrived(error) || !this.complaint.value || !isThere(this.complaint.value)) throw error
+      }
+    })
+  }
+}

@@ -1,0 +1,152 @@
+import { Headset, UserRound } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ProcessLog } from '~/api/aftersales/photos'
+import { toOrder } from '~/features/orders/toOrder'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { PhotoRow } from '~/ui/photo/form/PhotoRow'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { Bones } from '~/ui/state/skeletons'
+import { Tag } from '~/ui/text/tags/Tag'
+import type { PhotosArgs } from '../openers'
+import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGroup'
+import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
+import { type Complaint, GoodsFeedback, latestWord } from './GoodsFeedback'
+
+const mostPictures = 4
+
+/** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
+export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
+  const form = usePageState(() => new GoodsFeedback(goods, close))
+  useOrderChanges(form.complaint.refresh, goods.order_sn)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="问题反馈" />
+      <LoadedView of={form.complaint} instead={toOrder(goods.order_sn)} skeleton={<Skeleton form={form} />}>
+        {(complaint) => (
+          <>
+            <Words form={form} complaint={complaint} />
+            <Photos form={form} complaint={complaint} />
+            <Pictures form={form} complaint={complaint} />
+            <BottomBar>
+              <Button size="large" look="secondary" onClick={() => close(false)}>
+                取消
+              </Button>
+              <Button size="large" look={isOver(complaint) ? 'secondary' : 'primary'} className="flex-1" onClick={form.submit}>
+                {isOver(complaint) ? '反馈已处理' : hasComplained(complaint.record) ? '添加回复' : '提交反馈'}
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const isOver = ({ record }: Complaint) => hasComplained(record) && isHandled(record)
+
+interface PartProps {
+  form: GoodsFeedback
+  complaint: Complaint
+}
+
+const Skeleton = ({ form }: Pick<PartProps, 'form'>) => (
+  <Bones>
+    <Words form={form} complaint={{ record: sampleRecord }} />
+    <Photos form={form} complaint={{ record: sampleRecord }} />
+  </Bones>
+)
+
+const Words = observer(function Words({ form: { draft }, complaint }: PartProps) {
+  const latest = latestWord(complaint.record)
+  return (
+    <Section>
+      <p className="text-13 text-slate leading-20">
+        提交问题反馈后，将根据您的反馈内容协助与卖家沟通。请详细描述商品出现的问题，并保持联系方式畅通，工作人员可能会与您联系处理。
+      </p>
+      {latest && <Latest word={latest} />}
+      <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'}`}>
+        <b className="font-semibold text-16">问题描述</b>
+        <textarea
+          className="field-sizing-content mt-6 block min-h-84 w-full resize-none bg-transparent text-14 leading-22 outline-none placeholder:text-slate"
+          placeholder="请输入您要反馈的问题~"
+          readOnly={isOver(complaint)}
+          value={isOver(complaint) ? complaint.feedback?.comment : draft.text}
+          onChange={({ target }) => draft.write(target.value)}
+        />
+      </label>
+    </Section>
+  )
+})
+
+const Latest = ({ word: { content, sender_type } }: { word: ProcessLog }) => {
+  const isService = sender_type === 'admin'
+  const Icon = isService ? Headset : UserRound
+  return (
+    <section className="mt-15">
+      <h2 className="font-semibold text-16">最新信息</h2>
+      <div className="mt-9 flex items-start gap-9 rounded-12 bg-mist p-12">
+        <Tag tone={isService ? 'good' : 'plain'} className={`shrink-0 font-medium ${isService ? '' : 'bg-grape/8! text-grape'}`}>
+          <Icon size={13} strokeWidth={2} aria-hidden />
+          {isService ? '客服' : '用户'}
+        </Tag>
+        <p className="wrap-anywhere min-w-0 flex-1 whitespace-pre-line text-14 leading-22">{content}</p>
+      </div>
+    </section>
+  )
+}
+
+/** The photos of the warehouse that show what is wrong. Once told they stay as they are. */
+const Photos = observer(function Photos({ form: { draft }, complaint: { record, feedback } }: PartProps) {
+  const isSent = hasComplained(record)
+  const chosen = isSent ? (feedback?.selected_pic_ids ?? []) : draft.photoIds
+  return (
+    <Section>
+      <Head title="请选择您发现问题的照片" />
+      {record.pic_list.map((group, place) => (
+        <section key={place} className="mt-9 [&_h2]:font-normal [&_h2]:text-14 [&_ul]:mt-0">
+          <GroupOfPhotos group={group}>
+            {({ id, text, img }) => (
+              <li key={id} className="flex flex-col justify-end">
+                <CheckBox checked={chosen.includes(id)} disabled={isSent} onChange={() => draft.flip(id)}>
+                  {text}
+                </CheckBox>
+                <WarehousePhoto img={img} name={text} isChosen={chosen.includes(id)} />
+              </li>
+            )}
+          </GroupOfPhotos>
+        </section>
+      ))}
+    </Section>
+  )
+})
+
+const Pictures = observer(function Pictures({ form: { draft }, complaint: { record, feedback } }: PartProps) {
+  const isSent = hasComplained(record)
+  const sent = feedback?.imgs ?? []
+  return (
+    <Section>
+      <Head title={`其他相关图片(${isSent ? sent.length : draft.pictures.length}/${mostPictures})`} />
+      {isSent ? (
+        <ul className="mt-12 grid grid-cols-2 gap-12 empty:hidden">
+          {sent.map(({ url }) => (
+            <li key={url}>
+              <WarehousePhoto img={url} name="图片" />
+            </li>
+          ))}
+        </ul>
+      ) : (
+        <div className="mt-12">
+          <PhotoRow photos={draft.pictures} onChange={draft.show} max={mostPictures} />
+        </div>
+      )}
+    </Section>
+  )
+})

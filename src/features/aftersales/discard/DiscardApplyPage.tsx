@@ -1,0 +1,118 @@
+import { ChevronDown } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { DiscardableOrder } from '~/api/aftersales/discard'
+import type { OrderGoods } from '~/api/orders/orderGoods'
+import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
+import type { OrderArgs } from '~/features/orders/openers'
+import { toOrder } from '~/features/orders/toOrder'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { useEvents } from '~/ui/state/moments/useEvents'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { Notes } from '~/ui/text/Notes'
+import { DiscardCosts } from './DiscardCosts'
+import { Discarding } from './Discarding'
+
+/** Goods that are thrown away before the parcel leaves: which, what that costs, and that it can't be undone. */
+export default function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+  const discarding = usePageState(() => new Discarding(order_sn, close))
+  useEvents('order', discarding.hear)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="申请弃件" />
+      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+        {(orders) => (
+          <>
+            {orders.map((order) => (
+              <Section key={order.order_sn} className="py-10">
+                <div className="px-15">
+                  <Fact label="订单编号：" value={order.order_sn} />
+                </div>
+                {order.order_goods_list.map((line) => (
+                  <Line key={line.order_goods_id} order={order} line={line} discarding={discarding} />
+                ))}
+              </Section>
+            ))}
+            <DiscardCosts discarding={discarding} />
+            <Section>
+              <Head title="注意：" />
+              <Notes notes={notes} className="mt-9 *:last:font-medium *:last:text-red" />
+            </Section>
+            <Bar discarding={discarding} onCancel={() => close()} />
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const notes = [
+  '如仓库实际查看包裹后，目标丢弃物品不存在时，将视为丢弃已完成，后续包裹申报内容不再包括该商品。部分丢弃时可能需要重新备案。',
+  '如仓库实际查看包裹后，和弃件描述不符合或目标丢弃物品无法分离时，仓库将退回弃件任务，扣除已产生的操作成本，退款50%',
+  '仓库未开始弃件操作前，向客服申请主动取消弃件任务，可全额退款。',
+  '其他情况无论是否实际丢弃物品，都不可退款。',
+  '弃件完成后，商品无法找回，请特别注意。',
+]
+
+interface LineProps {
+  order: DiscardableOrder
+  line: OrderGoods
+  discarding: Discarding
+}
+
+const Line = observer(function Line({ order, line, discarding }: LineProps) {
+  const application = discarding.draft.applications.get(line.order_goods_id)
+  const describe = () => discarding.describe(order, line)
+  return (
+    <div className="pb-9">
+      <OrderGoodsCard
+        line={line}
+        order_sn={order.order_sn}
+        status={order.order_status}
+        start={
+          <CheckBox
+            checked={!!application}
+            onChange={(isTicked) => (isTicked ? describe() : discarding.keep(line))}
+            name={line.pname}
+          />
+        }
+        onClick={describe}
+      />
+      <button
+        className="mx-15 flex min-h-42 w-[calc(100%-30px)] items-center justify-between gap-6 rounded-12 bg-mist px-12 text-left text-14 active:opacity-60"
+        onClick={describe}
+      >
+        <span className={application ? 'font-medium' : 'text-slate'}>
+          {application ? (application.isWhole ? '整体丢弃' : '丢弃配件') : '请选择丢弃物'}
+        </span>
+        <ChevronDown size={18} strokeWidth={1.5} className="-mr-4 text-ash" aria-hidden />
+      </button>
+    </div>
+  )
+})
+
+const Bar = observer(function Bar({ discarding, onCancel }: { discarding: Discarding; onCancel: () => void }) {
+  return (
+    <BottomBar>
+      <Button size="large" look="secondary" onClick={onCancel}>
+        取消
+      </Button>
+      <Button
+        size="large"
+        className="flex-1"
+        disabled={!discarding.chosen.length || discarding.failure !== ''}
+        onClick={discarding.pay}
+      >
+        支付弃件费用
+      </Button>
+    </BottomBar>
+  )
+})

@@ -1,0 +1,90 @@
+import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
+import type { UploadedFile } from '~/api/content/upload'
+import { makeState } from '~/device/makeState'
+import { digitsIn } from '~/ui/text/price/amounts'
+
+export type DiscardKind = 'whole' | 'parts'
+
+export const mostThings = 10
+
+/** One of the things that came with a goods. */
+export class Thing implements DiscardedThing {
+  desc = ''
+  count = 0
+  pictures: readonly UploadedFile[] = []
+
+  constructor() {
+    makeState(this)
+  }
+
+  describe(desc: string) {
+    this.desc = desc
+  }
+
+  number(digits: string) {
+    this.count = Number(digitsIn(digits))
+  }
+
+  show(pictures: readonly UploadedFile[]) {
+    this.pictures = pictures
+  }
+}
+
+/** What the user wants to have thrown away of a goods: all of it, or some things that came with it. */
+export class DiscardForm {
+  kind?: DiscardKind = undefined
+  /** The kind that shows what it holds. */
+  open?: DiscardKind = undefined
+  needsFiling = false
+  /** Shows the whole goods. */
+  pictures: readonly UploadedFile[] = []
+  things = [new Thing()]
+
+  constructor() {
+    makeState(this)
+  }
+
+  /** A second tap folds the kind, and leaves it chosen. */
+  choose(kind: DiscardKind) {
+    if (kind === 'parts' && this.kind !== kind) this.needsFiling = true
+    this.kind = kind
+    this.open = this.open === kind ? undefined : kind
+  }
+
+  askForFiling(needsFiling: boolean) {
+    this.needsFiling = needsFiling
+  }
+
+  show(pictures: readonly UploadedFile[]) {
+    this.pictures = pictures
+  }
+
+  add() {
+    if (this.things.length < mostThings) this.things = [...this.things, new Thing()]
+  }
+
+  remove(thing: Thing) {
+    if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
+  }
+
+  /** What is still missing. */
+  get lack() {
+    if (this.kind !== 'parts') return ''
+    const place = this.things.findIndex(({ desc, count }) => !desc.trim() || count < 1)
+    const thing = this.things[place]
+    return thing ? `请填写丢弃物品描述 ${place + 1}${thing.desc.trim() ? ' 的数量' : ''}` : ''
+  }
+
+  /** As it is now, whatever is changed later. `count` pieces are there. */
+  applicationFor({ count, ...goods }: { order_sn: string; order_goods_id: string; count: number }): DiscardApplication {
+    const isWhole = this.kind === 'whole'
+    return {
+      ...goods,
+      isWhole,
+      needsFiling: !isWhole && this.needsFiling,
+      things: isWhole
+        ? [{ desc: '', count, pictures: this.pictures }]
+        : this.things.map(({ desc, count, pictures }) => ({ desc: desc.trim(), count, pictures })),
+    }
+  }
+}

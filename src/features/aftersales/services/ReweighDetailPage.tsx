@@ -1,0 +1,69 @@
+import { ArrowRight } from 'lucide-react'
+import { type ReweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
+import { askService } from '~/features/otherApps/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { openImageViewer } from '~/ui/photo/openers'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { Grams } from './Grams'
+
+/** Was the weight right? Both of them side by side, and the scale as proof. */
+export default function ReweighDetailPage({ value_add_sn, close }: Opened<{ value_add_sn: string }>) {
+  const status = usePageState(() => new Loaded(() => valueAddServiceGetReweighStatus({ value_add_sn })))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="重新称重" />
+      <LoadedView of={status} skeleton={<RowsSkeleton isSection count={4} />}>
+        {(result) => (
+          <>
+            <Result {...result} />
+            <BottomBar className="*:flex-1">
+              <Button size="large" look="secondary" onClick={() => close()}>
+                返回
+              </Button>
+              <Button size="large" onClick={() => askService('重新称重')}>
+                联系客服
+              </Button>
+            </BottomBar>
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Result = ({ picture_url, original_weight, new_weight, weight_status_desc }: ReweighStatus) => (
+  <Section>
+    {picture_url && (
+      <button className="mb-15 block w-full active:opacity-80" onClick={() => openImageViewer({ images: [picture_url] })}>
+        <RetryNetworkImage imageUrl={picture_url} className="w-full rounded-12" ratio="own" alt="称重照片" />
+      </button>
+    )}
+    <dl className="flex flex-wrap items-end justify-between gap-9">
+      <Weight label="初始入库重量" grams={original_weight} className="text-slate" />
+      <ArrowRight size={20} strokeWidth={1.5} className="mb-6 shrink-0 text-ash" aria-hidden />
+      <Weight label="重新称重重量" grams={new_weight} className="text-right" />
+    </dl>
+    {weight_status_desc && (
+      <HtmlContentView html={weight_status_desc} className="mt-12 border-fog border-t pt-12 text-14 leading-21" />
+    )}
+  </Section>
+)
+
+const Weight = ({ label, grams, className }: { label: string; grams: number; className: string }) => (
+  <div className={className}>
+    <dt className="text-12 text-slate leading-18">{label}</dt>
+    <dd>
+      <Grams className="text-24 leading-30">{grams || ''}</Grams>
+    </dd>
+  </div>
+)

@@ -1,0 +1,64 @@
+import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
+import type { OrderArgs } from '~/features/orders/openers'
+import { toOrder } from '~/features/orders/toOrder'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones } from '~/ui/state/skeletons'
+import { amountOf, grouped, yenText } from '~/ui/text/price/amounts'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { fullTime } from '~/ui/text/time/dates'
+
+/** All that was paid for one order and its services, and what came back of it. */
+export default function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs>) {
+  const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn })))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="增值服务明细" />
+      <LoadedView of={payments} instead={toOrder(order_sn)} skeleton={<Bones count={3} children={<Payment {...sample} />} />}>
+        {(all) =>
+          all.length ? (
+            all.map((payment, place) => <Payment key={place} {...payment} />)
+          ) : (
+            <EmptyStateView text="暂无增值服务明细" />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+}
+
+const Payment = (payment: ServicePayment) => {
+  const { type, service_name, service_fee_jp, balance_deduct_jp, pay_amount_rmb, pay_time } = payment
+  const { refund_amount_rmb, refund_deduct_jp } = payment
+  return (
+    <Section className="px-15 py-12">
+      <header className="mb-4 flex items-baseline justify-between gap-12">
+        <h2 className="min-w-0 font-semibold text-16">{service_name}</h2>
+        <PriceText amount={service_fee_jp} tone="ink" placeholder="0日元" />
+      </header>
+      {type !== 'order_pay' && <Fact label="余额抵扣" value={yenText(balance_deduct_jp)} />}
+      <Fact label="支付金额(人民币)" value={`${grouped(pay_amount_rmb)}元`} />
+      <Fact label="支付时间" value={fullTime(pay_time)} />
+      <Fact label="退款金额(人民币)" value={`${grouped(refund_amount_rmb)}元`} good={amountOf(refund_amount_rmb) > 0} />
+      {type === 'value_add' && <Fact label="退款余额" value={yenText(refund_deduct_jp)} good={amountOf(refund_deduct_jp) > 0} />}
+    </Section>
+  )
+}
+
+const sample = servicePayment({
+  service_name: '服务名称',
+  type: 'value_add',
+  service_fee_jp: '300',
+  balance_deduct_jp: '0',
+  pay_amount_rmb: '14.46',
+  pay_time: '2025-12-28 08:12:00',
+  refund_amount_rmb: '0.00',
+  refund_deduct_jp: '0',
+})

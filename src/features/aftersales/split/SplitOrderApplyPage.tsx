@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite'
+import { isSplitPaid, type SplitGoodsLine } from '~/api/aftersales/split'
+import type { OrderArgs } from '~/features/orders/openers'
+import { toOrder } from '~/features/orders/toOrder'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { Button } from '~/ui/input/Button'
+import { Stepper } from '~/ui/input/Stepper'
+import { TextButton } from '~/ui/input/TextButton'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { TickBox } from '~/ui/list/ticks/TickBox'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { AlreadySplit } from './AlreadySplit'
+import { type NextPackage, remainingOf } from './NextPackage'
+import { Splitting } from './Splitting'
+
+/** One order becomes several: what lies in the next package. */
+export default function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArgs>) {
+  const splitting = usePageState(() => new Splitting(order_sn, close))
+  useOrderChanges(splitting.next.refresh, order_sn)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="拆单申请" />
+      <LoadedView of={splitting.next} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+        {(next) =>
+          isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
+        }
+      </LoadedView>
+    </Page>
+  )
+}
+
+interface RemainingProps {
+  next: NextPackage
+  splitting: Splitting
+}
+
+/** What lies in no package yet. */
+const Remaining = ({ next, splitting }: RemainingProps) => (
+  <>
+    {next.detail.remaining_goods.length ? (
+      <Section className="py-3">
+        {next.detail.remaining_goods.map((line) => (
+          <Line key={line.order_goods_id} line={line} next={next} />
+        ))}
+      </Section>
+    ) : (
+      <EmptyStateView
+        picture="assets/error/error_empty_order.png"
+        text="全部商品已分配到新的包裹"
+        hint="请提交拆单申请"
+        action={{ text: '查看包裹申请拆单', act: splitting.openPackages }}
+      />
+    )}
+    <Bar next={next} splitting={splitting} />
+  </>
+)
+
+const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next: NextPackage }) {
+  const { pimgs, pname, site_id, tags_v2, price_jp, total_count } = line
+  const { ticks } = next
+  const isOne = (total_count ?? 1) <= 1
+  return (
+    <OrderGoodsLineCard
+      goods={{ pname, pimg: pimgs[0], site_id, tags_v2 }}
+      price={`${price_jp}`}
+      count={
+        isOne ? (
+          1
+        ) : (
+          <span className="ml-auto">
+            <Stepper value={next.countOf(line)} max={remainingOf(line)} onChange={(count) => next.take(line, count)} />
+          </span>
+        )
+      }
+      start={<TickBox of={ticks} items={[line]} name={pname} />}
+      onClick={() => ticks.tick([line], !ticks.isTicked(line))}
+    >
+      {!isOne && <p className="text-12 text-slate">剩余 x{remainingOf(line)}</p>}
+    </OrderGoodsLineCard>
+  )
+})
+
+const Bar = ({ next, splitting }: RemainingProps) => {
+  const { remaining_goods, summary } = next.detail
+  const packages = summary?.package_count ?? 0
+  return (
+    <BottomBar className="[&>button]:flex-1 [&>button]:px-9!">
+      {/* Packages wait until their making is paid. */}
+      <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
+        <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
+          剩余数量：{summary?.remaining_total ?? 0}
+          <TextButton leads className="min-h-32 font-medium text-ink" onClick={splitting.openPackages}>
+            已拆分包裹数量：{packages}
+            {packages > 0 && '，去申请'}
+          </TextButton>
+        </div>
+      </Notice>
+      <Button size="large" look="secondary" onClick={() => splitting.splitOne(next)}>
+        单商品拆分
+      </Button>
+      <Button size="large" look={remaining_goods.length ? 'primary' : 'secondary'} onClick={() => splitting.bind(next)}>
+        绑定为新包裹
+      </Button>
+    </BottomBar>
+  )
+}

@@ -1,0 +1,31 @@
+import { splitGetDetail } from '~/api/aftersales/split'
+import type { OrderArgs } from '~/features/orders/openers'
+import { toOrder } from '~/features/orders/toOrder'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView } from '~/ui/state/EmptyStateView'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { PackageCard } from './PackageCard'
+
+/** What the warehouse makes of an order. Each package is an order of its own in the end. */
+export default function SplitOrderTaskPage({ order_sn }: Opened<OrderArgs>) {
+  const packages = usePageState(() => new Loaded(async () => (await splitGetDetail({ order_sn })).bound_packages))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="拆单任务" />
+      <LoadedView of={packages} instead={toOrder(order_sn)} skeleton={<ListSkeleton isSection count={2} />}>
+        {(made) =>
+          made.length ? (
+            made.map((parcel) => <PackageCard key={parcel.package_id} parcel={parcel} hint={parcel.sub_order_sn} />)
+          ) : (
+            <EmptyStateView text="这个订单没有拆单任务" />
+          )
+        }
+      </LoadedView>
+    </Page>
+  )
+}

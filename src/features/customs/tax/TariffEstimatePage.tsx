@@ -1,0 +1,130 @@
+import { Info } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import {
+  expressGetParcelTaxFeeJp,
+  goodsGetGoodsParcelTax,
+  type TariffGoods,
+  type TariffGroup,
+  tariffGoods,
+} from '~/api/shipping/tariffs'
+import { openWebPage } from '~/features/web/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import type { UserActionScene } from '~/stores/statistics'
+import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
+import { Button } from '~/ui/input/Button'
+import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { Loaded } from '~/ui/state/Loaded'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { MarkedText } from '~/ui/text/html/MarkedText'
+import { grouped } from '~/ui/text/price/amounts'
+import type { TariffArgs } from '../openers'
+import { TariffNotice } from '../TariffNotice'
+
+const usualLine = 'NBHTT_CC'
+
+async function readTariffs({ query }: TariffArgs) {
+  if ('pid' in query) return [await goodsGetGoodsParcelTax({ pid: query.pid, filing_mode: query.filing_mode })]
+  const { order_sns, express_type, reinforce_type } = query
+  return expressGetParcelTaxFeeJp({
+    order_sns: JSON.stringify(order_sns),
+    express_type: express_type || usualLine,
+    ...(reinforce_type && { reinforce_type }),
+  })
+}
+
+const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate === 1 || !filing_info?.parcel_tax
+
+/** What the customs take for each goods, or will most likely take. */
+export default observer(function TariffEstimatePage({ close, layer, ...args }: Opened<TariffArgs>) {
+  const { query, is_superior_tax, scene } = args
+  const tariffs = usePageState(() => new Loaded(() => readTariffs(args)))
+  const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
+  const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualLine
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title={isOpen ? '关税预估' : '关税明细'} />
+      <LoadedView of={tariffs} skeleton={<Bones count={3} children={<Goods goods={sample} isOpen={false} />} />}>
+        {(goods) => (
+          <>
+            <Section className="empty:hidden">
+              <TariffNotice
+                line={line}
+                isPost={goods[0]?.child_goods_list[0]?.filing_info?.filing_mode === 1}
+                isSplit={goods[0]?.has_child_goods}
+                isSuperior={is_superior_tax}
+              />
+            </Section>
+            {goods.map((each, place) => (
+              <Goods key={place} goods={each} isOpen={isOpen} scene={scene} />
+            ))}
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+})
+
+interface PartProps {
+  /** Some of what is told here may still change. */
+  isOpen: boolean
+  scene?: UserActionScene
+}
+
+const Goods = ({ goods, isOpen, scene }: PartProps & { goods: TariffGoods }) => {
+  const { pname, pimg, tags, price_jp, buy_count, child_goods_list, filing_info } = goods
+  return (
+    <Section className="pb-15">
+      <OrderGoodsLineCard
+        goods={{ pname, pimg, tags }}
+        price={grouped(price_jp)}
+        count={buy_count || 1}
+        className="px-15 pt-15 pb-12"
+      />
+      {child_goods_list.map((group, place) => (
+        <Charges key={place} group={group} isOpen={isOpen} scene={scene} />
+      ))}
+      {filing_info?.estimate === 1 && (
+        <div className="px-15 pt-12">
+          <Button look="secondary" className="w-full" onClick={() => openRates(filing_info.parcel_tax)}>
+            查看其他商品品类税率表
+          </Button>
+        </div>
+      )}
+    </Section>
+  )
+}
+
+const sample = tariffGoods({
+  ...sampleLine,
+  child_goods_list: [{ charge_details: ['申报价格', '税率', '关税'].map((title) => ({ title, value: '1280日元' })) }],
+})
+
+const openRates = (parcel_tax: string) =>
+  openWebPage({ url: `${buildMobileWebHostUrl()}/Tools/calculator`, query: { type: 'tax', parcel_tax } })
+
+/** What isn't sure yet is grey. */
+const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) => {
+  const { tips, filing_info, charge_details } = group
+  return (
+    <section className="mx-15 not-first:mt-9">
+      <div className={`rounded-12 bg-mist px-12 py-6 ${isOpen ? '[&_span]:text-slate!' : ''}`}>
+        {charge_details.map((row, place) => (
+          <ChargeFact key={place} row={row} scene={scene} />
+        ))}
+      </div>
+      {filing_info?.estimate === 1 && filing_info.estimate_tips_rich && (
+        <div className="mt-8 flex gap-6 text-12 text-slate leading-18">
+          <Info size={14} className="mt-2 shrink-0" aria-hidden />
+          <MarkedText html={filing_info.estimate_tips_rich} />
+        </div>
+      )}
+      {tips && <p className="py-8 text-12 text-slate leading-18">{tips}</p>}
+    </section>
+  )
+}

@@ -1,0 +1,44 @@
+import { when } from 'mobx'
+import { expect, test, vi } from 'vitest'
+import { goodsDetail } from '~/api/goods'
+import { footPrintGetList } from '~/api/lists/footPrint'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { BrowsingHistory } from './BrowsingHistory'
+
+vi.mock('~/ui/feedback/confirm')
+
+async function opened() {
+  const history = new BrowsingHistory()
+  await when(() => history.list.hasLoaded)
+  return history
+}
+
+test('what was seen on one day stands together, though it comes with two pages, until all is cleared', async () => {
+  const market = useStandInBackEnd()
+  await signInAs('13800001111')
+  const history = await opened()
+  while (history.list.hasMore) await history.list.more()
+  const { days } = history
+  expect(new Set(days.map(({ day }) => day)).size).toBe(days.length)
+  expect(days.flatMap(({ entries }) => entries)).toEqual(history.list.items)
+  expect(days.every(({ day }) => /^\d{4}-[1-9]\d?-[1-9]\d?$/.test(day))).toBe(true)
+
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  market.faults = [{ path: '/FootPrint/getList', kind: 'drop', times: 1 }]
+  await history.clear()
+  expect([history.days, history.list.failure !== '']).toEqual([[], true])
+  await goodsDetail({ pid: days[0]?.entries[0]?.goods?.pid ?? '' })
+  await history.list.refresh()
+  expect(history.days).toHaveLength(1)
+})
+
+test('what has no day, or is no goods any more, is left out', async () => {
+  useStandInBackEnd()
+  await signInAs('13800001111')
+  const [goods] = (await footPrintGetList({ page: 1, count: 30 })).list
+  const entry = (created_at: string, more = {}) => ({ ...goods, created_at, ...more })
+  const list = [entry('2024-03-05 08:00:00'), entry(''), entry('昨天'), entry('2024-11-12 09:00:00', { goods: null })]
+  vi.stubGlobal('fetch', async (url: string) => Response.json({ code: 0, data: { list: /page=1\b/.test(url) ? list : [] } }))
+  expect((await opened()).days.map(({ day }) => day)).toEqual(['2024-3-5'])
+})

@@ -1,0 +1,49 @@
+import { type Footprint, footPrintClearFootPrint, footPrintGetList } from '~/api/lists/footPrint'
+import { makeState } from '~/device/makeState'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import { wallet } from '~/stores/user/wallet'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import { Paged } from '~/ui/list/paging/Paged'
+
+/** Only an empty page is the last. */
+async function read(page = 1) {
+  const { list } = await footPrintGetList({ page, count: 30 })
+  return { items: list, next: list.length ? page + 1 : undefined }
+}
+
+/** 2026-3-5, or nothing where the day isn't known. */
+const dayOf = ({ created_at }: Footprint) =>
+  created_at
+    .match(/^\d{4}-\d\d?-\d\d?/)?.[0]
+    .split('-')
+    .map(Number)
+    .join('-')
+
+/** The goods that the user has looked at. */
+export class BrowsingHistory {
+  readonly list = new Paged<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
+
+  constructor() {
+    makeState(this)
+  }
+
+  /** What is known of a goods and its day, in the order of the days' first goods. */
+  get days() {
+    const days = new Map<string, Footprint[]>()
+    for (const entry of this.list.items) {
+      const day = dayOf(entry)
+      if (day && entry.goods) days.set(day, [...(days.get(day) ?? []), entry])
+    }
+    return [...days].map(([day, entries]) => ({ day, entries }))
+  }
+
+  readonly clear = oneAtATime(async () => {
+    if (!(await showConfirmDialog({ content: '是否要清空足迹？', isFinal: true }))) return
+    await withLoading(async () => {
+      await footPrintClearFootPrint({})
+      wallet.refresh().catch(() => {})
+      await this.list.restart()
+    })
+  })
+}

@@ -1,0 +1,113 @@
+import { BrushCleaning } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useRef } from 'react'
+import type { Footprint } from '~/api/lists/footPrint'
+import { usePageState } from '~/navigation/LayersView'
+import { openActionLink } from '~/navigation/links'
+import { GoodsPicture } from '~/ui/goods/GoodsPicture'
+import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { ListFooter } from '~/ui/list/paging/ListFooter'
+import { ItemGrid } from '~/ui/list/rows/ItemGrid'
+import { Scroller } from '~/ui/list/Scroller'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { Pending } from '~/ui/state/Pending'
+import { Bones, sampleGoods } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { Tag } from '~/ui/text/tags/Tag'
+import { BrowsingHistory } from './BrowsingHistory'
+
+export default observer(function BrowsingHistoryPage() {
+  const history = usePageState(() => new BrowsingHistory())
+  const scroller = useRef<HTMLDivElement>(null)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar
+        title="我的足迹"
+        actions={
+          history.days.length > 0 && (
+            <TitleBarButton name="清空足迹" onClick={history.clear}>
+              <BrushCleaning size={20} strokeWidth={1.75} />
+            </TitleBarButton>
+          )
+        }
+      />
+      <Scroller ref={scroller} onRefresh={history.list.refresh}>
+        <Days history={history} scroller={scroller} />
+      </Scroller>
+    </Page>
+  )
+})
+
+interface DaysProps {
+  history: BrowsingHistory
+  scroller: RefObject<HTMLDivElement | null>
+}
+
+/** Each day stays in view while its goods pass. */
+const Days = observer(function Days({ history: { list, days }, scroller }: DaysProps) {
+  if (!list.hasLoaded)
+    return (
+      <Pending failure={list.failure} onRetry={list.refresh}>
+        <Skeleton />
+      </Pending>
+    )
+  if (!days.length && !list.hasMore)
+    return (
+      <EmptyStateView
+        picture="assets/error/history.png"
+        text={'（￣～￣;）\n您还没有浏览过商品，快去首页看看吧~'}
+        action={goShopping}
+      />
+    )
+  return (
+    <>
+      {days.map(({ day, entries }) => (
+        <Section key={day} className="pb-6">
+          <h2 className="sticky top-0 z-1 rounded-t-16 bg-white px-15 pt-12 pb-9 font-semibold text-16 tabular-nums">{day}</h2>
+          <ItemGrid items={entries} draw={draw} columns={3} gap={9} inset={15} />
+        </Section>
+      ))}
+      <ListFooter list={list} scroller={scroller} end={<i className="h-15" />} />
+    </>
+  )
+})
+
+const draw = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
+
+/** A goods that the user has looked at, as it is now. */
+const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
+  if (!goods) return null
+  const { action, pname, final_price_jp, site_name, stock_validate_msg } = goods
+  const open = () => openActionLink(action, { scene: { kind: 'footPrintGoods' }, goods })
+  return (
+    <Tappable className="min-w-0 pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
+      <div className="overflow-clip rounded-12">
+        <GoodsPicture goods={goods} />
+      </div>
+      <h3 className="wrap-anywhere mt-6 min-h-[2lh] text-13 leading-18">
+        <OwnTap when={Boolean(action)} className="block">
+          <span className="line-clamp-2">{pname}</span>
+        </OwnTap>
+      </h3>
+      <p className="mt-2 mb-4">
+        <PriceText amount={final_price_jp} size={15} tone={stock_validate_msg ? 'grey' : 'red'} />
+      </p>
+      {site_name && (
+        <Tag>
+          <span className="truncate">{site_name}</span>
+        </Tag>
+      )}
+    </Tappable>
+  )
+}
+
+const Skeleton = () => (
+  <Section className="px-15 pt-45">
+    <Bones count={12} className="grid grid-cols-3 gap-9">
+      <Seen goods={{ ...sampleGoods, final_price_jp: '12800', site_name: '站点' }} />
+    </Bones>
+  </Section>
+)

@@ -1,0 +1,109 @@
+import {
+  freePurchaseGetCartInfoById,
+  freePurchaseGetSiteInfo,
+  freePurchaseParseGoodsByUrl,
+  type ParsedLink,
+  type RequestedGoods,
+} from '~/api/freebuy/freePurchase'
+import { makeState } from '~/device/makeState'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+import { Loaded } from '~/ui/state/Loaded'
+import { amountOf } from '~/ui/text/price/amounts'
+import type { FormArgs } from '../openers'
+import { Fee } from './Fee'
+
+const dearest = 1_000_000
+const mostPieces = 99
+
+/** Goods of a shop that the service buys from only on request, as the user describes them. */
+export class FreePurchaseDraft {
+  /** What is known of shop and goods from the start. */
+  readonly start
+  told = { name: '', spec: '', price: '', count: 1 }
+  hasAgreed = false
+  readonly fee = new Fee()
+  /** What was told when the form opened, or was sent last: nothing of it would be lost. */
+  private kept = this.told
+
+  constructor(readonly args: FormArgs) {
+    this.start = new Loaded(async () => {
+      const start = await this.read()
+      this.fill(start.goods_detail)
+      return start
+    })
+    makeState(this)
+  }
+
+  /** Without a link the user changes a wish that he has already. */
+  get isNew() {
+    return Boolean(this.args.link)
+  }
+
+  private async read(): Promise<Partial<ParsedLink>> {
+    const { link, parsed, site_id = '', cart_id = '' } = this.args
+    if (parsed) return parsed
+    // Whoever has a link can fill in all by himself.
+    if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch(sayWhy)) ?? {}
+    const [site_info, goods_detail] = await Promise.all([
+      freePurchaseGetSiteInfo({ site_id }),
+      freePurchaseGetCartInfoById({ id: cart_id }),
+    ])
+    return { site_info, goods_detail }
+  }
+
+  private fill({ pname = '', spu_str = '', price_jp = '', buy_count = 1 }: Partial<RequestedGoods> = {}) {
+    const price = amountOf(price_jp)
+    this.told = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
+    this.kept = this.told
+    if (price || this.args.parsed) void this.fee.ask(price)
+  }
+
+  tell(more: Partial<FreePurchaseDraft['told']>) {
+    if (more.price !== undefined && more.price !== this.told.price) this.fee.askSoon(amountOf(more.price))
+    this.told = { ...this.told, ...more }
+  }
+
+  agree(hasAgreed: boolean) {
+    this.hasAgreed = hasAgreed
+  }
+
+  keep() {
+    this.kept = this.told
+  }
+
+  get hasUnsent() {
+    const { name, spec, price, count } = this.told
+    const { kept } = this
+    return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
+  }
+
+  /** What is still missing, or can't be right. */
+  get lack() {
+    const { name, price, count } = this.told
+    if (!this.hasAgreed) return '请先同意注意事项'
+    if (!name.trim()) return '请填写商品名称'
+    if (!price) return '请填写商品价格'
+    if (!(amountOf(price) >= 1 && amountOf(price) <= dearest)) return '价格须为1至1,000,000的整数日元'
+    return count > mostPieces ? `数量须为1至${mostPieces}件` : ''
+  }
+
+  /** As the back end wants to have it. */
+  get description() {
+    const { name, spec, price, count } = this.told
+    const known = this.start.value?.goods_detail
+    return {
+      origin_purl: this.args.link ?? known?.origin_purl ?? '',
+      pname: name,
+      spu_str: spec,
+      goods_price_jp: price,
+      buy_count: count,
+      pimg: known?.pimg ?? '',
+    }
+  }
+
+  dispose() {
+    this.fee.dispose()
+  }
+}
+
+const sayWhy = (error: unknown) => void showToastMessage(messageOf(error))

@@ -1,0 +1,111 @@
+import { Clock, ExternalLink } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef, useState } from 'react'
+import type { ParsedLink } from '~/api/freebuy/freePurchase'
+import { openOutside, sourceAddress } from '~/features/web/sourceAddress'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { mayLose } from '~/ui/feedback/questions/mayLose'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { scrollerOf } from '~/ui/list/Scroller'
+import { scrollListToEnd } from '~/ui/list/scrollListToEnd'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { LoadedView } from '~/ui/state/LoadedView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Notes } from '~/ui/text/Notes'
+import { useAlwaysCheck } from '../alwaysCheck'
+import type { FormArgs } from '../openers'
+import { loadFreePurchaseListPage } from '../openers'
+import { Fields } from './Fields'
+import { FreePurchaseDraft } from './FreePurchaseDraft'
+import { SendBar } from './SendBar'
+import { Sending } from './Sending'
+
+/** Describes goods of a shop that the service buys from only on request. */
+export default function FreePurchasePage({ close: _, layer, ...args }: Opened<FormArgs, boolean>) {
+  const draft = usePageState(() => new FreePurchaseDraft(args))
+  useAtHand(loadFreePurchaseListPage)
+  const [sending] = useState(() => new Sending(draft, layer))
+  const notice = useRef<HTMLElement>(null)
+  useAlwaysCheck()
+  useEffect(() => {
+    layer.mayGoBack = mayLose(() => draft.hasUnsent)
+  }, [layer, draft])
+  const showNotice = () => {
+    if (!draft.hasAgreed) void scrollListToEnd(scrollerOf(notice.current))
+  }
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="小柚娘悦拾购" />
+      <LoadedView of={draft.start} skeleton={<RowsSkeleton isSection count={8} />}>
+        {(start) => (
+          <>
+            <Shop start={start} link={args.link} />
+            <Fields draft={draft} />
+            <Section ref={notice} className="px-15 pt-15 pb-6">
+              <Head title="注意事项" />
+              <Notes notes={notes} className="mt-9" />
+              <Agreement draft={draft} />
+            </Section>
+            <SendBar draft={draft} sending={sending} onSend={showNotice} />
+          </>
+        )}
+      </LoadedView>
+    </Page>
+  )
+}
+
+const notes = [
+  '您需提交商品含税价格。商品价格可能会有所变动，以审核结果为准。当价格差距过大时，将无法通过审核。',
+  '商品所需日本国内运费以下单实际结算为准。我们将在商品送达仓库后，与国际物流费用一同收取。',
+  '审核通过后我们将以短信的形式通知，请于审核通过后24小时内完成订单支付，否则将视为自动取消订单。',
+  '订单支付成功后，不支持一切主观原因的取消、退换请求。请您在下单前仔细确认购买意向，避免损失。',
+]
+
+const Agreement = observer(function Agreement({ draft }: { draft: FreePurchaseDraft }) {
+  return (
+    <div className="mt-9 border-fog border-t pt-4 font-medium text-14">
+      <CheckBox checked={draft.hasAgreed} onChange={draft.agree}>
+        我已阅读并确认以上事项
+      </CheckBox>
+    </div>
+  )
+})
+
+const anyShop = '/picture/1f6cd-linen-face.webp?w=160'
+
+const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start: Partial<ParsedLink>; link?: string }) => {
+  const shown = goods_detail?.origin_purl || link || site_info?.domain || ''
+  const address = sourceAddress(shown)
+  return (
+    <Section>
+      <div className="flex items-center gap-12">
+        <RetryNetworkImage
+          imageUrl={site_info?.img_url || anyShop}
+          className="size-48 shrink-0 self-start rounded-12 object-contain"
+        />
+        <div className="min-w-0 flex-1">
+          <h2 className="truncate font-semibold text-16">{site_info?.site_name}</h2>
+          <p className="line-clamp-2 break-all text-12 text-slate leading-17">{shown}</p>
+        </div>
+      </div>
+      {is_from_pic && address && (
+        <Button look="outline" size="small" className="mt-12 w-full" onClick={() => openOutside(address)}>
+          点击查看原站价格
+          <ExternalLink size={14} aria-hidden />
+        </Button>
+      )}
+      {site_info?.status === 0 && (
+        <p className="mt-12 flex gap-4 text-12 text-amber leading-17">
+          <Clock size={13} className="mt-2 shrink-0" aria-hidden />
+          新站点商品可能需要较长时间审核，通常为5～10个工作日
+        </p>
+      )}
+    </Section>
+  )
+}

@@ -1,0 +1,83 @@
+import note from '@lobehub/fluent-emoji-3d/assets/1f4dd.webp'
+import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
+import search from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
+import chain from '@lobehub/fluent-emoji-3d/assets/1f517.webp'
+import { useState } from 'react'
+import { normalizeGoodsLinkInput } from '~/api/goods/goodsLinks'
+import { findLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
+import { oneAtATime } from '~/navigation/oneAtATime'
+import type { Opened } from '~/navigation/opener'
+import { ensureLoggedInAsync } from '~/navigation/signInGuard'
+import { showToastMessage } from '~/ui/feedback/feedback'
+import { Button } from '~/ui/input/Button'
+import { TextField } from '~/ui/input/fields/TextField'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { useAlwaysCheck } from '../alwaysCheck'
+import { Shops } from './Shops'
+
+/** Leads to the goods that a link names: to their own page, to their shop's, or to the form that asks for them. */
+const check = oneAtATime(async (text: string, onAskedFor: () => void) => {
+  if (!(await ensureLoggedInAsync())) return
+  if (!text.trim()) return void showToastMessage('请输入商品链接')
+  const found = await findLinkedGoods(normalizeGoodsLinkInput(text) ?? text.trim())
+  if (!found) return
+  const opened = openLinkedGoods(found, { kind: 'freeSite' })
+  void opened.then((answer) => found.parsed && answer && onAskedFor())
+})
+
+/** Takes the link of a goods in any shop of Japan. */
+export default function FreePurchaseLinkPage({ link: first = '' }: Opened<{ link?: string }>) {
+  const [link, setLink] = useState(first)
+  useAlwaysCheck()
+  // Whoever has asked for a goods comes back with the link of the next one.
+  const go = () => check(link, () => setLink(''))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="小柚娘悦拾购" />
+      <Section className="bg-butter! p-15">
+        <h2 className="text-balance font-semibold text-16 leading-24 *:inline-block">
+          <span>填写原站商品链接，</span>
+          <span>小柚娘帮您审核后直接代购~</span>
+        </h2>
+        <TextField
+          className="mt-12 [&>div]:bg-white"
+          name="商品链接"
+          placeholder="请输入想要代购的商品链接"
+          inputMode="url"
+          value={link}
+          onChange={setLink}
+          onSubmit={go}
+        />
+        <Button size="large" className="mt-10 w-full" onClick={go}>
+          检查商品链接
+        </Button>
+      </Section>
+      <Section>
+        <Head title="悦拾购流程" />
+        <ol className="mt-12 grid grid-cols-4 gap-x-6">
+          {steps.map(([picture, name]) => (
+            <li
+              key={name}
+              className={`relative flex flex-col items-center gap-6 text-balance text-center text-12 leading-16 ${wayToNext}`}
+            >
+              <img src={picture} alt="" className="size-48 rounded-full bg-mist p-9" />
+              {name}
+            </li>
+          ))}
+        </ol>
+      </Section>
+      <Shops />
+    </Page>
+  )
+}
+
+const steps = [
+  [chain, '粘贴链接'],
+  [note, '填写信息'],
+  [search, '审核'],
+  [purse, '付款'],
+] as const
+const wayToNext =
+  'not-last:before:absolute not-last:before:top-24 not-last:before:left-[calc(50%+28px)] not-last:before:w-[calc(100%-56px)] not-last:before:border-ash not-last:before:border-t-2 not-last:before:border-dotted'

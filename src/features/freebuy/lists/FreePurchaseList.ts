@@ -1,0 +1,43 @@
+import { type FreePurchaseOrder, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
+import { makeState } from '~/device/makeState'
+import type { Layer } from '~/navigation/layers'
+import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
+import { Wishes } from './Wishes'
+
+const pageSize = 10
+
+/** Wishes, and what became of those that were applied for, each state behind its tab. */
+export class FreePurchaseList {
+  readonly wishes = new Wishes()
+  private readonly opened = new Map<FreePurchaseListTab, Paged<FreePurchaseOrder>>()
+
+  constructor(
+    public tab: FreePurchaseListTab,
+    layer: Layer,
+  ) {
+    makeState(this)
+    this.turnTo(tab)
+    openFreePurchaseListPage.register(layer, (wanted) => this.turnTo(wanted.tab))
+  }
+
+  /** What was applied for and is in the state of the tab that shows. */
+  get applications() {
+    return this.opened.get(this.tab)
+  }
+
+  /** Reads what is there anew: meanwhile the service has looked at more. */
+  turnTo(tab: FreePurchaseListTab) {
+    const known = this.opened.get(tab)
+    if (tab === 'pendingSubmit') void this.wishes.load()
+    else if (known) void known.refresh()
+    else this.opened.set(tab, listOf(freePurchaseListTabs[tab]))
+    this.tab = tab
+  }
+}
+
+const listOf = (status: string) =>
+  new Paged<FreePurchaseOrder>(
+    numbered(pageSize, (page) => freePurchaseGetOrderList({ status, page, count: pageSize })),
+    ({ order_sn }) => order_sn,
+  )

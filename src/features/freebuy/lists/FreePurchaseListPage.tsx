@@ -1,0 +1,52 @@
+import { Plus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { loadOrderDetailPage } from '~/features/orders/openers'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Tabs } from '~/ui/input/strips/Tabs'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
+import { Applications } from './Applications'
+import { FreePurchaseList } from './FreePurchaseList'
+import type { Wishes } from './Wishes'
+import { WishesView } from './WishesView'
+
+const tabs: { value: FreePurchaseListTab; label: string }[] = [
+  { value: 'pendingSubmit', label: '待提交' },
+  { value: 'pendingReview', label: '待审核' },
+  { value: 'pendingPay', label: '待付款' },
+  { value: 'refunding', label: '审核失败' },
+]
+
+export default observer(function FreePurchaseListPage({ tab, layer }: Opened<{ tab: FreePurchaseListTab }>) {
+  const lists = usePageState(() => new FreePurchaseList(tab, layer))
+  useAtHand(loadOrderDetailPage)
+  const { wishes, applications } = lists
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="小柚娘悦拾购" actions={lists.tab === 'pendingSubmit' && <WishTools wishes={wishes} />}>
+        <Tabs options={tabs} value={lists.tab} onChange={lists.turnTo} name="状态" even />
+      </TitleBar>
+      {lists.tab === 'pendingSubmit' || !applications ? (
+        <WishesView wishes={wishes} />
+      ) : (
+        <Applications key={lists.tab} list={applications} tab={lists.tab} />
+      )}
+    </Page>
+  )
+})
+
+const WishTools = observer(function WishTools({ wishes }: { wishes: Wishes }) {
+  return (
+    <>
+      <TitleBarButton name="添加商品" onClick={() => void openFreePurchaseLinkPage()}>
+        <Plus size={22} strokeWidth={1.75} />
+      </TitleBarButton>
+      {wishes.goods.length > 0 && (
+        <TitleBarButton onClick={wishes.toggleEditing}>{wishes.isEditing ? '完成' : '编辑'}</TitleBarButton>
+      )}
+    </>
+  )
+})

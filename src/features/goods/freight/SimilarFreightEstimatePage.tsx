@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type GoodsModel, goodsDetail } from '~/api/goods'
+import { type FreightEstimate, orderGetShippingEstimateV2 } from '~/api/goods/freight'
+import type { Opened } from '~/navigation/opener'
+import { userActionSceneName } from '~/stores/statistics'
+import { Art } from '~/ui/art/Art'
+import { GoodsRow } from '~/ui/goods/GoodsRow'
+import { Page } from '~/ui/layout/Page'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { glideTo } from '~/ui/list/glide'
+import { Loaded } from '~/ui/state/Loaded'
+import { RetryLine } from '~/ui/state/RetryLine'
+import { ListSkeleton } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { TypewriterText } from '~/ui/text/reveal'
+import type { SimilarFreightArgs } from '../openers'
+import { FreightAnswer } from './FreightAnswer'
+
+/** Tells in a chat what others paid to have similar goods sent home. */
+export default observer(function SimilarFreightEstimatePage({ pid, goods: known, scene }: Opened<SimilarFreightArgs>) {
+  const [asked] = useState(() =>
+    known ? undefined : new Loaded(() => goodsDetail({ pid }, { pay_src: userActionSceneName(scene ?? {}) })),
+  )
+  const [quick] = useState(() => new Loaded(() => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 })))
+  const [precise, setPrecise] = useState<Loaded<FreightEstimate>>()
+  const [hasAnswered, setHasAnswered] = useState(false)
+  const page = useRef<HTMLDivElement>(null)
+  const talk = useRef<HTMLDivElement>(null)
+  const follow = useFollowing(page, talk)
+  const askMore = () => {
+    follow()
+    setPrecise(new Loaded(() => orderGetShippingEstimateV2({ pid, ai_fast_filter: 1 })))
+  }
+  return (
+    <Page ref={page} ground="bg-ground">
+      <TitleBar title="同类商品运费预估" />
+      <div ref={talk} className="flex flex-col gap-12 p-15">
+        {asked?.failure ? <RetryLine onRetry={asked.refresh} /> : <Goods goods={known ?? asked?.value} />}
+        <FreightAnswer question="帮我查找同类商品运费" estimate={quick} scene={scene} onFinished={() => setHasAnswered(true)} />
+        {hasAnswered && <Proposal isTaken={Boolean(precise)} onTake={askMore} />}
+        {precise && <FreightAnswer question="使用AI筛选出更精准的同类商品运费" estimate={precise} scene={scene} />}
+      </div>
+    </Page>
+  )
+})
+
+/** Keeps the end of a growing talk in view, until the user scrolls. Answers how to begin again. */
+function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLElement | null>) {
+  const isFollowing = useRef(true)
+  useEffect(() => {
+    const scroller = page.current
+    if (!scroller || !talk.current) return
+    const leave = () => {
+      isFollowing.current = false
+    }
+    const watcher = new ResizeObserver(() => isFollowing.current && glideTo(scroller, { top: scroller.scrollHeight }))
+    watcher.observe(talk.current)
+    scroller.addEventListener('wheel', leave, { passive: true })
+    scroller.addEventListener('touchmove', leave, { passive: true })
+    return () => {
+      watcher.disconnect()
+      scroller.removeEventListener('wheel', leave)
+      scroller.removeEventListener('touchmove', leave)
+    }
+  }, [page, talk])
+  return () => {
+    isFollowing.current = true
+  }
+}
+
+const Goods = ({ goods }: { goods?: GoodsModel }) => (
+  <div className="rounded-16 bg-white shadow-soft">
+    {goods ? (
+      <GoodsRow goods={goods} onClick={null} className="p-12">
+        <PriceText amount={goods.final_price_jp} />
+      </GoodsRow>
+    ) : (
+      <ListSkeleton count={1} />
+    )}
+  </div>
+)
+
+const Proposal = ({ isTaken, onTake }: { isTaken: boolean; onTake: () => void }) => (
+  <>
+    <p className="text-12 text-slate">
+      <TypewriterText text="你可能还想问？" />
+    </p>
+    <button
+      className="flex items-center gap-6 self-start rounded-16 rounded-bl-4 bg-white px-12 py-9 text-left text-14 enabled:active:opacity-60"
+      disabled={isTaken}
+      onClick={onTake}
+    >
+      <Art name="assets/goods_detail/chat_ diamond_icon.png" className="size-18 shrink-0" />
+      <TypewriterText text="是否需要筛选出更精准的相似订单信息？" />
+    </button>
+  </>
+)

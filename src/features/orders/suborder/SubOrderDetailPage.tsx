@@ -1,0 +1,107 @@
+import { Clapperboard, ShieldPlus } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { openActionLink } from '~/navigation/links'
+import type { Opened } from '~/navigation/opener'
+import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
+import { Button } from '~/ui/input/Button'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Page } from '~/ui/layout/Page'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { grouped, yenText } from '~/ui/text/price/amounts'
+import { fullTime } from '~/ui/text/time/dates'
+import { hasChildren } from '../kinds'
+import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
+import { chargesBeside } from '../parts/charges'
+import { deduction, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
+import { OrderGoodsList } from '../parts/OrderGoodsList'
+import { OrderView } from '../parts/OrderView'
+
+/** One of the orders that travel as one, or that another one was split into. */
+export default function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="子订单详情" />
+      <OrderView order_sn={order_sn}>
+        {(order) => (
+          <>
+            <OrderGoodsList order={order} showsLosses />
+            <OrderFacts title="增值服务" shown={all} facts={servicesOf(order)} />
+            <Details order={order} />
+            <OrderHistory order={order} shown={all} />
+            <Bar order={order} />
+          </>
+        )}
+      </OrderView>
+    </Page>
+  )
+}
+
+const all = Number.POSITIVE_INFINITY
+
+const servicesOf = ({ value_add_service_check_empty: services }: Order): PossibleFact[] =>
+  services.map(({ service_name, service_status_desc }) => ({
+    label: <HtmlContentView html={service_name} />,
+    value: service_status_desc,
+  }))
+
+/** What it has cost. */
+const Details = ({ order }: { order: Order }) => (
+  <Section className="px-15 pt-15 pb-10">
+    <header className="mb-6 flex items-center justify-between gap-12">
+      <h2 className="font-semibold text-16">订单明细</h2>
+      <Button look="outline" size="tiny" onClick={() => copyTextToClipboard(order.order_sn)}>
+        复制订单号
+      </Button>
+    </header>
+    {detailsOf(order).map((fact, place) => fact && <Fact key={place} {...fact} />)}
+  </Section>
+)
+
+function detailsOf(order: Order): PossibleFact[] {
+  const { pay_amount, purchase_info } = order
+  const weight = purchase_info?.goods_weight
+  return [
+    { label: '订单编号', value: order.order_sn },
+    { label: '订单总额', value: yenText(order.order_price_jp) },
+    { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
+    Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: `${pay_amount}元` },
+    deduction('余额抵扣', order.balance_deduct_jp),
+    deduction('优惠金额', order.coupon_service_fee_jp),
+    !hasChildren(order) && { label: '支付时间', value: fullTime(order.pay_time) || '--' },
+    !hasChildren(order) && { label: '结算汇率', value: order.exchange_rate },
+    { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
+    { label: '商品总价', value: yenText(order.final_price_jp) },
+    ...chargesBeside(order),
+    isNonZeroNumber(weight) && { label: '订单入库重量', value: `${grouped(weight)}g` },
+  ]
+}
+
+const Bar = ({ order }: { order: Order }) => {
+  const { order_sn, show_value_add_btn, show_warehouse_video, warehouse_video_action } = order
+  return (
+    (show_value_add_btn || show_warehouse_video) && (
+      <BottomBar className="*:flex-1">
+        {show_value_add_btn && (
+          <Button look="secondary" size="large" onClick={() => showValueAddServiceChooserDialog({ order_sn })}>
+            <ShieldPlus size={18} strokeWidth={1.75} aria-hidden />
+            增值服务
+          </Button>
+        )}
+        {show_warehouse_video && (
+          <Button
+            look="secondary"
+            size="large"
+            onClick={() => openActionLink(warehouse_video_action, { scene: { kind: 'orderDetail' } })}
+          >
+            <Clapperboard size={18} strokeWidth={1.75} aria-hidden />
+            入库快照
+          </Button>
+        )}
+      </BottomBar>
+    )
+  )
+}

@@ -1,0 +1,52 @@
+import type { RemindersArgs } from '../openers'
+import '~/ui/input/blink.css'
+import { useState } from 'react'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { flipped } from '~/ui/input/choices/option'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+
+/** What one has to know before the parcel leaves: each is ticked by itself. The button waits for the last, and points at what is left. */
+export default function PreShipmentConfirmSheet({ reminders, confirmText = '继续发货', close }: Opened<RemindersArgs, boolean>) {
+  const [known, setKnown] = useState<number[]>([])
+  const [isPointing, setIsPointing] = useState(false)
+  const knowsAll = known.length === reminders.length
+  return (
+    <>
+      <SheetTitleBar title="发货前确认" onClose={() => close()} />
+      <ul className="grid gap-8 px-15 pb-15" onAnimationEnd={() => setIsPointing(false)}>
+        {reminders.map(({ title, content, checkbox_text }, place) => {
+          const isKnown = known.includes(place)
+          return (
+            <li key={title || place}>
+              {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the box */}
+              <label className={`block rounded-12 p-12 transition-colors ${isKnown ? 'bg-mist' : 'bg-butter'}`}>
+                {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
+                {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
+                <span className={`mt-10 flex items-center gap-8 text-14 ${isPointing && !isKnown ? 'blink' : ''}`}>
+                  <CheckBox checked={isKnown} onChange={() => setKnown(flipped(known, place))} />
+                  {checkbox_text || '我已知晓'}
+                </span>
+              </label>
+            </li>
+          )
+        })}
+      </ul>
+      <BottomBar>
+        <Button look="secondary" size="large" className="flex-1" onClick={() => close(false)}>
+          取消
+        </Button>
+        <Button
+          look={knowsAll ? 'primary' : 'secondary'}
+          size="large"
+          className={`flex-1 ${knowsAll ? '' : 'text-slate'}`}
+          onClick={() => (knowsAll ? close(true) : setIsPointing(true))}
+        >
+          {confirmText}
+        </Button>
+      </BottomBar>
+    </>
+  )
+}

@@ -1,0 +1,136 @@
+import { observer } from 'mobx-react-lite'
+import type { CombineOrderList } from '~/api/orders/merging'
+import { combinableOrder } from '~/api/orders/order'
+import { openCardPage } from '~/features/cards/openers'
+import { ServiceButton } from '~/features/otherApps/ServiceButton'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { AddressLine } from '~/ui/layout/AddressLine'
+import { BottomBar } from '~/ui/layout/BottomBar'
+import { Fact } from '~/ui/layout/facts/Fact'
+import { Notice } from '~/ui/layout/Notice'
+import { Page } from '~/ui/layout/Page'
+import { Head, Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { useEvents } from '~/ui/state/moments/useEvents'
+import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { Pending } from '~/ui/state/Pending'
+import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { isNonZeroNumber } from '~/ui/text/format'
+import { grouped, yenText } from '~/ui/text/price/amounts'
+import { loadLogisticsSelectionPage } from '../openers'
+import { Estimate } from './Estimate'
+import { Merging } from './Merging'
+import { Risk } from './Risk'
+import { TickedOrder } from './TickedOrder'
+
+/** Which orders travel together, and what that comes to. */
+export default observer(function MergeOrderPage({ order_sns = [], close }: Opened<{ order_sns?: string[] }, string[]>) {
+  const merging = usePageState(() => new Merging(order_sns, close))
+  useAtHand(loadLogisticsSelectionPage)
+  const { value, failure, refresh } = merging.pricing
+  useEvents('order', merging.hear)
+  useReconnected(merging.goOn)
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
+      {!value ? (
+        <Pending failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
+          <Bones count={4}>
+            <TickedOrder order={sample} isTicked={false} onTick={() => {}} />
+          </Bones>
+        </Pending>
+      ) : value.order_list.length ? (
+        <Sections merging={merging} list={value} onCancel={() => close()} />
+      ) : (
+        <EmptyStateView picture="assets/error/error_empty_order.png" text="暂时没有可以合单的订单" action={goShopping} />
+      )}
+    </Page>
+  )
+})
+
+const sample = combinableOrder({ shop: { name: '一家店铺' }, order_goods_list: [sampleLine] })
+
+interface SectionsProps {
+  merging: Merging
+  list: CombineOrderList
+  onCancel: () => void
+}
+
+const Sections = observer(function Sections({ merging, list, onCancel }: SectionsProps) {
+  const { ticked, pricing, unheard } = merging
+  const { order_list, address, has_fragile } = list
+  const isAll = order_list.every(({ order_sn }) => ticked.includes(order_sn))
+  return (
+    <>
+      <header className="-mb-8 flex min-h-44 items-center justify-between gap-12 px-15">
+        <CheckBox checked={isAll} mixed={!isAll && ticked.length > 0} onChange={merging.tickAll}>
+          全选
+        </CheckBox>
+        <span className="text-12 text-slate">请选择合单商品</span>
+      </header>
+      {order_list.map((order) => (
+        <TickedOrder
+          key={order.order_sn}
+          order={order}
+          isTicked={ticked.includes(order.order_sn)}
+          onTick={(isTicked) => merging.tick(order, isTicked)}
+        />
+      ))}
+      <div className={`transition-opacity ${pricing.isAsking ? 'opacity-50' : ''}`}>
+        <Details list={list} />
+        <Estimate merging={merging} list={list} />
+      </div>
+      <Section className="">
+        <AddressLine
+          address={address}
+          none={'（￣～￣;）\n您还没有收货地址哦，快去添加吧~'}
+          change="更改地址"
+          onChange={merging.changeAddress}
+        />
+      </Section>
+      {has_fragile > 0 && <Risk merging={merging} />}
+      <BottomBar>
+        {unheard && (
+          <Notice tone="rare" inBar>
+            还没有收到回复，{unheard.length}个订单可能尚未合单。网络恢复后会自动继续，不会重复合单。
+          </Notice>
+        )}
+        <Button look="secondary" size="large" onClick={onCancel}>
+          取消
+        </Button>
+        <Button size="large" className="flex-1" busy={pricing.isAsking} onClick={merging.submit}>
+          申请合单发货
+        </Button>
+      </BottomBar>
+    </>
+  )
+})
+
+const Details = ({ list }: { list: CombineOrderList }) => {
+  const { order_count, goods_weight, package_weight, pay_amount_jp, pay_amount_rmb } = list
+  const { combine_service_fee_jp, large_declare_fee_jp } = list
+  return (
+    <Section className="px-15 pt-15 pb-10">
+      <Head title="合单明细" className="mb-6" />
+      <Fact label="订单数量" value={order_count} />
+      <Fact label="合单包裹重量" value={`${grouped(goods_weight)}g`} />
+      {isNonZeroNumber(package_weight) && <Fact label="包材重量" value={`${grouped(package_weight)}g`} />}
+      <Fact
+        label="合单后订单总金额(日元)"
+        value={
+          <span className="whitespace-nowrap">
+            {yenText(pay_amount_jp)}
+            <small className="block text-12 text-slate">（约{grouped(pay_amount_rmb)}元）</small>
+          </span>
+        }
+      />
+      <Fact label="合单服务费" value={yenText(combine_service_fee_jp || 0)} help={() => openCardPage({ page_id: '1367' })} />
+      {large_declare_fee_jp > 0 && <Fact label="大额出口申报费用" value={grouped(large_declare_fee_jp)} />}
+    </Section>
+  )
+}

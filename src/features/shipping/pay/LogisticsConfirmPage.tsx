@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { addressOfOrder } from '~/api/account/address'
+import type { ExpressPayInfo, FreightBill } from '~/api/shipping/freight'
+import { loadOrderDetailPage, openOrderDetailPage } from '~/features/orders/openers'
+import { toOrder } from '~/features/orders/toOrder'
+import { BalanceRows } from '~/features/payment/BalanceRows'
+import { usePageState } from '~/navigation/LayersView'
+import type { Opened } from '~/navigation/opener'
+import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
+import { Button } from '~/ui/input/Button'
+import { CheckBox } from '~/ui/input/CheckBox'
+import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
+import { AddressLine } from '~/ui/layout/AddressLine'
+import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
+import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { Section } from '~/ui/layout/Section'
+import { TitleBar } from '~/ui/layout/TitleBar'
+import { FailureView } from '~/ui/state/FailureView'
+import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { useOrderChanges } from '~/ui/state/moments/useOrderChanges'
+import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
+import { yenText } from '~/ui/text/price/amounts'
+import { FreightBar } from '../lines/FreightBar'
+import type { FreightArgs } from '../openers'
+import { FreightPayment } from './FreightPayment'
+
+/** The last step before a parcel leaves: where it goes, what it costs, and how that is paid. */
+export default observer(function LogisticsConfirmPage({ close, layer, ...args }: Opened<FreightArgs, boolean>) {
+  const payment = usePageState(() => new FreightPayment(args))
+  const { pricing } = payment
+  const { order_sn } = args.options
+  useAtHand(loadOrderDetailPage)
+  // Another window may have paid it, changed what is sent, or spent the balance.
+  const catchUp = () => !payment.isPaying && pricing.refresh()
+  useOrderChanges(catchUp, order_sn)
+  useEffect(() => {
+    layer.mayGoBack = () => !payment.isPaying
+  }, [layer, payment])
+  const goOnIf = async (paid: Promise<boolean>) => {
+    const payExpressFee = pricing.value?.popup_customs_agent === 1
+    if (!(await paid) || layer.phase === 'leaving') return
+    close(true)
+    void openOrderDetailPage({ order_sn, payExpressFee })
+  }
+  useReconnected(() => pricing.isBehind && goOnIf(payment.lookAgain()))
+  return (
+    <Page ground="bg-ground">
+      <TitleBar title="确认物流方式" />
+      {pricing.value ? (
+        <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />
+      ) : (
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={toOrder(order_sn)} />
+      )}
+    </Page>
+  )
+})
+
+interface SectionsProps {
+  payment: FreightPayment
+  info: ExpressPayInfo
+  onPay: () => unknown
+}
+
+const Sections = observer(function Sections({ payment, info, onPay }: SectionsProps) {
+  const { address, order_sn, pay_type_list, express_info: bill } = info
+  const { pricing, method, isForFriend } = payment
+  return (
+    <>
+      <Section className="overflow-clip">
+        <AddressLine address={address && addressOfOrder(address)} />
+        {bill && <Costs order_sn={order_sn} bill={bill} isPricing={pricing.isAsking} />}
+      </Section>
+      <Section>
+        <PaymentMethods options={pay_type_list} chosen={method} onChange={payment.chooseMethod} />
+      </Section>
+      {!isForFriend && bill?.user_balance_info && (
+        <Section>
+          <BalanceRows
+            balance={bill.user_balance_info}
+            isUsed={pricing.options.usesBalance}
+            onUse={payment.useBalance}
+            onCharged={pricing.refresh}
+          />
+        </Section>
+      )}
+      {bill && <Discounts payment={payment} bill={bill} />}
+      <FreightBar line={bill} isPricing={pricing.isAsking}>
+        <Button size="large" disabled={!bill || !method} busy={pricing.isAsking || payment.isPaying} onClick={onPay}>
+          {isForFriend ? '好友帮付' : '支付国际运费'}
+        </Button>
+      </FreightBar>
+    </>
+  )
+})
+
+const Costs = ({ order_sn, bill, isPricing }: { order_sn: string; bill: FreightBill; isPricing: boolean }) => (
+  <section className="bg-butter px-15 pt-12 pb-9">
+    <header className="mb-4 flex items-center justify-between gap-12">
+      <h2 className="font-semibold text-16">订单明细</h2>
+      <Button look="outline" size="tiny" className="bg-white" onClick={() => copyTextToClipboard(order_sn)}>
+        复制订单号
+      </Button>
+    </header>
+    <div className={`transition-opacity ${isPricing ? 'opacity-50' : ''}`}>
+      {bill.charge_details.map((row) => (
+        <ChargeFact key={row.title} row={row} />
+      ))}
+    </div>
+  </section>
+)
+
+const Discounts = observer(function Discounts({ payment, bill }: { payment: FreightPayment; bill: FreightBill }) {
+  const { allow_use_score, score, use_score, score_deduct_jp, coupon_info } = bill
+  const coupon = coupon_info?.coupon_info
+  const usesPoints = use_score === 1
+  return (
+    <Section>
+      <Rows>
+        {allow_use_score && (
+          <Row
+            label="积分"
+            hint={Number(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
+            value={usesPoints ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
+            control={<CheckBox name="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
+          />
+        )}
+        <Row
+          label="优惠券"
+          hint={coupon && coupon.enable_use_score !== 1 && '* 当前所选优惠券不可与积分叠加'}
+          value={<HtmlContentView html={coupon_info?.coupon_desc ?? ''} />}
+          onClick={payment.chooseCoupon}
+        />
+      </Rows>
+    </Section>
+  )
+})
