@@ -5,6 +5,7 @@ import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
 import { applicationsIn } from './people/applications.ts'
 import { liveUntilNow } from './people/later.ts'
+import { lookingAround } from './people/lists/blocks.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { webPage } from './web/index.ts'
 
@@ -66,7 +67,8 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
       ordersOf(shopper).catchUp()
     }
     applicationsIn(market).catchUp()
-    const data = await operation({ ...Object.fromEntries(query), ...Object.fromEntries(texts) }, call)
+    const fields = { ...Object.fromEntries(query), ...Object.fromEntries(texts) }
+    const data = await lookingAround(call.visitor, () => operation(fields, call))
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
   } catch (error) {
     if (!(error instanceof Refusal)) throw error

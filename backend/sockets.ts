@@ -1,6 +1,7 @@
 import type { Server } from 'socket.io'
 import { inMarket } from './catalogue/here.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
+import { lookingAround } from './people/lists/blocks.ts'
 
 /** A connection to the AI host, with the browser and the shopper at its other end. */
 export interface Line {
@@ -33,7 +34,7 @@ export function answering(namespace: string, line: Line) {
   return async (event: string, text: string) => {
     try {
       if (await goesWrong(`${namespace}/${event}`, line)) return
-      await inMarket(line.market, () => answers[event]?.(text))
+      await inMarket(line.market, () => lookingAround(line.visitor, () => answers[event]?.(text)))
     } catch (error) {
       console.error(error)
       line.hangUp()

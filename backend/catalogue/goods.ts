@@ -1,6 +1,6 @@
 import type { AuctionPlan } from './auctions.ts'
 import { chanceOf } from './chance.ts'
-import { here } from './here.ts'
+import { here, isWelcome } from './here.ts'
 import { departments, type Item, type Kind } from './kinds/index.ts'
 import { listing } from './making/listing.ts'
 import { apart } from './making/photos.ts'
@@ -71,6 +71,9 @@ const listings = (count: number, first = 0) =>
 /** What the marketplace shows by itself, in the order in which the home page recommends it. */
 export const goods = listings(listingsPerItem)
 
+/** What of it lists may show to the shopper who is asking. */
+export const goodsOnShow = () => goods.filter((item) => isWelcome(item))
+
 const byId = new Map(goods.map((item) => [item.pid, item]))
 
 let found: Goods[] | undefined
@@ -103,4 +106,6 @@ export function findGoods(pid = ''): Goods | undefined {
   return parent && variantsOf(parent)?.list.find(({ goods }) => goods.pid === pid)?.goods
 }
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
-export const goodsOfSeller = (sellerId: string | undefined) => allGoods().filter((item) => item.seller.id === sellerId)
+/** What the page of a seller shows, also of one whom the visitor has blocked. */
+export const goodsOfSeller = (sellerId: string | undefined) =>
+  allGoods().filter((item) => item.seller.id === sellerId && isWelcome(item, sellerId))

@@ -20,8 +20,10 @@ export interface Here {
   requested: Map<string, Goods>
   /** What its shoppers have told of their goods, for all to read. */
   posts: Set<Post>
-  /** How the market is today, while another moment is lived through. */
+  /** How the market is today, while another moment is lived through, or somebody looks around. */
   today?: Here
+  /** Whether the shopper who looks around wants to come across a goods, there or on the page of the seller whom he visits. */
+  isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
 }
 
 const answering = new AsyncLocalStorage<Here>()
@@ -38,4 +40,6 @@ const nowhere: Here = {
 /** The market that is being asked. */
 export const here = () => answering.getStore() ?? nowhere
 export const today = () => here().today ?? here()
+/** Whether a list may show a goods to the shopper who is asking. All that make lists for shoppers go by it. */
+export const isWelcome = (goods: Goods, visitedSeller?: string) => here().isWelcome?.(goods, visitedSeller) ?? true
 export const inMarket = <Answer>(market: Here, act: () => Answer) => answering.run(market, act)

@@ -1,5 +1,6 @@
 import { workshops } from '../catalogue/freebuy/workshops.ts'
 import type { Goods } from '../catalogue/goods.ts'
+import { isWelcome } from '../catalogue/here.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { showsKnife } from '../catalogue/making/photos.ts'
 import { goodsRecord } from '../catalogue/records.ts'
@@ -53,19 +54,22 @@ const goodsAt = ({ id, name, picture, domain }: (typeof workshops)[number], titl
 const searchesOf = remembered((_: Market) => new Map<string, Goods[]>())
 
 /** Finds goods by words and by pictures, page after page, and completes what is being typed. */
-export const connected: Connected = ({ say, market, visitor }) => {
+export const connected: Connected = ({ say, market }) => {
   const tell = (result: object) => say('result', JSON.stringify(result))
   const found = searchesOf(market)
 
-  const tellPage = (id: string, page: number) =>
-    tell({ code: done, seq: page, data: pageOf(found.get(id) ?? [], page).list.map((item) => goodsRecord(item)) })
+  const tellPage = (id: string, page: number) => {
+    // Later pages leave out what the shopper has blocked since the first one.
+    const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isWelcome(item))
+    tell({ code: done, seq: page, data: list.map((item) => goodsRecord(item)) })
+  }
 
   return {
     search(text) {
       const { query, site_ids, sort, translate, original, ...params } = JSON.parse(text) as Search
       try {
         const asked = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
-        const { goods, translated } = search(asked, visitor)
+        const { goods, translated } = search(asked)
         const id = `search-${found.size + 1}`
         found.set(id, goods)
         tell({ code: understood, id, name_jp: translated })
@@ -93,7 +97,7 @@ export const connected: Connected = ({ say, market, visitor }) => {
       if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
       const shop = workshops.find(({ picture }) => picture.split('-')[0] === pictures[0]?.split('-')[0])
       if (shop) tell({ code: foundElsewhere, exact_goods: goodsAt(shop, nameZh) })
-      found.set(id, search({ words: `${words} ${query}`, siteIds: site_ids, sort, params: common.get }, visitor).goods)
+      found.set(id, search({ words: `${words} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
       tellPage(id, 1)
     },
     suggest(text) {

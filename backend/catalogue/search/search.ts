@@ -1,5 +1,6 @@
 import { priceNow } from '../auctions.ts'
-import { allGoods, type Goods, goods } from '../goods.ts'
+import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
+import { isWelcome } from '../here.ts'
 import { entryNamed } from '../lists.ts'
 import { apart } from '../making/photos.ts'
 import { souvenirsOf } from '../making/souvenirs.ts'
@@ -34,7 +35,11 @@ function sorted(found: Goods[], sort?: string) {
 function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {
   const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
   return (item: Goods) =>
-    (!sites || sites.has(item.siteId)) && (!sellerId || item.seller.id === sellerId) && isInCategory(item, category) && fits(item)
+    (!sites || sites.has(item.siteId)) &&
+    (!sellerId || item.seller.id === sellerId) &&
+    isInCategory(item, category) &&
+    fits(item) &&
+    isWelcome(item, sellerId)
 }
 
 /** All goods that fit, in the order asked for. */
@@ -67,6 +72,7 @@ export function searchForShopper(wanted: Wanted) {
 
 /** Goods that go with one: of its kind, then of its department, its own listing left out. */
 export function similarGoods(to: Goods, count = 20) {
+  const goods = goodsOnShow()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
   const sameDepartment = goods.filter((item) => item.kind !== to.kind && item.kind.department === to.kind.department)
   return [...sameKind, ...sameDepartment].slice(0, count)
@@ -75,11 +81,13 @@ export function similarGoods(to: Goods, count = 20) {
 /** The same article of others on the site, the cheapest first. */
 export const othersWith = (one: Goods) =>
   allGoods()
-    .filter((other) => other !== one && other.siteId === one.siteId && other.item === one.item && other.stock > 0)
+    .filter(
+      (other) => other !== one && other.siteId === one.siteId && other.item === one.item && other.stock > 0 && isWelcome(other),
+    )
     .sort((a, b) => a.price - b.price)
 
 /** The same article second-hand, on any site, the cheapest first. */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
-    .filter((other) => other !== one && other.item === one.item && !other.isNew && other.stock > 0)
+    .filter((other) => other !== one && other.item === one.item && !other.isNew && other.stock > 0 && isWelcome(other))
     .sort((a, b) => priceNow(a) - priceNow(b))

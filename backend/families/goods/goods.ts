@@ -8,7 +8,7 @@ import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
 import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
 import { merged } from '../../catalogue/detail/samples/sample.ts'
 import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
-import { findGoods, type Goods, goodsOfSeller, goods as onSale } from '../../catalogue/goods.ts'
+import { findGoods, type Goods, goodsOfSeller, goodsOnShow } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { colourNames } from '../../catalogue/making/wording.ts'
 import { domesticShipping, serviceFee } from '../../catalogue/prices/fees.ts'
@@ -23,7 +23,6 @@ import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { largeAnswers } from '../../people/largeGoods.ts'
-import { mayFind } from '../../people/lists/blocks.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { bidStatus, bidStatusOf } from '../../people/orders/bids.ts'
@@ -41,8 +40,8 @@ export function goodsOrRefuse(pid: string | undefined) {
 const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 
 /** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
-function recommendations({ mtime, site_id, count }: Fields, visitor?: Shopper) {
-  const all = onSale.filter(mayFind(visitor)).filter((item) => item.stock > 0 && (!site_id || item.siteId === site_id))
+function recommendations({ mtime, site_id, count }: Fields) {
+  const all = goodsOnShow().filter((item) => item.stock > 0 && (!site_id || item.siteId === site_id))
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
   return { list: all.slice(from, to).map(recommended), ...(to < all.length && { mtime: to }) }
@@ -72,9 +71,8 @@ function bidOn(goods: Goods, visitor: Shopper) {
 const slowSite = '2'
 
 export const goods: Family = {
-  '/Page/getIndexRecommendListV1': (fields, { visitor }): Sent<RecommendFeedPage> => recommendations(fields, visitor),
-  '/Page/getIndexRecommedList': ({ count }, { visitor }): Reply<typeof pageGetIndexRecommedList> =>
-    recommendations({ count }, visitor).list,
+  '/Page/getIndexRecommendListV1': (fields): Sent<RecommendFeedPage> => recommendations(fields),
+  '/Page/getIndexRecommedList': ({ count }): Reply<typeof pageGetIndexRecommedList> => recommendations({ count }).list,
   '/Goods/detail': ({ pid, fetch_one_more, refresh }, { market, visitor }): Reply<typeof api.goodsDetail> => {
     const found = goodsOrRefuse(pid)
     const refusal = sampleBehind(found)?.refusal

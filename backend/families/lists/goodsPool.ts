@@ -8,8 +8,8 @@ import { search } from '../../people/search.ts'
 const siteIds = ['1', '8', '25']
 
 export const goodsPool: Family = {
-  '/GoodsPool/search': ({ keyword = '', sort, page, page_size }, { visitor }): { list: Reply<typeof goodsPoolSearch> } => {
-    const { goods } = search({ words: keyword, siteIds, sort, translate: true }, visitor)
+  '/GoodsPool/search': ({ keyword = '', sort, page, page_size }): { list: Reply<typeof goodsPoolSearch> } => {
+    const { goods } = search({ words: keyword, siteIds, sort, translate: true })
     return { list: pageOf(goods, page, Number(page_size) || 10).list.map((item) => goodsRecord(item, { inChinese: true })) }
   },
 }

@@ -12,7 +12,6 @@ import { sites } from '../../catalogue/sites.ts'
 import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { type Market, remembered } from '../../market.ts'
 import { sellerFor } from '../../people/forShopper.ts'
-import { mayFind } from '../../people/lists/blocks.ts'
 import { search as searchFor } from '../../people/search.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
@@ -64,21 +63,18 @@ export const search: Family = {
   /** The main host leaves the sorting to the app, which has short names for a bar. */
   '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
 
-  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }, { visitor }): Reply<typeof searchGetGoodsList> => {
+  '/Search/getGoodsList': ({ keyword = '', site_id, sort, page, ...params }): Reply<typeof searchGetGoodsList> => {
     const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
-    const { goods, translated } = searchFor(asked, visitor)
+    const { goods, translated } = searchFor(asked)
     const { list, hasMore } = pageOf(goods, page)
     return { list: list.map((item) => goodsRecord(item)), next_page: Number(hasMore), translate: translated }
   },
   /** The AI host puts its answer into a text, refusals included. */
-  '/search': (_, { visitor, market, json }) => {
+  '/search': (_, { market, json }) => {
     const { query, siteIds, sort, page, filter, translate, original } = aiSearch(json)
     const words = (page > 1 && translatedWords(market).get(query)) || query
     try {
-      const { goods, translated } = searchFor(
-        { words, siteIds, sort, params: filter, translate: translate && !original },
-        visitor,
-      )
+      const { goods, translated } = searchFor({ words, siteIds, sort, params: filter, translate: translate && !original })
       if (translated) translatedWords(market).set(translated, words)
       return JSON.stringify({
         code: 0,
@@ -96,7 +92,7 @@ export const search: Family = {
   '/Search/getUserSearchConfig': ({ keyword }) => ({ popup: keyword === hotWords[0] ? coupon : undefined }),
   /** The shop that is known for what was searched for, or else sells most of it. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }, { visitor }) => {
-    const found = searchGoods({ words: keyword, siteIds: [site_id], fits: mayFind(visitor) })
+    const found = searchGoods({ words: keyword, siteIds: [site_id] })
     const offers = new Map<Seller, number>()
     for (const { seller } of found) if (seller.isBusiness) offers.set(seller, (offers.get(seller) ?? 0) + 1)
     const shops = [...offers].sort(([, more], [, less]) => less - more).map(([seller]) => seller)

@@ -5,18 +5,15 @@ import { goodsRecord } from '../../catalogue/records.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import type { Family, Reply } from '../../family.ts'
 import { sellerFor } from '../../people/forShopper.ts'
-import { mayFind } from '../../people/lists/blocks.ts'
 
 export const seller: Family = {
   '/Seller/index': ({ seller_id }, { visitor }) => {
     const found = findSeller(seller_id)
     return { info: found && sellerFor(visitor, found) }
   },
-  '/Seller/getGoodsList': ({ seller_id, page_id }, { visitor }): Reply<typeof sellerGetGoodsList> => {
+  '/Seller/getGoodsList': ({ seller_id, page_id }): Reply<typeof sellerGetGoodsList> => {
     const place = Number(page_id) || 0
-    const latestFirst = goodsOfSeller(seller_id)
-      .filter(mayFind(visitor, seller_id))
-      .sort((a, b) => b.listedAt - a.listedAt)
+    const latestFirst = goodsOfSeller(seller_id).sort((a, b) => b.listedAt - a.listedAt)
     const { list, hasMore } = pageOf(latestFirst, place + 1)
     return { list: list.map((goods) => goodsRecord(goods)), has_next: Number(hasMore), page_id: String(place + 1) }
   },

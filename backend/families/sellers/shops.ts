@@ -61,7 +61,7 @@ export const shops: Family = {
       info: sellerFor(visitor, seller),
       brand_list: brandsOf(held).map(({ id, name, nameZh }) => ({ brand_id: id, name: nameZh, name_en: name })),
       first_category: categoriesIn(categories, held),
-      goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }, visitor).goods, 1).list.map((goods) =>
+      goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }).goods, 1).list.map((goods) =>
         goodsRecord(goods),
       ),
       top_goods_list: bestSellers(held).map(topGoods),
@@ -69,13 +69,13 @@ export const shops: Family = {
   },
   '/Seller/getCatChild': ({ cat_id, seller_id }): Reply<typeof sellerGetCatChild> =>
     categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSale(seller_id)),
-  '/Seller/searchGoods': (fields, { visitor }): Reply<typeof sellerSearchGoods> => {
+  '/Seller/searchGoods': (fields): Reply<typeof sellerSearchGoods> => {
     const { keyword = '', seller_id, sort, page, translate } = fields
     const seller = sellerOrRefuse(seller_id)
     const { 'filter[brands]': brand, 'filter[stock]': stock, ...others } = fields
     const params = { ...others, 'filter[brand]': brand, 'filter[with_sold_out]': String(Number(stock === 'no')) }
     const asked = { words: keyword, siteIds: [], sellerId: seller.id, sort, params, translate: translate === '1' }
-    const { goods, translated } = search(asked, visitor)
+    const { goods, translated } = search(asked)
     const { list, hasMore } = pageOf(goods, page)
     return {
       list: list.map((item) => goodsRecord(item)),

@@ -15,8 +15,7 @@ import { searchGoods } from '../../catalogue/search/search.ts'
 import { type Site, sites } from '../../catalogue/sites.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import type { Family, Fields, Reply, Sent } from '../../family.ts'
-import type { Market, Shopper } from '../../market.ts'
-import { mayFind } from '../../people/lists/blocks.ts'
+import type { Market } from '../../market.ts'
 
 const tile = (site: Site): Sent<DirectSiteTile> => ({
   site_id: site.id,
@@ -49,9 +48,8 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
 const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
 
 /** What a visitor can buy in a category of a site. */
-function goodsIn(site_id: string, { sub_cat_id, words }: Fields, visitor?: Shopper) {
-  const isWelcome = mayFind(visitor)
-  const fits = (goods: Goods) => goods.stock > 0 && isWelcome(goods)
+function goodsIn(site_id: string, { sub_cat_id, words }: Fields) {
+  const fits = (goods: Goods) => goods.stock > 0
   return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits })
 }
 
@@ -73,13 +71,13 @@ export const site: Family = {
     categoriesOfSite(site_id)
       .find(({ id }) => String(id) === cat_id)
       ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
-  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }, { visitor }) => {
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }) => {
     const from = Number(max_id) || 0
-    const list = goodsIn(site_id, wanted, visitor).slice(from, from + 20)
+    const list = goodsIn(site_id, wanted).slice(from, from + 20)
     return { list: list.map(siteGoods), max_id: from + list.length }
   },
-  '/Site/getMercariGoods': ({ page, ...wanted }, { visitor }) => ({
-    list: pageOf(goodsIn('3', wanted, visitor), page).list.map(siteGoods),
+  '/Site/getMercariGoods': ({ page, ...wanted }) => ({
+    list: pageOf(goodsIn('3', wanted), page).list.map(siteGoods),
   }),
   '/Site/getSitePopAd': ({ site_id }): Reply<typeof siteGetSitePopAd> =>
     site_id === '13' ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],

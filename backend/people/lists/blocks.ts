@@ -1,4 +1,5 @@
 import type { Goods } from '../../catalogue/goods.ts'
+import { here, inMarket, today } from '../../catalogue/here.ts'
 import { sellers } from '../../catalogue/sellers.ts'
 import type { Fields } from '../../family.ts'
 import { remembered, type Shopper } from '../../market.ts'
@@ -29,11 +30,11 @@ export const blocksOf = remembered((shopper: Shopper) => ({
   }),
 }))
 
-/**
- * Whether a visitor may come across a goods: those that were blocked, or whose seller was, stay out of searches. Whoever visits a
- * blocked seller still finds what that one sells.
- */
-export function mayFind(visitor?: Shopper, visitedSeller?: string) {
-  const blocked = visitor && blocksOf(visitor)
-  return ({ pid, seller }: Goods) => !blocked?.goods.has(pid) && (seller.id === visitedSeller || !blocked?.sellers.has(seller.id))
+/** Lets a shopper look around the market: no list shows the goods that he has blocked, or those of blocked sellers. */
+export function lookingAround<Answer>(shopper: Shopper | undefined, act: () => Answer) {
+  if (!shopper) return act()
+  const { goods, sellers } = blocksOf(shopper)
+  const isWelcome = ({ pid, seller }: Goods, visitedSeller?: string) =>
+    !goods.has(pid) && (seller.id === visitedSeller || !sellers.has(seller.id))
+  return inMarket({ ...here(), today: today(), isWelcome }, act)
 }

@@ -1,5 +1,6 @@
 import { chanceOf } from '../../catalogue/chance.ts'
 import type { Goods } from '../../catalogue/goods.ts'
+import { isWelcome } from '../../catalogue/here.ts'
 import { listMore } from '../../catalogue/making/arrivals.ts'
 import { entryAt } from '../../catalogue/membership/levels.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
@@ -9,7 +10,7 @@ import { tell } from '../messages/index.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
-import { mayFind } from './blocks.ts'
+import { lookingAround } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
 /** What each notice of new goods costs, in points. */
@@ -56,8 +57,7 @@ class Subscriptions {
 
   /** The latest first. What was blocked since stays out. */
   goodsFound(isSeen: boolean) {
-    const mayShow = mayFind(this.shopper)
-    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && mayShow(one.goods))
+    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && isWelcome(one.goods))
   }
 
   find(id = '') {
@@ -130,7 +130,9 @@ class Subscriptions {
       return
     }
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
-    const arrived = listMore(watch.present(), chanceOf(seed).whole(1, 4), seed, watch.fits)
+    // What was blocked can't be shown, so it isn't announced and costs nothing.
+    const fits = (goods: Goods) => watch.fits(goods) && isWelcome(goods)
+    const arrived = listMore(watch.present(), chanceOf(seed).whole(1, 4), seed, fits)
     subscription.checks++
     subscription.nextCheckAt = now() + pauseAfter(subscription.checks)
     subscription.total += watch.present().length + arrived.length
@@ -169,6 +171,6 @@ function withPast(subscriptions: Subscriptions) {
 
 export function subscriptionsOf(shopper: Shopper) {
   const subscriptions = kept(shopper)
-  subscriptions.catchUp()
+  lookingAround(shopper, () => subscriptions.catchUp())
   return subscriptions
 }

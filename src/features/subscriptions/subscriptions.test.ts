@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userBindInviter, userGetPersonalInfo } from '~/api/account/account'
+import { userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import {
   newGoodsSubscribeDelete,
   newGoodsSubscribeGetSubscribeDetail,
@@ -49,6 +50,15 @@ test('new goods of a seller arrive within a minute, cost points once, and stop w
   expect(await unseen()).toHaveLength(after.length - 1)
   await newGoodsSubscribeMarkAsRead()
   expect(await unseen()).toEqual([])
+})
+
+test('new goods of a seller who was blocked since cost nothing', async () => {
+  await signIn('13800001111', '8888')
+  await watch()
+  const before = await points()
+  await userSearchBlockSetSellerBlocked(true, { org_seller_id: sellers[3] ?? '', site_id: '3', name: '', avatar: '' })
+  market.ahead += minute
+  expect(await points()).toBe(before)
 })
 
 test('a search is watched with its filters, and comes back as it was saved', async () => {

@@ -1,6 +1,6 @@
 import { chanceOf } from '../../chance.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
-import { type Goods, goods as onSale } from '../../goods.ts'
+import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
 import { variantsOf } from '../../making/variants.ts'
 import { goodsLink } from '../../records.ts'
 import { day, now, timeText } from '../../time.ts'
@@ -8,7 +8,9 @@ import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
 const othersLike = (goods: Goods, count: number) =>
-  onSale.filter((item) => item !== goods && item.kind === goods.kind && item.stock > 0).slice(0, count)
+  goodsOnShow()
+    .filter((item) => item !== goods && item.kind === goods.kind && item.stock > 0)
+    .slice(0, count)
 
 /** What the service sells itself of the same department. */
 const officialLike = ({ kind }: Goods) =>

@@ -1,0 +1,47 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
+import { sendApiRequest } from '~/api/road/request'
+import { findGoods, goods } from '../../catalogue/goods.ts'
+import { siteLink } from '../../catalogue/records.ts'
+import { usedOffersOf } from '../../catalogue/search/search.ts'
+import { sellersOf } from '../../catalogue/sellers.ts'
+import { signInAs, useStandInBackEnd } from '../../testing.ts'
+
+beforeEach(async () => {
+  useStandInBackEnd()
+  await signInAs('13800001110')
+})
+
+const [shop] = sellersOf('4')
+const article = goods.find((item) => item.siteId === '1' && item.isNew && usedOffersOf(item).length > 2)
+const pid = article?.pid ?? ''
+
+interface Case {
+  path: string
+  asked?: object
+  /** Whoever visits a blocked seller still finds what that one sells. */
+  isOfSeller?: boolean
+}
+
+test.each<Case>([
+  { path: '/Page/index' },
+  { path: '/Page/getCardPageList', asked: { page_id: 'site-1' } },
+  { path: '/Page/getIndexRecommendListV1' },
+  { path: '/Search/getGoodsList', asked: { keyword: '相机' } },
+  { path: '/Goods/relation', asked: { pid } },
+  { path: '/Goods/getUsedList', asked: { url: article && siteLink(article), page: 1 } },
+  { path: '/Live/getOtherGoods', asked: { pid }, isOfSeller: true },
+  { path: '/Seller/indexV1', asked: { seller_id: shop?.id }, isOfSeller: true },
+])('$path leaves out blocked goods, and those of blocked sellers', async ({ path, asked = {}, isOfSeller }) => {
+  const shown = async () => {
+    const answer = JSON.stringify(await sendApiRequest(path, { params: { ...asked } }))
+    return [...answer.matchAll(/goods_detail\?pid=([^"&]+)/g)].map(([, id = '']) => id)
+  }
+  const [first = '', second = ''] = new Set(await shown())
+  await userSearchBlockSetGoodsBlocked(true, { pid: first, pname: '', pimg: '', site_id: '', have_stock: 1, price_jp: '' })
+  const org_seller_id = findGoods(second)?.seller.id ?? ''
+  await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id: '', name: '', avatar: '' })
+  const after = await shown()
+  expect(after).not.toContain(first)
+  expect(after.includes(second)).toBe(Boolean(isOfSeller))
+})
