@@ -192,7 +192,10 @@ test('the phone can keep the app among its own', async ({ app, page }) => {
   for (const { src, type } of icons) expect((await page.request.get(src)).headers()['content-type']).toBe(type)
 })
 
-test('an app that has a newer version by now says so where a page of the old one is gone', async ({ app, page }) => {
+test('an app that has a newer version by now says so where a page of the old one is gone, and opens anew', async ({
+  app,
+  page,
+}) => {
   await app.start()
   await expect(app.tab('首页')).toBeVisible()
   await page.route(/assets\/Search/, (route) => route.fulfill({ status: 404 }))
@@ -202,8 +205,13 @@ test('an app that has a newer version by now says so where a page of the old one
   await app.button('搜索').first().click()
   await expect(app.heading('澄岫市集已更新')).toBeVisible()
   await page.unrouteAll()
+  await page.route(/\/$/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+    await route.continue()
+  })
+  await page.evaluate(() => document.documentElement.setAttribute('data-old', ''))
   await app.button('重新打开').click()
-  await expect(app.heading('澄岫市集已更新')).toBeHidden()
+  await expect(page.locator('[data-old]')).toHaveCount(0)
   await app.button('搜索').first().click()
   await expect(page.getByRole('searchbox')).toBeVisible()
 })

@@ -1,4 +1,5 @@
 import { reaction } from 'mobx'
+import { departure } from '~/device/departure'
 import { layers } from './layers'
 
 /** How deep in the app's own history the browser stands. */
@@ -40,12 +41,13 @@ export function followBackButton(onLastStep = () => {}) {
     }
   }
   const catchUp = () => {
-    if (place !== level()) return
+    if (departure.isUnderWay || place !== level()) return
     const wanted = layers.depth + 1
     climb(wanted)
     if (place > wanted) travel(wanted)
   }
   addEventListener('popstate', () => {
+    departure.isUnderWay = false
     // Every step below the place that the app chose is the user's own.
     for (let steps = place - level(); steps > 0; steps--) void layers.back()
     place = level()

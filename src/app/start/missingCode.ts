@@ -1,5 +1,6 @@
+import { departure } from '~/device/departure'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { showToastMessage } from '~/ui/feedback/feedback'
+import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
 /** Whether the host has a newer version of the app than the one that runs. The code that this one hasn't loaded yet is gone then. */
 async function isReplaced() {
@@ -10,9 +11,14 @@ async function isReplaced() {
   return Boolean(own && page.includes('<script') && !page.includes(own))
 }
 
+/** The app can be used again after so long where the browser gives the reload up. */
+const patience = 15_000
+
 /** Says why a page can't open whose code didn't arrive. */
 export async function explainMissingCode() {
   if (!(await isReplaced())) return showToastMessage('网络不给力，请稍后再试')
-  if (await showConfirmDialog({ title: '澄岫市集已更新', content: '重新打开后即可继续使用', confirmText: '重新打开' }))
-    location.reload()
+  if (!(await showConfirmDialog({ title: '澄岫市集已更新', content: '重新打开后即可继续使用', confirmText: '重新打开' }))) return
+  // The old version stays on the screen until the host answers. Taps there would ask for more code that is gone.
+  setTimeout(showLoadingOverlay(), patience)
+  departure.begin(() => location.reload())
 }

@@ -1,5 +1,6 @@
 import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
 import { viaGateway } from '~/api/road/http'
+import { departure } from '~/device/departure'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { remoteConfig } from './remoteConfig'
@@ -48,5 +49,5 @@ export const appUpgrade = new AppUpgrade()
 
 /** Takes this window where another one is refused. */
 function openOutside(page: string) {
-  if (!window.open(viaGateway(page), '_blank')) location.assign(viaGateway(page))
+  if (!window.open(viaGateway(page), '_blank')) departure.begin(() => location.assign(viaGateway(page)))
 }

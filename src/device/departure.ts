@@ -1,0 +1,9 @@
+/** The way from this document to another one. A step through the browser's history breaks it off, so the app takes none meanwhile. */
+export const departure = {
+  isUnderWay: false,
+  /** `leave` tells the browser where to go. */
+  begin(leave: () => void) {
+    departure.isUnderWay = true
+    leave()
+  },
+}
