@@ -31,7 +31,7 @@ function dueFirst(goods: Goods, feeShare: number) {
   const beside = [
     includesFee(goods) ? row('手续费', '已包含在商品价格中') : row('手续费', inYen(bill.fee), feeRule(feeShare)),
     row('日本国内运费', shippingText(bill.shipping), '卖家寄到澄岫日本仓库的运费。', guardOf(goods)),
-    ...(bill.handling ? [row('日本通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
+    ...(bill.handling ? [row('骏河屋通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
   if (isAuction(goods)) return beside
   return [row(count > 1 ? `商品价格 x${count}` : '商品价格', inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]

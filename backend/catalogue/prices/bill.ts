@@ -70,8 +70,25 @@ interface Terms {
 /** What is paid of the price of services with the first order. */
 export const firstOrderShare = 0.9
 
-/** What buying goods costs before they leave Japan, in yen. */
-export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}) {
+/** All that is charged for buying goods. */
+const charges = ['goods', 'shipping', 'handling', 'fee', 'services'] as const
+/** What a bill is made up of, in yen: its charges, and what a coupon takes off them. */
+const parts = [...charges, 'saved'] as const
+type BillPart = (typeof parts)[number]
+type BillParts = Record<BillPart, number>
+export type Bill = BillParts & { total: number }
+
+const billFrom = (amounts: BillParts): Bill => ({
+  ...amounts,
+  total: sum(charges.map((charge) => amounts[charge])) - amounts.saved,
+})
+
+/** Makes a bill out of others: `amount` says what each part of it comes to. */
+export const billOfParts = (amount: (part: BillPart) => number) =>
+  billFrom(Object.fromEntries(parts.map((part) => [part, amount(part)])) as BillParts)
+
+/** What buying goods costs before they leave Japan. */
+export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
   const byMail = bySeller(bought.filter(({ goods }) => goods.siteId === '1'))
@@ -81,9 +98,8 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}) {
   const fee = sum(bought.map(feeOf))
   const services = sum(bought.map(servicesDue)) + messagesPrice(bought)
   const saved = coupon ? savedBy(coupon, bought) : 0
-  return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
+  return billFrom({ goods, shipping, handling, fee, services, saved })
 }
-export type Bill = ReturnType<typeof billOf>
 
 /** What a coupon takes off a purchase, in yen. Some count on one site only, and those in percent go for the service's fee. */
 export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {

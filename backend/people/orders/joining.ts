@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { sum } from '../../catalogue/lists.ts'
-import type { Bill } from '../../catalogue/prices/bill.ts'
+import { type Bill, billOfParts } from '../../catalogue/prices/bill.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { sealedBox } from '../../catalogue/prices/services.ts'
 import { Refusal } from '../../family.ts'
@@ -16,18 +16,7 @@ import { closeIfEmpty } from './warehouse/discards.ts'
 import { splitPlanOf } from './warehouse/splitPlan.ts'
 
 /** The bills of some orders as one. */
-const billOfAll = (orders: Order[]): Bill => {
-  const part = (name: keyof Bill) => sum(orders.map(({ bill }) => bill[name]))
-  return {
-    goods: part('goods'),
-    shipping: part('shipping'),
-    handling: part('handling'),
-    fee: part('fee'),
-    services: part('services'),
-    saved: part('saved'),
-    total: part('total'),
-  }
-}
+const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
 /** What an order made of another has from that one. It was paid with it, and has no money of its own. */
 const takenFrom = ({ address, options, payId }: Order) => ({
@@ -132,18 +121,11 @@ export interface Part {
   bill: Bill
 }
 
-/** Divides a bill by what each part is worth. The last one bears what rounding leaves. */
+/** Divides a bill by what each share is worth. The last one bears what rounding leaves. */
 export function dividedBill(bill: Bill, worths: number[]): Bill[] {
   const whole = sum(worths) || 1
-  const names = ['goods', 'shipping', 'handling', 'fee', 'services', 'saved'] as const
-  const shares = names.map((name) => {
-    const parts = worths.slice(0, -1).map((worth) => Math.round((bill[name] * worth) / whole))
-    return [...parts, bill[name] - sum(parts)]
-  })
-  return worths.map((_, place) => {
-    const [goods = 0, shipping = 0, handling = 0, fee = 0, services = 0, saved = 0] = shares.map((parts) => parts[place])
-    return { goods, shipping, handling, fee, services, saved, total: goods + shipping + handling + fee + services - saved }
-  })
+  const rounded = worths.slice(0, -1).map((worth) => billOfParts((part) => Math.round((bill[part] * worth) / whole)))
+  return [...rounded, billOfParts((part) => bill[part] - sum(rounded.map((share) => share[part])))]
 }
 
 /** A complaint goes by the number of its goods. */

@@ -12,6 +12,9 @@ const discardableOrder = record({
 /** An order in the warehouse, with what can be thrown away of it. */
 export type DiscardableOrder = RecordOf<typeof discardableOrder>
 
+/** What photos of thrown-away goods cost for each order, in yen. No operation answers it. */
+export const discardPhotoPrice = 200
+
 const discardGoodsList = record({ order_list: listOf(discardableOrder) })
 export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, RecordOf<typeof discardGoodsList>>(
   '/OrderGoods/getDiscardOrderGoodsList',

@@ -44,7 +44,7 @@ export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
     bought.some(({ goods }) => goods.page)
       ? row('日本国内运费', '到仓后收取', '商品到达日本仓库后，与国际运费一同收取。')
       : row('日本国内运费', inYen(bill.shipping), '卖家寄到澄岫日本仓库的运费。同一店铺的商品只收一次。'),
-    bill.handling > 0 && row('日本通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
+    bill.handling > 0 && row('骏河屋通贩手续费', inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
     row('手续费', inYen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),
     messagesPrice(bought) > 0 && row('代留言服务费', inYen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
@@ -70,7 +70,7 @@ export function balanceRecord(
   const fees = [
     ['手续费', feeLeft],
     ['日本国内运费', bill.shipping],
-    ['日本通贩手续费', bill.handling],
+    ['骏河屋通贩手续费', bill.handling],
     ['增值服务费', bill.services],
   ] as const
   return {

@@ -1,3 +1,4 @@
+import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
 import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/road/read.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
@@ -69,7 +70,6 @@ const mostOfOne = 99
 const nothingChosen = '请选择需要丢弃的商品'
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
 
-const photoPrice = 200
 /** For each order up to ten pieces, and for each ten more that are begun. */
 const price = { usual: 500, large: 2000, more: 300 }
 
@@ -110,7 +110,13 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
       closeIfEmpty(order)
     })
   }
-  return { order, title: '弃件服务费', type: serviceTypes.discarding, yen: priceOf(applications) + photos * photoPrice, begin }
+  return {
+    order,
+    title: '弃件服务费',
+    type: serviceTypes.discarding,
+    yen: priceOf(applications) + photos * discardPhotoPrice,
+    begin,
+  }
 }
 
 /** What came with a goods can't always be told from the rest. */

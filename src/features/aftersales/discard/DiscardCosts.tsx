@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { discardPhotoPrice } from '~/api/aftersales/discard'
 import { Switch } from '~/ui/input/Switch'
 import { Fact, Help } from '~/ui/layout/facts/Fact'
 import { Head, Section } from '~/ui/layout/Section'
@@ -61,4 +62,4 @@ const FeeRules = ({ title, notes }: { title: string; notes: string[] }) => (
 )
 
 const fees = ['10件以内500日元，异形件包裹10件以内2000日元', '10件开始每增加10件增加300日元', '每个订单包裹单独计算费用']
-const photoFees = ['每个订单包裹200日元', '每个订单包裹丢弃商品整体拍1张，商品超过10个不平铺展示']
+const photoFees = [`每个订单包裹${yenText(discardPhotoPrice)}`, '每个订单包裹丢弃商品整体拍1张，商品超过10个不平铺展示']

@@ -4,6 +4,7 @@ import {
   type DiscardableOrder,
   type DiscardPrice,
   discardFields,
+  discardPhotoPrice,
   orderGoodsGetDiscardOrderGoodsList,
   orderGoodsGetDiscardPrice,
 } from '~/api/aftersales/discard'
@@ -19,9 +20,6 @@ import { Loaded } from '~/ui/state/Loaded'
 import { amountOf } from '~/ui/text/price/amounts'
 import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
-
-/** For each order, in yen. */
-const photoPrice = 200
 
 /** What the user has chosen and described so far. */
 class Draft {
@@ -82,7 +80,7 @@ export class Discarding {
   /** What photos of it cost. */
   get photoFee() {
     const orders = new Set(this.chosen.map(({ order_sn }) => order_sn))
-    return this.draft.wantsPhoto ? orders.size * photoPrice : 0
+    return this.draft.wantsPhoto ? orders.size * discardPhotoPrice : 0
   }
 
   get total() {

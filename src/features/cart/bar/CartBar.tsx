@@ -7,6 +7,7 @@ import { openWebPage } from '~/features/web/openers'
 import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
 import { FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
+import { feesOf } from '~/ui/layout/facts/feesOf'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
@@ -14,7 +15,6 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import type { Cart } from '../Cart'
 import type { ShownCart } from '../ShownCart'
 import { settle } from '../settle'
-import { feesOf } from './feesOf'
 
 interface CartBarProps {
   shown: ShownCart
@@ -35,7 +35,11 @@ export const CartBar = observer(function CartBar({ shown, isTab }: CartBarProps)
       {!isEditing && (
         <OfTicked cart={cart}>
           {showsFees ? (
-            <FeeBreakdown fees={feesOf(detail)} rate={detail.exchange_rate} later="国际运费将在订单到达东京仓库称重后收取" />
+            <FeeBreakdown
+              fees={feesOf(detail, { tellsShipping: true })}
+              rate={detail.exchange_rate}
+              later="国际运费将在订单到达东京仓库称重后收取"
+            />
           ) : (
             <CouponLine detail={detail} />
           )}

@@ -33,7 +33,11 @@ export default function TogetherPurchasePage({ preview, close }: Opened<{ previe
       <BottomBar>
         <p className="flex w-full items-center justify-between text-14">
           <span>
-            可节省：<b className="font-semibold text-green">-{yenText(detail?.together_detail?.together_diff_fee_jp)}</b>
+            {detail?.together_detail && (
+              <>
+                可节省：<b className="font-semibold text-green">-{yenText(detail.together_detail.together_diff_fee_jp)}</b>
+              </>
+            )}
           </span>
           <CheckBox checked={byDefault} onChange={setByDefault}>
             默认开启

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { PayAmountDetail } from '~/api/checkout/cart'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { type Fee, FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
+import { FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
+import { feesOf } from '~/ui/layout/facts/feesOf'
 import { Notice } from '~/ui/layout/Notice'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TickBox } from '~/ui/list/ticks/TickBox'
@@ -26,7 +26,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
       {showsFees && detail && (
         <div className={`-mx-15 -mt-9 basis-[calc(100%+30px)] ${pale}`}>
           <FeeBreakdown
-            fees={feesOf(detail)}
+            fees={feesOf(detail, { first: ['pre_tax_price_jp', 'service_fee_jp', 'discount_fee_jp'] })}
             rate={detail.exchange_rate}
             later="日本国内运费，国际运费将在订单到达东京仓库称重后收取"
           />
@@ -58,18 +58,3 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
     </BottomBar>
   )
 })
-
-const feesOf = (detail: PayAmountDetail): Fee[] => [
-  { label: '商品总价', yen: detail.pre_tax_price_jp, isSure: true },
-  { label: '手续费', yen: detail.service_fee_jp, isSure: true },
-  { label: '活动优惠', yen: detail.discount_fee_jp, isSaved: true },
-  { label: '日本国内运费', yen: detail.shipping_fee_jp },
-  { label: '骏河屋通贩手续费', yen: detail.trafficker_fee_jp },
-  { label: '增值服务费', yen: detail.picture_fee_jp },
-  { label: '优惠券', yen: detail.coupon_service_fee_jp, isSaved: true },
-  {
-    label: '集中代购省运费',
-    yen: detail.together_show === 1 ? Math.max(0, detail.together_detail.together_diff_fee_jp) : 0,
-    isSaved: true,
-  },
-]

@@ -128,7 +128,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
           <Button look="secondary" size="large" className="flex-1 px-12!" onClick={bargain.ask}>
             <span className="flex flex-col items-center leading-18">
               仅还价{isWriting && '+留言'}
-              {isWriting && <small className="font-normal text-12 leading-14">{yenText(message?.price_jp)}</small>}
+              {isWriting && message && <small className="font-normal text-12 leading-14">{yenText(message.price_jp)}</small>}
             </span>
           </Button>
           <Button size="large" className="flex-1 px-12!" onClick={bargain.buy}>

@@ -30,7 +30,7 @@ function factsOf(order: Order): PossibleFact[] {
     ...weights(order),
     refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: `${refund}元`, good: true },
     isNonZeroNumber(package_weight) && { label: '包材重量', value: `${grouped(package_weight)}g` },
-    isChosen && { label: '运费', value: freight === '0' ? '' : yenText(freight) },
+    isChosen && { label: '运费', value: freight && freight !== '0' ? yenText(freight) : '' },
     charge('机场调拨费', parcel?.allocated_price_jp),
     charge('大额出口申报费用', parcel?.large_declare_fee_jp),
     hasChildren(order) && charge('合单服务费', order.combine_service_fee_jp),
@@ -40,7 +40,8 @@ function factsOf(order: Order): PossibleFact[] {
     isChosen && deduction('余额抵扣', parcel?.balance_deduct_jp),
     parcel && duty(order, parcel),
     isChosen && charge('审核服务费', parcel?.superior_tax_fee_jp),
-    isChosen && { label: '支付金额', value: <b className="font-semibold">{yenText(parcel?.shipping_fee_jp)}</b> },
+    isChosen &&
+      parcel?.shipping_fee_jp && { label: '支付金额', value: <b className="font-semibold">{yenText(parcel.shipping_fee_jp)}</b> },
     parcel?.pay_time && { label: '支付时间', value: fullTime(parcel.pay_time) },
     parcel?.exchange_rate && { label: '结算汇率', value: parcel.exchange_rate },
     parcel && insurance(parcel),

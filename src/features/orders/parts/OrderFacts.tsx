@@ -62,10 +62,10 @@ export const OrderHistory = ({ order: { order_status, order_change }, shown }: O
   )
 
 /** An amount that is told only where there is one. */
-export const charge = (label: string, yen: string | number | undefined): OrderFact | false =>
-  isNonZeroNumber(String(yen ?? '')) && { label, value: yenText(yen) }
+export const charge = (label: string, yen: string | number = ''): OrderFact | false =>
+  isNonZeroNumber(`${yen}`) && { label, value: yenText(yen) }
 
-export const deduction = (label: string, yen: string | undefined): OrderFact | false =>
+export const deduction = (label: string, yen = ''): OrderFact | false =>
   isNonZeroNumber(yen) && { label, value: `-${yenText(yen)}`, good: true }
 
 /** A figure that photos prove. */

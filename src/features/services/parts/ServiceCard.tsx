@@ -27,9 +27,9 @@ export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...i
       {price !== undefined && (
         <span className="mt-2 flex flex-wrap items-center gap-x-6 whitespace-nowrap text-13 tabular-nums">
           {yenText(price)}
-          {Boolean(priceBefore) && (
+          {priceBefore ? (
             <StrikethroughText className="font-normal text-12 text-slate">{yenText(priceBefore)}</StrikethroughText>
-          )}
+          ) : null}
         </span>
       )}
       {note && <small className="mt-2 block font-normal text-12 text-slate">{note}</small>}

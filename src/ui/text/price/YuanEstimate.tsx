@@ -1,7 +1,7 @@
 import { yuanText } from './amounts'
 
 export interface YuanEstimateProps {
-  amount: string | number | undefined
+  amount: string | number
   /** Yuan for one yen. */
   rate?: string | number
   className?: string
