@@ -10,7 +10,7 @@ import { PhotoSlot } from './form/PhotoSlot'
 import { markPicture } from './markPicture'
 import { cropImage, drawOnPhoto, openImageViewer } from './openers'
 import { downloadPicture } from './savePicture'
-import { sendPhoto } from './sendPhoto'
+import { addPhotos, sendPhoto } from './sendPhoto'
 
 const goods = ['1f4f7', '231a', '1f45f', '1f3ae'].map((code) => `/picture/${code}.svg`)
 
@@ -36,9 +36,11 @@ const Sent = observer(function Sent() {
 
 const uploaded = goods.map((url) => ({ key: url, url }))
 
-function Row({ first = [], max }: { first?: UploadedFile[]; max?: number }) {
+function Row({ first = [], isFixed }: { first?: UploadedFile[]; isFixed?: boolean }) {
   const [photos, setPhotos] = useState(first)
-  return <PhotoRow photos={photos} onChange={setPhotos} max={max} />
+  const keep = async (photo: File) => ({ key: photo.name, url: URL.createObjectURL(photo) })
+  const add = async () => setPhotos([...photos, ...(await addPhotos({ known: photos.length, most: 9, upload: keep }))])
+  return <PhotoRow photos={photos} onChange={setPhotos} onAdd={isFixed ? undefined : add} max={9} />
 }
 
 function Chooser() {
@@ -60,7 +62,7 @@ function Chooser() {
 export default {
   'PhotoRow: empty': <Row />,
   'PhotoRow: to add to, and to put in order': <Row first={uploaded} />,
-  'PhotoRow: only to take out': <Row first={uploaded} max={0} />,
+  'PhotoRow: only to take out': <Row first={uploaded} isFixed />,
   PhotoSlot: (
     <div className="flex gap-8">
       <PhotoSlot name="截图" onAdd={() => {}} onRemove={() => {}} />

@@ -11,18 +11,20 @@ beforeEach(() => {
 
 const photos = ['a', 'b', 'c'].map((name) => new File([new Uint8Array([0xff, 0xd8, 0xff, 0xe0])], `${name}.jpg`))
 
-/** A back end that fails so at the second photo, once. Answers the names of those that got through. */
+/** Sends them to a back end that fails so at the second photo, once. Answers the names of those that got through, and of all that arrived. */
 async function sent(failure: Error) {
-  const names: string[] = []
+  const arrived: string[] = []
   let hasFailed = false
-  await sendPhotos(photos, async ({ name }) => {
-    if (names.length === 1 && !hasFailed) {
+  const known = await sendPhotos(photos, async ({ name: [name = ''] }) => {
+    if (arrived.length === 1 && !hasFailed) {
       hasFailed = true
       throw failure
     }
-    names.push(name)
+    arrived.push(name)
+    return name
   })
-  return names.map(([name]) => name)
+  expect(known).toEqual(arrived)
+  return known
 }
 
 test('what got lost on the way can be sent again, and nothing goes twice', async () => {

@@ -1,7 +1,13 @@
 import { mayHaveArrived } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { withLoading } from '~/ui/feedback/feedback'
-import { cropImage, drawOnPhoto, type PhotoSourceOptions, pickPhotoFromCameraOrAlbum } from './openers'
+import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import {
+  cropImage,
+  drawOnPhoto,
+  type PhotoSourceOptions,
+  pickPhotoFromCameraOrAlbum,
+  pickPhotosFromCameraOrAlbum,
+} from './openers'
 import { shrinkImageForUpload, watermarkCustomsPhoto } from './shrink'
 
 interface PhotoChoice extends PhotoSourceOptions {
@@ -33,16 +39,29 @@ export async function sendPhoto<Sent>({ watermark, upload, ...choice }: PhotoRoa
   return photo && untilSent(async () => upload(await prepare(photo)))
 }
 
-/** Several photos, one after the other. Those that got through stay when a later one fails. */
-export async function sendPhotos(photos: File[], upload: (photo: File) => Promise<unknown>) {
-  let sent = 0
-  if (!photos.length) return
+/** Sends several photos, one after the other and none twice. Answers those that got through, also when a later one fails. */
+export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
+  const sent: Sent[] = []
+  if (!photos.length) return sent
   await untilSent(async () => {
-    for (const photo of photos.slice(sent)) {
-      await upload(await shrinkImageForUpload(photo))
-      sent++
-    }
+    for (const photo of photos.slice(sent.length)) sent.push(await upload(await shrinkImageForUpload(photo)))
   })
+  return sent
+}
+
+interface PhotosFor<Sent> {
+  /** How many there are already, and how many there can be. */
+  known: number
+  most: number
+  upload: (photo: File) => Promise<Sent>
+}
+
+/** Lets the user take or choose photos, as many as there is room for, and sends them. Answers those that got through. */
+export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
+  const chosen = await pickPhotosFromCameraOrAlbum()
+  if (known + chosen.length <= most) return sendPhotos(chosen, upload)
+  showToastMessage(`最多上传${most}张图片`)
+  return []
 }
 
 const lost = Symbol('no answer')

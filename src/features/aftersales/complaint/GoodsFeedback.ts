@@ -6,16 +6,19 @@ import {
   orderGoodsGetPicListByOrderGoodsIdV1,
   type UnboxingRecord,
 } from '~/api/aftersales/photos'
-import type { UploadedFile } from '~/api/content/upload'
+import { type UploadedFile, uploadUploadImage } from '~/api/content/upload'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { flipped } from '~/ui/input/choices/option'
+import { addPhotos } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import type { PhotosArgs } from '../openers'
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
+
+export const mostPictures = 4
 
 /** What the user has written and chosen so far, for a complaint or for an answer. */
 class Draft {
@@ -71,6 +74,12 @@ export class GoodsFeedback {
       return { record, feedback }
     })
   }
+
+  readonly addPictures = oneAtATime(async () => {
+    const { draft } = this
+    const sent = await addPhotos({ known: draft.pictures.length, most: mostPictures, upload: uploadUploadImage })
+    draft.show([...draft.pictures, ...sent])
+  })
 
   readonly submit = oneAtATime(async () => {
     const record = this.complaint.value?.record

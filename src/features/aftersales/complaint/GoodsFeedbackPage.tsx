@@ -18,9 +18,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGroup'
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
-import { type Complaint, GoodsFeedback, latestWord } from './GoodsFeedback'
-
-const mostPictures = 4
+import { type Complaint, GoodsFeedback, latestWord, mostPictures } from './GoodsFeedback'
 
 /** Something is wrong with the goods: what it is, in words and in pictures. Later the same page takes the answers. */
 export default function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
@@ -128,7 +126,8 @@ const Photos = observer(function Photos({ form: { draft }, complaint: { record, 
   )
 })
 
-const Pictures = observer(function Pictures({ form: { draft }, complaint: { record, feedback } }: PartProps) {
+const Pictures = observer(function Pictures({ form, complaint: { record, feedback } }: PartProps) {
+  const { draft } = form
   const isSent = hasComplained(record)
   const sent = feedback?.imgs ?? []
   return (
@@ -144,7 +143,7 @@ const Pictures = observer(function Pictures({ form: { draft }, complaint: { reco
         </ul>
       ) : (
         <div className="mt-12">
-          <PhotoRow photos={draft.pictures} onChange={draft.show} max={mostPictures} />
+          <PhotoRow photos={draft.pictures} onChange={draft.show} onAdd={form.addPictures} max={mostPictures} />
         </div>
       )}
     </Section>

@@ -5,8 +5,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showActionSheet } from '~/ui/input/pickers/openers'
 import { pickGalleryImages } from '~/ui/photo/choose'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
-import { untilSent } from '~/ui/photo/sendPhoto'
-import { shrinkImageForUpload } from '~/ui/photo/shrink'
+import { sendPhotos } from '~/ui/photo/sendPhoto'
 import { openMarkPage } from './sheets'
 
 const mostPictures = 10
@@ -32,10 +31,8 @@ async function mark({ others, pimg, site_id }: OrderGoods) {
   return marked ? [marked] : []
 }
 
-/** All that are chosen, or none: whoever chooses several shall not have to find out which one is missing. */
 async function upload(room: number) {
   const chosen = await pickGalleryImages()
   if (chosen.length > room) showToastMessage(`最多上传${mostPictures}张`)
-  const send = async (photo: File) => uploadUploadImage(await shrinkImageForUpload(photo))
-  return (chosen.length && (await untilSent(() => Promise.all(chosen.slice(0, room).map(send))))) || []
+  return sendPhotos(chosen.slice(0, room), uploadUploadImage)
 }

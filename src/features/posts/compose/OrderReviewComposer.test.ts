@@ -96,7 +96,7 @@ test('a change that is laid aside stays about its own goods, whether or not the 
   expect([goods.length, found?.goodsAmong(goods).length]).toEqual([2, 1])
 })
 
-test('photos come all or none, twenty at most', async () => {
+test('only photos that arrived count, twenty at most', async () => {
   const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
   market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]
   await addPhotos(composer, 'a', 'b', 'c')

@@ -6,9 +6,7 @@ import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { sentWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
-import { untilSent } from '~/ui/photo/sendPhoto'
-import { shrinkImageForUpload } from '~/ui/photo/shrink'
+import { addPhotos } from '~/ui/photo/sendPhoto'
 import { Loaded } from '~/ui/state/Loaded'
 import { openShareOrderPage } from '../openers'
 import { readReviewDraft, removeReviewDraft, saveReviewDraft } from './drafts'
@@ -52,14 +50,11 @@ export class OrderReviewComposer {
     return (await readReviewDraft(this.name)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
   }
 
-  /** Adds all that are chosen, or none: whoever chooses several shall not have to find out which one is missing. */
   readonly addPhotos = oneAtATime(async () => {
     const draft = this.draft.value
-    const chosen = await pickPhotosFromCameraOrAlbum()
-    if (!draft || !chosen.length) return
-    if (draft.photos.length + chosen.length > mostPhotos) return void showToastMessage(`最多上传${mostPhotos}张图片`)
-    const sent = await untilSent(() => Promise.all(chosen.map(send)))
-    if (sent) draft.change({ photos: [...draft.photos, ...sent] })
+    if (!draft) return
+    const sent = await addPhotos({ known: draft.photos.length, most: mostPhotos, upload })
+    draft.change({ photos: [...draft.photos, ...sent] })
   })
 
   readonly saveDraft = oneAtATime(async () => {
@@ -110,8 +105,7 @@ export class OrderReviewComposer {
   }
 }
 
-async function send(photo: File): Promise<ReviewPhoto> {
-  const file = await shrinkImageForUpload(photo)
+async function upload(file: File): Promise<ReviewPhoto> {
   const { key, url: address } = await uploadUploadImage(file)
   return { key, address, file, path: `review_photos/${crypto.randomUUID()}`, url: URL.createObjectURL(file) }
 }

@@ -31,8 +31,8 @@ export class OneGoods {
     this.pictures = pictures
   }
 
-  private add(picture: UploadedFile) {
-    this.pictures = [...this.pictures, picture]
+  private add(...pictures: UploadedFile[]) {
+    this.pictures = [...this.pictures, ...pictures]
   }
 
   async mark({ pimgs }: SingleSplitDetail) {
@@ -40,9 +40,8 @@ export class OneGoods {
     if (marked) this.add(marked)
   }
 
-  /** Those that got through stay when a later one fails. */
   async upload() {
-    await sendPhotos(await pickGalleryImages(), async (photo) => this.add(await uploadUploadImage(photo)))
+    this.add(...(await sendPhotos(await pickGalleryImages(), uploadUploadImage)))
   }
 
   async goOn(goods: SingleSplitDetail) {

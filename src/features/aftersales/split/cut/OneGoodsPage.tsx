@@ -73,13 +73,7 @@ const Marking = observer(function Marking({ goods, part, onCancel }: MarkingProp
       <Section>
         <Head title="已上传图片" />
         <div className="mt-9">
-          <PhotoRow
-            photos={pictures}
-            onChange={show}
-            onAdd={upload}
-            max={Number.POSITIVE_INFINITY}
-            hint="标记商品或上传说明图片"
-          />
+          <PhotoRow photos={pictures} onChange={show} onAdd={upload} hint="标记商品或上传说明图片" />
         </div>
         {notice_rich && <HtmlContentView html={notice_rich} className="mt-12 text-13 text-slate leading-20" />}
       </Section>

@@ -49,7 +49,7 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
         <Section>
           {pictures.length > 0 && (
             <div className="mb-12">
-              <PhotoRow photos={pictures} onChange={setPictures} max={0} />
+              <PhotoRow photos={pictures} onChange={setPictures} />
             </div>
           )}
           <TextField name="描述" placeholder="拆分新包裹的整体内容描述" maxLength={100} value={text} onChange={setText} />
