@@ -33,8 +33,10 @@ test('customer service answers, and sees only what it says it sees', async ({ ap
 })
 
 test('a web page that does not arrive can be asked for again', async ({ app, page }) => {
-  await app.market({ faults: [{ path: '/Help/price', kind: 'error', times: 1 }] })
+  await app.market({ faults: [{ path: '/Help/price', kind: 'error' }] })
   await startOnWeb(app, 'https://m.mall-web.test/Help/price')
+  await expect(app.button('点击搜救')).toBeVisible()
+  await app.market()
   await app.button('点击搜救').click()
   await expect(web(page).getByText('日本国内运费', { exact: true })).toBeVisible()
 })

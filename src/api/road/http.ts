@@ -13,3 +13,10 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
   if (!reply.ok) throw new Error(`网络请求失败[statusCode: ${reply.status}]。`)
   return reply.blob()
 }
+
+/** Whether a host gives a page of the web. One that forbids reading only shows that it answers. */
+export const isThere = (url: string) =>
+  fetch(url, { mode: 'no-cors', signal: AbortSignal.timeout(20_000) }).then(
+    ({ status }) => status < 500,
+    () => false,
+  )

@@ -101,7 +101,7 @@ test('a page that never stops talking is taken out of the app, until the user tr
 
 test('a page that goes on by itself again and again is taken out of the app, so that the user can go back', () => {
   const { current } = browse({ url: stranger })
-  for (let turn = 0; turn < 30; turn++) current.arrived(true)
+  for (let turn = 0; turn < 30; turn++) current.arrived({ isTapped: true })
   expect(current.hasFailed).toBe(false)
   for (let turn = 0; turn < 11; turn++) current.arrived()
   expect(current.hasFailed).toBe(true)
@@ -112,7 +112,7 @@ test('a page that a foreign one has led to goes under its own name only if it sa
   const { current } = browser
   current.arrived()
   expect(current.isElsewhere).toBe(false)
-  current.arrived(true)
+  current.arrived({ isTapped: true })
   expect(current.isElsewhere).toBe(true)
   say(browser, shop, { title: '星屑堂' })
   expect([current.isElsewhere, current.host]).toEqual([false, 'hoshikuzu.test'])
@@ -124,6 +124,35 @@ test('a page that shares its address with the app is kept out of it', () => {
   expect(browse({ url: own }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: 'http://localhost/?link=a' }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: stranger }).current.sandbox).not.toContain('top-navigation')
+})
+
+test.each<[host: string, answer: () => Promise<{ status: number }>, hasFailed: boolean]>([
+  ['answers, and may not be read', async () => ({ status: 0 }), false],
+  ['has no such page', async () => ({ status: 404 }), false],
+  ['has a gateway that answers in its place', async () => ({ status: 502 }), true],
+  ['is away', () => Promise.reject(new TypeError('Failed to fetch')), true],
+])('a silent page of the service shows unless its host is away: the host %s', async (_, answer, hasFailed) => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', answer)
+  const browser = browse({ url: `${own}/Help/index` })
+  const { current } = browser
+  current.arrived()
+  await vi.advanceTimersByTimeAsync(500)
+  expect([current.hasFailed, current.isOwn, current.title]).toEqual([hasFailed, true, ''])
+  browser.resume()
+  expect(browser.current).toBe(current)
+  // A link in it may have led anywhere.
+  current.arrived({ isTapped: true })
+  expect(current.isOwn).toBe(false)
+  vi.useRealTimers()
+})
+
+test('a page that came while another one covered it comes again, to say what it is called', () => {
+  const browser = browse({ url: `${own}/Help/index` })
+  const { current } = browser
+  current.arrived({ isHeard: false })
+  browser.resume()
+  expect(browser.current).not.toBe(current)
 })
 
 test('what a browser would not show within the app gets a window of its own', () => {

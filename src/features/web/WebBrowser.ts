@@ -57,7 +57,7 @@ export class WebBrowser {
    */
   resume() {
     if (!this.current.isOwn) this.lastLinkAt = performance.now()
-    if (this.current.isNameless) this.reload()
+    if (this.current.hasMoreToSay) this.reload()
   }
 
   reload() {

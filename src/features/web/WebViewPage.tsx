@@ -118,7 +118,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
           title={visit.title || visit.host}
           src={visit.frameAddress}
           sandbox={visit.sandbox}
-          onLoad={({ currentTarget }) => visit.arrived(isTapped(currentTarget))}
+          onLoad={({ currentTarget: page }) => visit.arrived({ isTapped: isTapped(page), isHeard: frame?.current === page })}
         />
       )}
       {visit.hasFailed && (

@@ -1,5 +1,5 @@
 import { buildMobileWebHostUrl, isBehindGateway } from '~/api/road/hosts'
-import { viaGateway } from '~/api/road/http'
+import { isThere, viaGateway } from '~/api/road/http'
 import { makeState } from '~/device/makeState'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
@@ -36,7 +36,10 @@ export class WebVisit {
   /** Whose page has taken the place of the address in the frame, if any has. */
   private newHost = ''
   isLoading = true
-  private isOverdue = false
+  /** It came while another page lay over it, so that nobody heard what it is called. */
+  private isUnheard = false
+  /** It came without a word, and its host does not answer. */
+  private isMissing = false
   readonly frameAddress: string
   /** Keeps a page from the app's own storage where the two share an address, and always from replacing the app. */
   readonly sandbox: string
@@ -63,21 +66,25 @@ export class WebVisit {
   }
 
   get isOwn() {
-    return !this.newHost && originOf(this.address) === originOf(buildMobileWebHostUrl())
+    return !this.newHost && !this.isElsewhere && originOf(this.address) === originOf(buildMobileWebHostUrl())
   }
 
   get isTrusted() {
     return this.mayAct(originOf(this.address))
   }
 
-  /** The service's own pages introduce themselves. */
-  get isNameless() {
+  /** Most of the service's own pages introduce themselves. */
+  private get isNameless() {
     return this.isOwn && !this.isLoading && !this.title
   }
 
-  /** One that doesn't introduce itself has not arrived. */
+  /** Whether it must come once more to be heard. */
+  get hasMoreToSay() {
+    return this.isNameless && this.isUnheard
+  }
+
   get hasFailed() {
-    return this.isTooLoud || (this.isNameless && this.isOverdue)
+    return this.isTooLoud || (this.isNameless && this.isMissing)
   }
 
   /** Cannot be shown here. It has a window of its own. Browsers keep plain http out of pages that came by https. */
@@ -111,8 +118,11 @@ export class WebVisit {
     this.isLoading = false
   }
 
-  /** A page is there: the address itself, or what it led to. `isTapped` says whether the user wanted to go on. */
-  arrived(isTapped = false) {
+  /**
+   * A frame has loaded what it could get: the address itself, or what that led to. `isTapped` says whether the user wanted to go on,
+   * `isHeard` whether the app listens to the frame.
+   */
+  arrived({ isTapped = false, isHeard = true } = {}) {
     if (!isTapped && this.hasTooManyLoads(performance.now())) return this.takeOut()
     this.isElsewhere = this.hasArrived && !this.hasSpoken
     this.hasArrived = true
@@ -121,9 +131,13 @@ export class WebVisit {
     if (!this.hasTitle) this.title = ''
     this.hasTitle = false
     this.isLoading = false
-    setTimeout(() => {
-      this.isOverdue = true
-    }, 500)
+    this.isUnheard = !isHeard
+    setTimeout(this.lookAfterSilence, 500)
+  }
+
+  /** Frames load the browser's own error pages, too, and don't tell. A page that has not said its name by now is asked for again. */
+  private async lookAfterSilence() {
+    if (this.isNameless) this.isMissing = !(await isThere(this.frameAddress))
   }
 
   private mayAct(origin: string) {
