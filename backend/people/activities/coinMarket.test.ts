@@ -106,25 +106,21 @@ test('a prize goes to one address, is sent by itself, and is nobody else’s', a
   await expect(coinPrizeDetail({ prize_id: id })).rejects.toThrow('奖品不存在')
 })
 
-test('a paid order brings coins, and takes them back with its money, even those that are spent', async () => {
+test('an order brings coins once it is bought, not before, when its money could still come back', async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   const item = findGoods(goods.find(({ auction, stock }) => !auction && stock > 0)?.pid ?? '')
   if (!item) throw new Error('nothing on sale')
-  const order = inMarket(market, () => {
+  inMarket(market, () => {
     const orders = ordersOf(shopper)
     const quote = orders.quote([{ goods: item, count: 1, services: noServices }])
-    const placed = orders.place(quote, { options: {}, request: '' })
-    orders.pay(placed)
-    return placed
+    orders.pay(orders.place(quote, { options: {}, request: '' }))
   })
+  expect(await balance()).toBe(50)
+  market.ahead += 2 * minute
   expect(await balance()).toBe(70)
-  const [postcards] = await coinOffers({})
-  await coinExchange({ prize_id: postcards?.id ?? '' })
-  inMarket(market, () => ordersOf(shopper).refund(order))
-  expect(await balance()).toBe(-10)
   const changes = await coinChanges({})
-  expect(changes.map(({ reward }) => reward.balance).sort()).toEqual([-20, -60, 20, 50])
+  expect(changes.map(({ reward }) => reward.balance)).toEqual([20, 50])
 })
 
 test('a member begins with prizes in every state, on two pages', async () => {

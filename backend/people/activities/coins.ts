@@ -2,8 +2,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { ordersOf } from '../orders/index.ts'
-import type { Money } from '../orders/money.ts'
-import type { Order } from '../orders/order.ts'
+import { type Order, reachedAt } from '../orders/order.ts'
 import { isNewcomer } from '../standing.ts'
 import { invitationsOf } from './invitations.ts'
 import { type Prize, prizesOf } from './prizes.ts'
@@ -22,20 +21,10 @@ interface CoinChange {
   friend?: string
 }
 
-/** An auction is an order once it is won. */
-const orderedAt = ({ bid, steps, paidAt }: Order) => (bid && !bid.isBuyNow ? steps.find(({ to }) => to === 'won')?.at : paidAt)
-
-const worthOf = ({ paid, balance, points }: Money) => paid + balance + points
-const isPaidBack = ({ due, returned }: Order) => worthOf(due) > 0 && worthOf(returned) === worthOf(due)
-
 function changesByOrder(order: Order, since: number): CoinChange[] {
-  const { sn, steps, madeBy } = order
-  const at = orderedAt(order)
-  // What was merged, bundled or split has counted before.
-  if (!at || at < since || madeBy) return []
-  const earned = { id: sn, at, amount: coinsForOrder, reason: '完成一笔订单' }
-  if (!isPaidBack(order)) return [earned]
-  return [earned, { id: `${sn}-back`, at: steps.at(-1)?.at ?? at, amount: -coinsForOrder, reason: '订单已退款' }]
+  const at = reachedAt(order, 'bought') ?? reachedAt(order, 'won')
+  // Orders made by merging, bundling or splitting earn no coins: the orders that they were made of did.
+  return at && at >= since && !order.madeBy ? [{ id: order.sn, at, amount: coinsForOrder, reason: '完成一笔订单' }] : []
 }
 
 const changeByPrize = ({ id, at, price, goods, raffle }: Prize): CoinChange => ({
@@ -65,7 +54,6 @@ export function coinsOf(shopper: Shopper) {
   ]
   return {
     changes: changes.sort((a, b) => b.at - a.at),
-    /** Below 0 if an order was paid back whose coins are spent. */
     balance: sum(changes.map(({ amount }) => amount)),
   }
 }

@@ -1,6 +1,5 @@
 import { type AuctionPlan, auctionAt, bidStep } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { minute } from '../../catalogue/time.ts'
 import type { Order } from './order.ts'
 
@@ -37,11 +36,10 @@ export function nextOfBid({ bid, stage, since }: Order) {
   return overtaken ? { to: 'outbid' as const, at: overtaken } : { to: 'won' as const, at: bid.endsAt }
 }
 
-/** By how much the winner pays less than was offered: just above what others would have paid. */
-export function savedByWinning({ goods, price, endsAt }: Bid, feeShare?: number) {
+/** What the winner pays: just above what others would have paid. */
+export function priceWhenWon({ goods, price, endsAt }: Bid) {
   const others = auctionAt(goods, endsAt - 1).price
-  const paid = Math.min(price, others + bidStep(others))
-  return { goods: price - paid, fee: serviceFee(price, feeShare) - serviceFee(paid, feeShare) }
+  return Math.min(price, others + bidStep(others))
 }
 
 /** The codes by which the app knows what became of a bid. */

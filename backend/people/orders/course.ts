@@ -4,14 +4,14 @@ import { inSellersBox } from '../../catalogue/freight/weights.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { sell } from '../../catalogue/making/stock.ts'
-import { type Bought, bySeller, feeOf, priceOf, servicesDue } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf, billOfParts, bySeller, priceOf } from '../../catalogue/prices/bill.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
 import { countSpending } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
-import { type Bid, savedByWinning } from './bids.ts'
+import { type Bid, priceWhenWon } from './bids.ts'
 import { giveBack } from './money.ts'
 import { asOrdered, countOf, goOn, type News, type Order } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
@@ -41,14 +41,14 @@ const bidLinks: Partial<Record<OrderStage, string>> = {
 
 /** What a stage sets off beside its message. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
-  paid({ bill, sn, items }, shopper) {
-    countSpending(shopper, bill.goods, sn)
+  paid({ items }, shopper) {
     for (const item of items) if (item.hasMessage) askForPrice(shopper, item.goods, priceOf(item), !isTooLow(item))
   },
-  won: ({ bill, sn, items, madeBy }, shopper) => {
-    if (madeBy) return
-    countSpending(shopper, bill.goods, sn)
-    takeGoods(items, shopper)
+  bought: countOrder,
+  won(order, shopper) {
+    if (order.madeBy) return
+    countOrder(order, shopper)
+    takeGoods(order.items, shopper)
   },
   stored: (order) => {
     order.grams ||= weighed(order)
@@ -103,8 +103,12 @@ function release(order: Order, shopper: Shopper) {
   giveBack(order, shopper)
 }
 
+/** From here on nobody gets an order paid back, so what it brings can't outlast a refund. */
+function countOrder({ bill, sn }: Order, shopper: Shopper) {
+  countSpending(shopper, bill.goods, sn)
+}
+
 function payBack(order: Order, shopper: Shopper) {
-  countSpending(shopper, -order.bill.goods, order.sn)
   release(order, shopper)
   giveBackServices(order, shopper)
 }
@@ -125,13 +129,11 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     for (const { goods, count } of missing) sell(goods, count)
     return 'refunded'
   }
-  const before = order.bill.total
   for (const item of missing) {
     item.isMissing = true
-    lower(order, shopper, { goods: priceOf(item) * item.count, fee: feeOf(item), services: servicesDue(asOrdered(item)) })
     giveBackServices(order, shopper, item)
   }
-  const back = yenText(before - order.bill.total)
+  const back = yenText(billAnew(order, shopper))
   tellOf(order, shopper, { title: '部分商品已售罄', text: `已退回${back}日元，其余商品继续代购。` })
   return 'bought'
 }
@@ -140,23 +142,25 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
 export function settleWin(order: Order, shopper: Shopper) {
   const [item] = order.items
   if (!order.bid || !item) return
-  const saved = savedByWinning(order.bid, item.feeShare)
-  item.price -= saved.goods
-  lower(order, shopper, saved)
+  item.price = priceWhenWon(order.bid)
+  billAnew(order, shopper)
 }
 
-/** Takes something off the bill of a paid order, and pays it back. */
-export function lower(order: Order, shopper: Shopper, parts: { goods: number; fee: number; services?: number }) {
-  const { bill } = order
-  const left = {
-    ...bill,
-    goods: bill.goods - parts.goods,
-    fee: bill.fee - parts.fee,
-    services: Math.max(0, bill.services - (parts.services ?? 0)),
+/**
+ * Works out the bill of a paid order once more, for what has become of its goods. Answers what came back. No charge rises, and a coupon that
+ * saves nothing any more can be used again.
+ */
+export function billAnew(order: Order, shopper: Shopper) {
+  const { bill: before, coupons, options } = order
+  const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
+  const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
+  const anew = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
+  const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(anew[part], before[part])))
+  const saved = Math.max(anew.saved, full.total - before.total)
+  order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
+  if (coupon && !saved) {
+    coupon.usedFor = undefined
+    order.coupons = coupons.filter((one) => one !== coupon)
   }
-  const rest = left.goods + left.shipping + left.handling + left.fee + left.services
-  const saved = Math.min(bill.saved, rest)
-  order.bill = { ...left, saved, total: rest - saved }
-  if (order.stage !== 'bidding') countSpending(shopper, -parts.goods, order.sn)
-  giveBack(order, shopper, bill.total - order.bill.total)
+  return giveBack(order, shopper, before.total - order.bill.total)
 }

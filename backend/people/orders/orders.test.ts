@@ -6,18 +6,19 @@ import { orderStatus } from '../../../src/api/orders/status.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { inMarket } from '../../catalogue/here.ts'
-import { billOf } from '../../catalogue/prices/bill.ts'
+import { type Bought, billOf } from '../../catalogue/prices/bill.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { noServices } from '../../catalogue/prices/services.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { coinsOf } from '../activities/coins.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { activeValueOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
-import { isSoldOut } from './course.ts'
+import { billAnew, isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
 import { dividedBill } from './joining.ts'
 import { nothing } from './money.ts'
@@ -177,13 +178,43 @@ test('what the page of a first order lists adds up to what was paid', async () =
   expect(yen.reduce((sum, text) => sum + Number.parseInt(text ?? '', 10), 0)).toBe(Number(order.order_price_jp))
 })
 
-test('whoever gets an order paid back and buys again has the gift of a level once', async () => {
+test('an order brings something once nobody gets it paid back any more', async () => {
   const { shopper, orders, made } = await order()
+  const brought = () =>
+    inMarket(market, () => [activeValueOf(shopper).total > 0, pointsOf(shopper).total > 0, coinsOf(shopper).changes.length])
   inMarket(market, () => orders.pay(made))
+  expect(brought()).toEqual([false, false, 1])
   inMarket(market, () => orders.refund(made))
   const again = await order()
   inMarket(market, () => orders.pay(again.made))
-  expect(pointsOf(shopper).entries.map(({ reason }) => reason)).toEqual(['升级礼包'])
+  await pass(5 * minute)
+  expect(brought()).toEqual([true, true, 2])
+  expect(() => inMarket(market, () => orders.refund(again.made))).toThrow()
+})
+
+test('what is left of an order pays no freight for a seller who has nothing, and no coupon helps whose minimum it misses', async () => {
+  const shopper = await signIn('13800001110')
+  const sent = goods.filter(({ stock, auction, price, ...item }) => {
+    const bought = { goods: { stock, auction, price, ...item }, count: 1, services: noServices }
+    return stock > 0 && !auction && price > 500 && billOf([bought]).shipping > 0
+  })
+  const other = sent.find(({ seller }) => seller !== sent[0]?.seller) as Goods
+  const [kept, gone] = [sent[0] as Goods, other].map((item) => ({ goods: item, count: 1, services: noServices })) as [
+    Bought,
+    Bought,
+  ]
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    giveCoupon(shopper, { ...saving, minimum: kept.goods.price + 1 })
+    const made = orders.place(orders.quote([kept, gone], { usesCoupon: true }), { options: {}, request: 'a' })
+    expect(made.bill.saved).toBe(saving.value)
+    orders.pay(made)
+    for (const item of made.items) item.isMissing = item.goods === gone.goods
+    billAnew(made, shopper)
+    expect(made.bill).toEqual(billOf([kept]))
+    expectSoundMoney(shopper, made)
+    expect(usableCoupons(shopper)).toHaveLength(1)
+  })
 })
 
 test('what a shop has sold out is paid back, and the rest is bought', async () => {

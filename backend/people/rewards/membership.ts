@@ -9,7 +9,6 @@ import { isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
 
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
-const activeValueOfPrice = (yen: number) => Math.sign(yen) * Math.ceil(Math.abs(yen) / 20)
 const spending = '订单消费'
 
 /** The level that somebody has held since last year. The last digit of the phone number tells: 4 and more stand for high ones. */
@@ -21,18 +20,14 @@ function formerLevel(shopper: Shopper) {
 /** What makes a shopper rise: it grows with each order. */
 export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** The highest level that a shopper has had so far. Whoever falls back and rises again has had its gift. */
-const highest = remembered((shopper: Shopper) => ({ level: progressOf(shopper).level }))
-
-/** For each order that is paid, and, below 0, for what is paid back. Whoever rises gets the points that the new level promises. */
+/** For what an order has cost that nobody gets paid back any more. Whoever rises gets the points that each new level promises. */
 export function countSpending(shopper: Shopper, yen: number, orderSn: string) {
-  const reached = highest(shopper)
-  activeValueOf(shopper).add(activeValueOfPrice(yen), yen < 0 ? '订单退款' : spending, orderSn)
-  const { level } = progressOf(shopper)
-  if (level <= reached.level) return
-  reached.level = level
-  const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
-  if (gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
+  const before = progressOf(shopper).level
+  activeValueOf(shopper).add(Math.ceil(yen / 20), spending, orderSn)
+  for (let level = before + 1; level <= progressOf(shopper).level; level++) {
+    const gift = privilegesAt(level).find(({ name }) => name === '升级礼包')
+    if (gift) pointsOf(shopper).add(Number(gift.worth.match(/\d+/)), gift.name)
+  }
 }
 
 /** Members of high levels have bought more than their list of orders still shows: some enough to keep the level, some not yet. */

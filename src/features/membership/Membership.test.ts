@@ -60,7 +60,7 @@ test('whoever rises is congratulated, and gets what the new level promises', asy
   countSpending(shopper, 12_000, 'A1')
   const ad = await readAd()
   expect(ad).toMatchObject({ type: 12, detail: { new_level: 2 } })
-  expect((await userGetPersonalInfo({})).score_info.score).toBe(200)
+  expect((await userGetPersonalInfo({})).score_info.score).toBe(250)
   market.statistics.push({ ns: 'popup', ent: ad?.id ?? '' })
   expect(await readAd()).toBeUndefined()
 })
