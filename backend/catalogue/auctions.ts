@@ -52,6 +52,9 @@ export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, b
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
 }
 
+/** Whether somebody can still have a goods. Between two rounds an auction is over. */
+export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
+
 /** How a shopper sees an auction: nobody lists again what is sold. */
 export function auctionShown(goods: Auctioned, moment = now()): ReturnType<typeof auctionAt> & { soldTo?: number } {
   const round = auctionAt(goods, moment)

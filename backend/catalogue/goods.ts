@@ -1,4 +1,4 @@
-import type { AuctionPlan } from './auctions.ts'
+import { type AuctionPlan, isOnSale } from './auctions.ts'
 import { chanceOf } from './chance.ts'
 import { here, isWelcome } from './here.ts'
 import { departments, type Item, type Kind } from './kinds/index.ts'
@@ -71,8 +71,8 @@ const listings = (count: number, first = 0) =>
 /** What the marketplace shows by itself, in the order in which the home page recommends it. */
 export const goods = listings(listingsPerItem)
 
-/** What of it lists may show to the shopper who is asking. */
-export const goodsOnShow = () => goods.filter((item) => isWelcome(item))
+/** What of it can be had, and may be shown to the shopper who is asking. */
+export const goodsOnShow = () => goods.filter((item) => isOnSale(item) && isWelcome(item))
 
 const byId = new Map(goods.map((item) => [item.pid, item]))
 

@@ -1,3 +1,5 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
+import type { Goods } from '../catalogue/goods.ts'
 import { passes, readFilters } from '../catalogue/search/filters.ts'
 import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
@@ -6,6 +8,12 @@ import { Refusal } from '../family.ts'
 /** Nobody may deal in these, or ship them. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 const sensitive = 6008
+
+/** Shops of fashion that show an article once, whatever its colours, unless they are asked for all of them. */
+const showsColours = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
+
+const isFirstColour = ({ colour, item, seller }: Goods, place: number, all: Goods[]) =>
+  !colour || all.findIndex((other) => other.item === item && other.seller === seller) === place
 
 interface Asked {
   words: string
@@ -19,10 +27,12 @@ interface Asked {
 }
 
 /** What a shopper's search finds, and the words that the sites in Japan were asked for, if they are others. */
-export function search({ words, siteIds, sellerId, sort, params = {}, translate }: Asked) {
+export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
     throw new Refusal(sensitive, '搜索关键字包含敏感词', { list: [], translate: translated })
-  const fits = passes(readFilters(params))
-  return { goods: searchForShopper({ words, siteIds, sellerId, sort, fits }), translated }
+  const filters = readFilters(params)
+  const fits = passes(filters)
+  const found = searchForShopper({ words, siteIds: asked, sellerId, sort, fits })
+  return { goods: asked.some(showsColours) && filters.search_type === '0' ? found.filter(isFirstColour) : found, translated }
 }

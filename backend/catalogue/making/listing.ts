@@ -30,7 +30,8 @@ export function listing(kind: Kind, item: Item, number: number): Goods {
   const siteId = site.id
   const condition = !site.isSecondHand || chance.percent(18) ? asNew : chance.oneOf(usedConditions)
   const price = shopPrice(item.price * condition.worth * (0.88 + chance.next() * 0.26))
-  const isAuction = siteId === '13'
+  // Here and there somebody auctions something on Mercari, too.
+  const isAuction = siteId === '13' || (siteId === '3' && number % 25 === 23)
   const isOnSale = !isAuction && chance.percent(22)
   const colour: ColourName | undefined = department.colours
     ? colourNames[(number * 3 + chance.whole(0, 9)) % colourNames.length]

@@ -1,8 +1,11 @@
-import { isAuction, priceNow } from '../auctions.ts'
-import type { Goods } from '../goods.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { isAuction, isOnSale, priceNow } from '../auctions.ts'
+import { type Goods, goodsOfSite } from '../goods.ts'
 import { hasBrand } from '../making/brands.ts'
 import { asNew, colourNames, usedConditions } from '../making/wording.ts'
 import { domesticShipping } from '../prices/fees.ts'
+import { objectionTo, servicesOfKind } from '../prices/services.ts'
+import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
 import { isAbout } from './matching.ts'
 
@@ -19,6 +22,12 @@ const yes = (value: string) => value === '1'
 
 /** The price that a shopper means: an auction has one to bid on and may have another to buy at. */
 const priceMeant = (goods: Goods, unit?: string) => (unit === '2' ? goods.auction?.buyNowPrice : priceNow(goods))
+
+const partsApart: Record<string, (goods: Goods) => boolean> = {
+  /** What comes packed from its maker. */
+  [siteIds.magi]: ({ isNew }) => isNew,
+  [siteIds.toranoana]: ({ kind }) => kind.department.nameZh === '漫画书籍',
+}
 
 /** By the name of each filter, whether a goods passes it. */
 const filters: Record<string, (goods: Goods, value: string, values: Values) => boolean> = {
@@ -37,18 +46,22 @@ const filters: Record<string, (goods: Goods, value: string, values: Values) => b
   sell_type: (goods, value) =>
     value === 'AUCTION' ? isAuction(goods) : !isAuction(goods) || goods.auction.buyNowPrice !== undefined,
   item_types: (goods, value) => listed(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
-  is_official_shop: (goods, value) => yes(value) === goods.seller.isBusiness,
+  is_official_shop: (goods, value) => yes(value) === (goods.seller === sellersOf(goods.siteId)[0]),
+  /** Auctions have a filter of the same name, which says what their `price` means. */
+  price_type: (goods, value) => value !== 'sale' || goods.priceBefore !== undefined,
+  authenticate: (goods, value) =>
+    yes(value) === servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods)),
   discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
   free_shipping: (goods, value) => !yes(value) || !domesticShipping(goods),
   without: (goods, value) => !isAbout(goods, value),
-  /** Comics and books beside all else. */
-  search_type: (goods, value) => goods.siteId !== '22' || yes(value) === (goods.kind.department.nameZh === '漫画书籍'),
+  /** Some sites keep a part of their goods in a tab of its own, beside one that has everything. */
+  search_type: (goods, value) => !yes(value) || (partsApart[goods.siteId]?.(goods) ?? true),
 }
 
 /** Sold-out goods stay away unless somebody asks for them. */
-function hasWantedStock({ stock }: Goods, { selling_status, with_sold_out }: Values) {
-  if (selling_status === '2') return stock === 0
-  return stock > 0 || selling_status === '0' || with_sold_out === '1'
+function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Values) {
+  if (selling_status === '2') return goods.stock === 0
+  return isOnSale(goods) || selling_status === '0' || with_sold_out === '1'
 }
 
 /** Reads the filters of a request, which may stand in brackets: `filter[price]`. */
@@ -60,3 +73,10 @@ export function readFilters(params: object): Values {
 export const passes = (values: Values) => (goods: Goods) =>
   hasWantedStock(goods, values) &&
   Object.entries(values).every(([name, value = '']) => filters[name]?.(goods, value, values) ?? true)
+
+/** Whether a site has goods that pass a filter, and others that don't: only then it is worth offering. */
+export function narrows(siteId: string, name: string, value: string) {
+  const onSale = goodsOfSite(siteId).filter(passes({}))
+  const found = onSale.filter(passes({ [name]: value }))
+  return found.length > 0 && found.length < onSale.length
+}

@@ -1,4 +1,4 @@
-import { priceNow } from '../auctions.ts'
+import { isOnSale, priceNow } from '../auctions.ts'
 import { allGoods, type Goods, goodsOnShow } from '../goods.ts'
 import { isWelcome } from '../here.ts'
 import { entryNamed } from '../lists.ts'
@@ -82,12 +82,12 @@ export function similarGoods(to: Goods, count = 20) {
 export const othersWith = (one: Goods) =>
   allGoods()
     .filter(
-      (other) => other !== one && other.siteId === one.siteId && other.item === one.item && other.stock > 0 && isWelcome(other),
+      (other) => other !== one && other.siteId === one.siteId && other.item === one.item && isOnSale(other) && isWelcome(other),
     )
     .sort((a, b) => a.price - b.price)
 
 /** The same article second-hand, on any site, the cheapest first. */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
-    .filter((other) => other !== one && other.item === one.item && !other.isNew && other.stock > 0 && isWelcome(other))
+    .filter((other) => other !== one && other.item === one.item && !other.isNew && isOnSale(other) && isWelcome(other))
     .sort((a, b) => priceNow(a) - priceNow(b))

@@ -41,7 +41,7 @@ const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 
 /** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
 function recommendations({ mtime, site_id, count }: Fields) {
-  const all = goodsOnShow().filter((item) => item.stock > 0 && (!site_id || item.siteId === site_id))
+  const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
   return { list: all.slice(from, to).map(recommended), ...(to < all.length && { mtime: to }) }

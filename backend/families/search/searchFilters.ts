@@ -4,7 +4,7 @@ import { chanceOf } from '../../catalogue/chance.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
 import { brandsOf } from '../../catalogue/making/brands.ts'
 import { type Category, categories, categoriesOfSite } from '../../catalogue/search/categories.ts'
-import { colourOptions, conditions } from '../../catalogue/search/filters.ts'
+import { colourOptions, conditions, narrows } from '../../catalogue/search/filters.ts'
 import { findSite, sites } from '../../catalogue/sites.ts'
 import type { Family, Sent } from '../../family.ts'
 import { colours } from '../../pictures/colours.ts'
@@ -35,6 +35,10 @@ const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) 
   tags: [1, 2, 3].filter((tag) => chanceOf(`${id} ${tag}`).next() < 0.6),
 })
 
+/** Of some options those that narrow the goods of a site, and find something. */
+const worthOffering = (siteId: string, name: string, options: Option[]) =>
+  options.filter(({ value }) => narrows(siteId, name, String(value)))
+
 const sellTypes: Option[] = [
   { value: 'AUCTION', label: '竞拍' },
   { value: 'NORMAL', label: '一口价' },
@@ -49,10 +53,11 @@ const priceUnits = {
 
 function fieldsOf(siteId: string): Field[] {
   const isAuction = siteId === '13'
+  const offered = (name: string, options: Option[]) => ({ name, options: worthOffering(siteId, name, options) })
   const goods = goodsOfSite(siteId)
   const fields: (Field | false | undefined)[] = [
-    isAuction && { type: 'radio', name: 'sell_type', label: '出售方式', options: sellTypes, line_count: 3 },
-    findSite(siteId)?.isSecondHand && { type: 'checkbox', name: 'state', label: '商品状态', options: conditions },
+    isAuction && { type: 'radio', ...offered('sell_type', sellTypes), label: '出售方式', line_count: 3 },
+    findSite(siteId)?.isSecondHand && { type: 'checkbox', ...offered('state', conditions), label: '商品状态' },
     {
       type: 'range',
       name: 'price',
@@ -110,6 +115,7 @@ const makings: Record<string, object> = {
       rgb: colours[name][1],
     })),
     selling_status: {},
+    authenticate: {},
   },
   4: { price: {}, category_list: plainCategories('4') },
 }
@@ -127,6 +133,14 @@ const rawBrands = (siteId: string) => [
   },
 ]
 
+/** The names are those of the filter sheet, so that both know of each other. */
+const quickFilters = (siteId: string): [label: string, name: string, value: string][] => [
+  ['一口价', 'sell_type', 'NORMAL'],
+  ['全新', siteId === '3' ? 'fresh_status' : 'state', conditions[0]?.value ?? ''],
+  ['免日本运费', 'free_shipping', '1'],
+  ['有折扣', 'discount', '1'],
+]
+
 const subscription = { new_goods_subscribe: { score: 10 } }
 
 export const searchFilters: Family = {
@@ -136,12 +150,12 @@ export const searchFilters: Family = {
     type === '1' ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),
   '/Search/getFilterData': ({ site_id = '' }) => brandsOf(goodsOfSite(site_id)).map(brandOption),
 
-  '/showFilters': ({ site_id = '' }) => ({
-    ...(site_id === '13' && { 一口价: { 'filter[sell_type]': 'NORMAL' } }),
-    ...(findSite(site_id)?.isSecondHand && { 全新: { 'filter[state]': conditions[0]?.value } }),
-    免日本运费: { 'filter[free_shipping]': '1' },
-    有折扣: { 'filter[discount]': '1' },
-  }),
+  '/showFilters': ({ site_id = '' }) =>
+    Object.fromEntries(
+      quickFilters(site_id)
+        .filter(([, name, value]) => narrows(site_id, name, value))
+        .map(([label, name, value]) => [label, { [`filter[${name}]`]: value }]),
+    ),
   '/sites': () =>
     [...new Set(sites.map(({ group }) => group))].map((name) => ({
       name,

@@ -1,4 +1,5 @@
 import type { sellerGetCatChild, sellerGetShopList, sellerIndexV1, sellerSearchGoods } from '../../../src/api/sellers/shops.ts'
+import { isOnSale } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { brandsOf } from '../../catalogue/making/brands.ts'
@@ -27,7 +28,7 @@ const categoriesIn = (list: typeof categories, held: Goods[]) =>
     .filter(({ goods_cnt }) => goods_cnt !== '0')
 
 /** What a seller has in stock. */
-const onSale = (sellerId?: string) => goodsOfSeller(sellerId).filter(({ stock }) => stock > 0)
+const onSale = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)
 
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 

@@ -6,6 +6,7 @@ import type {
   siteGetSitePopAd,
   siteGetSubCat,
 } from '../../../src/api/sellers/sites.ts'
+import { isOnSale } from '../../catalogue/auctions.ts'
 import { workshops } from '../../catalogue/freebuy/workshops.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -49,8 +50,7 @@ const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
 
 /** What a visitor can buy in a category of a site. */
 function goodsIn(site_id: string, { sub_cat_id, words }: Fields) {
-  const fits = (goods: Goods) => goods.stock > 0
-  return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits })
+  return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits: isOnSale })
 }
 
 export const site: Family = {

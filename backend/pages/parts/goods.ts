@@ -10,7 +10,7 @@ export const cardGoods = (item: Goods) => {
 /** The first goods on sale that fit, of different products. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   const shown = new Set<Goods['item']>()
-  const found = goodsOnShow().filter((item) => item.stock > 0 && !shown.has(item.item) && fits(item) && shown.add(item.item))
+  const found = goodsOnShow().filter((item) => !shown.has(item.item) && fits(item) && shown.add(item.item))
   return found.slice(0, count).map(cardGoods)
 }
 
@@ -29,7 +29,7 @@ export function picker() {
     for (const item of goodsOnShow()) {
       const thing = item.item.pictures[0]?.split('-')[0] ?? ''
       if (picked.length === count) break
-      if (shown.has(thing) || !item.stock || !fits(item)) continue
+      if (shown.has(thing) || !fits(item)) continue
       shown.add(thing)
       picked.push(item)
     }

@@ -2,14 +2,14 @@ import { observer } from 'mobx-react-lite'
 import { Art } from '~/ui/art/Art'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
 import type { Loaded } from '~/ui/state/Loaded'
-import type { SellerTies } from './SellerTies'
+import { type SellerTies, toggleBlocked } from './SellerTies'
 
 /** Keeps a seller's goods out of searches, or lets them back in. It is there once the seller is known, if they can be blocked. */
 export const BlockButton = observer(function BlockButton({ known }: { known: Loaded<{ ties?: SellerTies }> }) {
   const { ties } = known.value ?? {}
   if (!ties?.canBeBlocked) return null
   return (
-    <TitleBarButton name={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={ties.toggleBlocked}>
+    <TitleBarButton name={ties.isBlocked ? '解除屏蔽' : '屏蔽卖家'} onClick={() => toggleBlocked(known)}>
       <Art name="assets/seller/seller_block_icon.png" className={`size-22 ${ties.isBlocked ? 'opacity-30' : ''}`} />
     </TitleBarButton>
   )

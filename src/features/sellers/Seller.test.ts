@@ -1,15 +1,17 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
+import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
 import { appEvents } from '~/api/road/events'
 import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
+import { signInPanel } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
 import { useStandInBackEnd } from '~backend/testing'
 import { Seller } from './Seller'
+import { toggleBlocked } from './SellerTies'
 
 const [, someone] = sellersOf('3')
 let market: Market
@@ -74,6 +76,21 @@ test('goods that are blocked elsewhere leave the list', async () => {
   expect(seller.goods.items).not.toContain(first)
   expect((await visited()).goods.items.map((goods) => goods.pid)).not.toContain(pid)
   seller.dispose()
+})
+
+test('who signs in to block a seller, and has blocked him before, is not asked once more', async () => {
+  const seller = await visited()
+  const { org_seller_id = '', site_id = '' } = seller.known.value?.info ?? {}
+  await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })
+  userStore.logOutLocally()
+  const stranger = await visited()
+  vi.spyOn(signInPanel, 'show').mockImplementation(async () => {
+    await signIn('13800001110', '8888')
+    return { is_newbie: 0 }
+  })
+  await toggleBlocked(stranger.known)
+  expect(layers.top).toBeUndefined()
+  expect(stranger.known.value?.ties?.isBlocked).toBe(true)
 })
 
 test('whether a seller is followed is known anew once somebody has signed in', async () => {

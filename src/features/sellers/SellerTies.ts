@@ -5,8 +5,11 @@ import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
+import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import type { Loaded } from '~/ui/state/Loaded'
+import { reloadAsked } from '~/ui/state/reloads'
 import { toggleFollowed } from './toggleFollowed'
 
 const toBlock = {
@@ -15,6 +18,18 @@ const toBlock = {
   confirmText: '确认屏蔽',
 }
 const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新出现在搜索结果中', confirmText: '确认解除' }
+
+/**
+ * Blocks the seller of a page, or lets him back in. Whoever signs in for that may have blocked him before, and then has what he wanted.
+ */
+export async function toggleBlocked(known: Loaded<{ ties?: SellerTies }>) {
+  if (!userStore.isLoggedIn) {
+    if (!(await ensureLoggedInAsync())) return
+    await withLoading(() => reloadAsked(known.refresh))
+    if (known.value?.ties?.isBlocked) return void showToastMessage('已屏蔽该卖家')
+  }
+  await known.value?.ties?.toggleBlocked()
+}
 
 /** What a seller is to the user: one whom they follow, or one whose goods they don't want to find. Pages of sellers and shops share it. */
 export class SellerTies {
@@ -40,7 +55,6 @@ export class SellerTies {
   /** Asks first, and once however often the button is pressed. Lists that are open elsewhere lose the goods of a seller who is blocked. */
   toggleBlocked = oneAtATime(async () => {
     const wasBlocked = this.isBlocked
-    if (!(await ensureLoggedInAsync())) return
     if (!(await showConfirmDialog(wasBlocked ? toUnblock : toBlock))) return
     const { id, org_seller_id, site_id, name, photo_url, logo } = this.seller
     await withLoading(async () => {

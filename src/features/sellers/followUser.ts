@@ -11,9 +11,11 @@ import type { Loaded } from '~/ui/state/Loaded'
  */
 export function followUser(seller: Loaded<unknown>, goods: () => Paged<GoodsListItem> | undefined) {
   const stopWatching = reaction(() => userStore.currentUserId, seller.refresh)
-  const stopListening = appEvents.subscribe('blocked', ({ pid }) =>
-    pid ? goods()?.remove((one) => one.pid === pid) : seller.refresh(),
-  )
+  const stopListening = appEvents.subscribe('blocked', ({ pid }) => {
+    if (pid) goods()?.remove((one) => one.pid === pid)
+    // Shops tell of their best sellers, too.
+    void seller.refresh()
+  })
   return () => {
     stopWatching()
     stopListening()

@@ -9,7 +9,7 @@ import { onSite, type Sample } from './sample.ts'
 
 const othersLike = (goods: Goods, count: number) =>
   goodsOnShow()
-    .filter((item) => item !== goods && item.kind === goods.kind && item.stock > 0)
+    .filter((item) => item !== goods && item.kind === goods.kind)
     .slice(0, count)
 
 /** What the service sells itself of the same department. */

@@ -30,7 +30,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
   const { results, siteId } = session
   const list = results?.list
   const coupon = results?.coupon
-  useEffect(() => list && onBlocked(list.remove), [list])
+  useEffect(() => results && onBlocked(results.leaveOut), [results])
   useEffect(() => {
     if (coupon) void offerCoupon(coupon, session.search)
   }, [coupon, session])

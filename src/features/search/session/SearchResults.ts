@@ -61,6 +61,13 @@ export class SearchResults {
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: this.translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
+  /** Takes out what the user has blocked, the shop above the goods included. */
+  leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
+    this.list.remove(isBlocked)
+    const { org_seller_id, site_id } = this.shop ?? {}
+    if (isBlocked({ org_seller_id, site_id })) this.shop = undefined
+  }
+
   /** Another search takes its place, and is not to be disturbed by what this one would still ask. */
   end() {
     this.isOver = true

@@ -89,10 +89,19 @@ export class NewGoods {
   readonly subscriptions = new Loaded(() => newGoodsSubscribeGetSubscribeList({}))
   /** How many the user may have. */
   readonly quota = new Loaded(async () => subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: 7 })))
-  readonly dispose = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
+  readonly dispose: () => void
 
   constructor() {
     makeState(this)
+    const stopFollowing = appEvents.subscribe('subscribeDetailList', this.subscriptions.refresh)
+    // These goods don't name their seller, so the back end says which of them are left.
+    const stopListening = appEvents.subscribe('blocked', () => {
+      for (const { days } of [this.unseen, this.seen]) void days.refresh()
+    })
+    this.dispose = () => {
+      stopFollowing()
+      stopListening()
+    }
   }
 
   /** Something may have come since the tab was left. */

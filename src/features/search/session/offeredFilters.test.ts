@@ -1,0 +1,32 @@
+import { beforeEach, expect, test } from 'vitest'
+import { aiSearchShowFilters } from '~/api/search/quickFilters'
+import { searchGetFilters } from '~/api/search/siteFilters'
+import { sites } from '~backend/catalogue/sites'
+import { search } from '~backend/people/search'
+import { useStandInBackEnd } from '~backend/testing'
+import { productKindsOf } from './productKinds'
+
+beforeEach(() => void useStandInBackEnd())
+
+test.each(sites.map(({ id, cnName }) => [cnName, id]))(
+  'whatever the search of %s can be narrowed by leaves some goods out, and finds others',
+  async (_, siteId) => {
+    const countWith = (filter: Record<string, string>) => {
+      const params = Object.fromEntries(Object.entries(filter).map(([name, value]) => [`filter[${name}]`, value]))
+      return search({ words: '', siteIds: [siteId], params }).goods.length
+    }
+    const { fields } = await searchGetFilters(siteId)
+    // What is on sale shows anyway, and a category of everything leads to smaller ones.
+    const choices = fields.filter(({ name }) => !['selling_status', 'category'].includes(name))
+    const offered = [
+      ...(await aiSearchShowFilters(siteId)).map(({ filters }) => filters),
+      ...choices.flatMap(({ name, options }) => options.map(({ value }) => ({ [name]: value }))),
+    ]
+    const all = countWith({})
+    const useless = offered.filter((filter) => [0, all].includes(countWith(filter)))
+    expect(useless).toEqual([])
+
+    const kinds = productKindsOf(siteId).map(({ value }) => countWith({ search_type: value }))
+    expect(new Set(kinds).size).toBe(kinds.length)
+  },
+)
