@@ -40,7 +40,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   for (const place of [1, 2, 3, 4]) await page.getByRole('checkbox', { name: `下单须知${place}` }).check()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
-  await expect(page.getByText('支付成功')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
   await app.open('vo://mall/coupon_list')
   await page.getByRole('tab', { name: '已使用' }).click()
   await expect(page.getByRole('heading', { name: '手续费折扣' }).filter({ visible: true })).toHaveCount(2)

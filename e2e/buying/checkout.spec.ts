@@ -27,7 +27,7 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
   await expect(page.getByText(cheap?.nameZh ?? '').last()).toBeVisible()
   await app.button('提交订单').click()
   await app.button('立即支付').click()
-  await expect(page.getByText('支付成功')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '支付成功' })).toBeVisible()
   await expect(app.heading('订单详情')).toBeVisible()
   await page.goBack()
   await expect(app.button('立即购买')).toBeVisible()

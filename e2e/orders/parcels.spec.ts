@@ -25,7 +25,7 @@ test('an order inside a parcel tells what it cost and how it came into the wareh
   await expect(app.heading('子订单详情')).toBeVisible()
   await expect(page.getByText('商户订单号').last()).toBeVisible()
   await app.button('入库快照').last().click()
-  await expect(page.locator('video')).toBeVisible()
+  await expect(page.locator('video').last()).toBeVisible()
 })
 
 test('what the way through Japan cost more is paid with the way home', async ({ app, page }) => {

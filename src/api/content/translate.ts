@@ -1,6 +1,6 @@
 import { buildAiSearchHostUrl } from '../road/hosts'
 import { jsonToStringList, record } from '../road/read'
-import { ApiError, post, sendApiRequest } from '../road/request'
+import { post, sendApiRequest } from '../road/request'
 
 const getTextToZh = post<{ data: string }, { list: string[] }>('/Translate/getTextToZh', record({ list: jsonToStringList }))
 
@@ -12,6 +12,6 @@ export async function aiTranslateNames(names: string[]): Promise<string[]> {
   const options = { method: 'POST', data: { names }, baseUrl: buildAiSearchHostUrl() } as const
   const { data } = await sendApiRequest('/translate/names', options)
   const list = typeof data === 'string' ? JSON.parse(data) : data
-  if (!Array.isArray(list)) throw new ApiError('aiTranslateTextToZh error')
+  if (!Array.isArray(list)) throw new Error('aiTranslateTextToZh error')
   return jsonToStringList(list)
 }

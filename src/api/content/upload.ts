@@ -1,3 +1,4 @@
+import { SaidError } from '~/device/SaidError'
 import { buildAiSearchHostUrl } from '../road/hosts'
 import { jsonToString, type Reader, type RecordOf, record } from '../road/read'
 import { type NoParams, post } from '../road/request'
@@ -20,7 +21,7 @@ const keeping = (path: string) => {
   const send = upload(path, uploadedFile)
   return async (picture: Blob) => {
     const file = await send(picture)
-    if (!file.key) throw new Error('上传失败')
+    if (!file.key) throw new SaidError('上传失败')
     return file
   }
 }

@@ -1,7 +1,7 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../road/changes'
 import { jsonToInt, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
-import { ApiError, get, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
+import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, post } from '../road/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
@@ -66,7 +66,7 @@ const combine = changesOrder<Merge & Params, OfOrder>('/Order/combineOrder', rec
 /** Makes one order of them, and answers its number. The back end may ask something first: `agreed` is what its question adds. */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
-  if (!order_sn) throw new ApiError('没有收到订单号')
+  if (!order_sn) throw new LostAnswer('没有收到订单号')
   return order_sn
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')

@@ -1,3 +1,4 @@
+import { SaidError } from '~/device/SaidError'
 import { buildSettings } from '~/device/settings'
 
 /** The address under which this browser reaches one of the service's hosts. */
@@ -10,7 +11,7 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
   const { protocol } = new URL(url, globalThis.location?.href)
   if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
   const reply = await fetch(url, { headers: { accept: picturesAccepted }, signal: AbortSignal.timeout(timeout) })
-  if (!reply.ok) throw new Error(`网络请求失败[statusCode: ${reply.status}]。`)
+  if (!reply.ok) throw new SaidError(`网络请求失败[statusCode: ${reply.status}]。`)
   return reply.blob()
 }
 

@@ -1,5 +1,6 @@
+import { SaidError } from '~/device/SaidError'
 import { jsonToObject } from './read'
-import { ApiError, sendApiRequest } from './request'
+import { sendApiRequest } from './request'
 
 /**
  * Reads the list behind a link that the back end sent. Only the operation and its parameters count: whatever host the link
@@ -7,9 +8,9 @@ import { ApiError, sendApiRequest } from './request'
  */
 export async function fetchListFromApiLink(link: string): Promise<unknown[]> {
   const { pathname, searchParams } = new URL(link, 'https://api.invalid')
-  if (!/^\/\w+\/\w+$/.test(pathname)) throw new ApiError('数据格式错误')
+  if (!/^\/\w+\/\w+$/.test(pathname)) throw new SaidError('数据格式错误')
   const { data } = await sendApiRequest(pathname, { params: Object.fromEntries(searchParams) })
   const list = Array.isArray(data) ? data : jsonToObject(data)?.list
-  if (!Array.isArray(list)) throw new ApiError('数据格式错误')
+  if (!Array.isArray(list)) throw new SaidError('数据格式错误')
   return list
 }

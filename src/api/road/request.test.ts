@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { SaidError } from '~/device/SaidError'
 import { buildSettings } from '~/device/settings'
 import { useStandInBackEnd } from '~backend/testing'
 import { hostChoice } from './hosts'
@@ -88,7 +89,7 @@ test.each([
   ['a gateway without a server', new Response('', { status: 502 }), AwayError, true],
   ['the page of somebody else', new Response('<p>系统维护中'), AwayError, true],
   ['a refusal', new Response('{"code":5}'), ApiError, false],
-  ['an unknown address', new Response('', { status: 404 }), ApiError, false],
+  ['an unknown address', new Response('', { status: 404 }), SaidError, false],
 ])('%s tells whether the API is away', async (_, answer, kind, isAway) => {
   vi.stubGlobal('fetch', async () => {
     if (answer instanceof Response) return answer.clone()

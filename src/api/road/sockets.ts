@@ -1,7 +1,8 @@
 import type { Socket } from 'socket.io-client'
+import { SaidError } from '~/device/SaidError'
 import { buildSettings } from '~/device/settings'
 import { buildAiSearchHostUrl } from './hosts'
-import { ApiError, type Params, requestSettings } from './request'
+import { LostAnswer, type Params, requestSettings } from './request'
 
 type AiNamespace = '/search' | '/censor' | '/ai'
 
@@ -29,7 +30,11 @@ export const aboutAsker = (more: Params = {}) => ({
 })
 
 /** Nobody waits for the answer any more: another question took its place, or the page is closed. */
-export class WithdrawnError extends ApiError {}
+export class WithdrawnError extends SaidError {
+  constructor() {
+    super('已取消')
+  }
+}
 
 const lines = new Set<AiSocket>()
 
@@ -60,9 +65,9 @@ export class AiSocket {
     // Late answers would pass for those to this question.
     if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
     // A connection takes its time to notice.
-    if (globalThis.navigator?.onLine === false) return Promise.reject(new ApiError('网络请求失败'))
+    if (globalThis.navigator?.onLine === false) return Promise.reject(new LostAnswer())
     return new Promise<Answer>((resolve, reject) => {
-      const tooLate = setTimeout(() => this.close(new ApiError('搜索超时，请重试')), timeout)
+      const tooLate = setTimeout(() => this.close(new LostAnswer('搜索超时，请重试')), timeout)
       const end = () => {
         clearTimeout(tooLate)
         this.giveUp = undefined
@@ -92,7 +97,7 @@ export class AiSocket {
   }
 
   /** Whoever still waits hears the reason. */
-  close = (reason: Error = new WithdrawnError('已取消')) => {
+  close = (reason: Error = new WithdrawnError()) => {
     lines.delete(this)
     this.socket?.then(
       (socket) => socket.off().close(),
@@ -102,7 +107,7 @@ export class AiSocket {
     this.giveUp?.(reason)
   }
 
-  private lose = () => this.close(new ApiError('网络请求失败'))
+  private lose = () => this.close(new LostAnswer())
 
   private open() {
     lines.add(this)

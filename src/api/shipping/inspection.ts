@@ -1,3 +1,4 @@
+import { SaidError } from '~/device/SaidError'
 import { telling, unlessDone, untilHeard } from '../road/changes'
 import { jsonToInt, jsonToObject, jsonToString, listOrMembersOf, orNone, type Reader, type RecordOf, record } from '../road/read'
 import { ApiError, get, nothing, post } from '../road/request'
@@ -40,7 +41,7 @@ export type Inspection = RecordOf<typeof inspection> & { declaration: Record<str
 
 const readInspection: Reader<Inspection> = (json) => {
   const declaration = jsonToObject(json)
-  if (!declaration || !Object.keys(declaration).length) throw new ApiError('没有收到查验信息，请稍后重试')
+  if (!declaration || !Object.keys(declaration).length) throw new SaidError('没有收到查验信息，请稍后重试')
   return { ...inspection(json), declaration }
 }
 

@@ -1,7 +1,8 @@
+import { SaidError } from '~/device/SaidError'
 import { bufferMaterials } from '../orders/parcel'
 import { changesOrder } from '../road/changes'
 import { jsonToBool, jsonToInt, jsonToString, listOf, orNone, type RecordOf, record } from '../road/read'
-import { ApiError, get, given } from '../road/request'
+import { get, given } from '../road/request'
 import { shippingService } from './line'
 
 /** Ways of packing that go together, or exclude one another. */
@@ -48,7 +49,7 @@ export type Packed = {
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', orNone(reinforceOptions))
 export async function expressGetReinforceListV1(asked: Packed) {
   const options = await getReinforceListV1(given(asked))
-  if (!options) throw new ApiError('暂无可选的加固服务')
+  if (!options) throw new SaidError('暂无可选的加固服务')
   return options
 }
 

@@ -1,5 +1,6 @@
 import { pageGetCardPageList } from '~/api/content/pages'
 import { jsonToObject, jsonToString } from '~/api/road/read'
+import { SaidError } from '~/device/SaidError'
 import { writeUserLog } from '~/device/userLog'
 import type { Card, CardKind } from './card'
 
@@ -19,7 +20,7 @@ export const loadCardKinds = (types: string[]) =>
 
 function reportLostCode(error: unknown): never {
   writeUserLog('the code of a card could not be fetched', error)
-  throw new Error('网络不给力，请稍后再试')
+  throw new SaidError('网络不给力，请稍后再试')
 }
 
 /** The kind of a card that was read, so of one whose code is there. */

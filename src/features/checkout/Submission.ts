@@ -1,6 +1,6 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
-import { ApiError, mayHaveArrived } from '~/api/road/request'
+import { LostAnswer, mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
@@ -100,7 +100,7 @@ export class Submission {
     this.report('1')
     try {
       const order = await kind.submit(form, preview?.detail?.goods_count ?? 0)
-      if (!order?.order_sn) throw new ApiError('没有收到订单号')
+      if (!order?.order_sn) throw new LostAnswer('没有收到订单号')
       this.isInDoubt = false
       return order
     } catch (error) {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
 import { payerPay } from '~/api/payment/payer'
 import { appEvents } from '~/api/road/events'
-import { ApiError } from '~/api/road/request'
+import { LostAnswer } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { type OtherApp, type Outcome, otherApps } from '~/features/otherApps/otherApps'
@@ -144,7 +144,7 @@ test.each<PaymentKind>(['order', 'express'])(
   async (kind) => {
     const begin = async () => {
       beginPayment(market, '1', { title: '订单', amount: 0, onPaid, order_sn: 'A1', kind })
-      throw new ApiError('网络请求失败')
+      throw new LostAnswer()
     }
     expect(await payWith(method('wechat'), { kind, order_sn: 'A1', begin })).toBe(true)
     expect(toast()).toBe('支付成功！')

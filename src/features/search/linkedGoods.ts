@@ -1,5 +1,6 @@
 import { freePurchaseParseGoodsByUrl, type ParsedLink } from '~/api/freebuy/freePurchase'
 import { goodsGetGoodsByOriginUrlV1, type OriginUrlLookup } from '~/api/goods/goodsLinks'
+import { SaidError } from '~/device/SaidError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
@@ -26,7 +27,7 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | und
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)
-    if (!found) throw new Error('当前站点暂不支持')
+    if (!found) throw new SaidError('当前站点暂不支持')
     return found
   }, box)
 

@@ -1,4 +1,5 @@
 import { userBindMobile } from '~/api/account/session'
+import { SaidError } from '~/device/SaidError'
 import { askService } from '~/features/otherApps/openers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -13,7 +14,7 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
   userStore.storeUserId(result)
-  if (!userStore.isLoggedIn) throw new Error('登录失败，请稍后再试')
+  if (!userStore.isLoggedIn) throw new SaidError('登录失败，请稍后再试')
   fetchRemoteConfig().then(sayWhyClosed, () => {})
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
 }

@@ -1,5 +1,6 @@
 import { freePurchaseBuyNow } from '~/api/freebuy/freePurchase'
 import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
+import { SaidError } from '~/device/SaidError'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -39,7 +40,7 @@ async function submitFreeBuyBatch(payload: unknown) {
   }
   const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
   const requests = items.map(async ({ link, pname, pimg, info, amount, price }) => {
-    if (!isWebAddress(link)) throw new Error('商品链接有误')
+    if (!isWebAddress(link)) throw new SaidError('商品链接有误')
     const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
     await freePurchaseBuyNow(goods, scene)
   })

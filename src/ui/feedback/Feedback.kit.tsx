@@ -1,3 +1,4 @@
+import { SaidError } from '~/device/SaidError'
 import { popup } from '~/navigation/opener'
 import { showConfirmDialog } from './confirm'
 import { DialogButtons } from './DialogButtons'
@@ -54,7 +55,7 @@ export default {
     <>
       <Try name="works" act={() => withLoading(wait)} />
       <Try name="says on what" act={() => withLoading(wait, '查找相似...')} />
-      <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new Error('网络请求失败'))))} />
+      <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new SaidError('网络请求失败'))))} />
     </>
   ),
   'Celebration: something was won': <Try name="celebrate" act={celebrate} />,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { logErrorToUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
@@ -54,7 +55,7 @@ export const showToastMessage = (text?: string) => (text ? feedback.showToast(te
 
 /** What a failure says to the user. */
 export function messageOf(error: unknown) {
-  if (error instanceof Error && error.name === 'Error') return error.message
+  if (error instanceof SaidError) return error.message
   // Whatever else fails has the browser's own words, if any, and they help only us.
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'

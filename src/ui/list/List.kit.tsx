@@ -1,5 +1,6 @@
 import { CircleCheck, Trash2 } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
+import { SaidError } from '~/device/SaidError'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Row } from '~/ui/layout/rows/Rows'
@@ -201,7 +202,7 @@ export default {
       let asked = 0
       return new Paged(async (page: number = 1) => {
         await wait(300)
-        if (asked++ % 2 === 0) throw new Error('网络请求失败')
+        if (asked++ % 2 === 0) throw new SaidError('网络请求失败')
         return {
           items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/231a.svg', height: 1 })),
           next: page + 1,

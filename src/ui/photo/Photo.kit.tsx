@@ -3,6 +3,7 @@ import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
+import { SaidError } from '~/device/SaidError'
 import { pickGalleryImages } from './choose'
 import { PhotoChooser } from './form/PhotoChooser'
 import { PhotoRow } from './form/PhotoRow'
@@ -91,7 +92,7 @@ export default {
           })
         }
       />
-      <Try name="refused" act={() => sendPhoto({ upload: () => Promise.reject(new Error('上传失败')) })} />
+      <Try name="refused" act={() => sendPhoto({ upload: () => Promise.reject(new SaidError('上传失败')) })} />
       <Try name="several" act={async () => (await pickGalleryImages()).map(upload)} />
     </>
   ),

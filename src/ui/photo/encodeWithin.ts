@@ -1,3 +1,4 @@
+import { SaidError } from '~/device/SaidError'
 export const shrinkingFailed = '文件太大，压缩失败'
 
 /** First the quality goes down, then the size too. */
@@ -16,5 +17,5 @@ export async function encodeWithin(limit: number, encode: (quality: number, scal
     const encoded = await encode(quality, scale)
     if (encoded.size <= limit) return encoded
   }
-  throw new Error(shrinkingFailed)
+  throw new SaidError(shrinkingFailed)
 }

@@ -1,4 +1,5 @@
 import { downloadUrlBytes } from '~/api/road/http'
+import { SaidError } from '~/device/SaidError'
 import { saveFile } from '~/device/saveFile'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
@@ -9,7 +10,7 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
   const downloaded = await bytesOf(rescuedAddress(imageUrl) ?? imageUrl)
     .catch(async () => bytesOf((await rescuePicture(imageUrl, '')) ?? ''))
     .catch(() => undefined)
-  if (!downloaded?.type.startsWith('image/')) throw new Error('图片下载失败')
+  if (!downloaded?.type.startsWith('image/')) throw new SaidError('图片下载失败')
   return namedAfterFormat(downloaded)
 }
 

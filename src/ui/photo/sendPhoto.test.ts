@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { SilentError } from '~/api/road/request'
+import { SaidError } from '~/device/SaidError'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sendPhotos } from './sendPhoto'
@@ -29,9 +30,9 @@ async function sent(failure: Error) {
 
 test('what got lost on the way can be sent again, and nothing goes twice', async () => {
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  expect(await sent(new SilentError('网络请求失败'))).toEqual(['a', 'b', 'c'])
+  expect(await sent(new SilentError())).toEqual(['a', 'b', 'c'])
 })
 
 test('what was refused is refused', async () => {
-  expect([await sent(new Error('图片太大')), feedback.toast?.text]).toEqual([['a'], '图片太大'])
+  expect([await sent(new SaidError('图片太大')), feedback.toast?.text]).toEqual([['a'], '图片太大'])
 })

@@ -1,3 +1,4 @@
+import { SaidError } from '~/device/SaidError'
 import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
 import { namedAfterFormat } from './format'
@@ -10,7 +11,7 @@ export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Pr
   const named = await namedAfterFormat(photo)
   if (photo.size <= limit && named.type !== 'image/heic') return named
   return redrawPhoto(photo, { sizeLimit: limit }).catch((cause) => {
-    throw new Error(shrinkingFailed, { cause })
+    throw new SaidError(shrinkingFailed, { cause })
   })
 }
 

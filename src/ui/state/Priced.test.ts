@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ApiError } from '~/api/road/request'
+import { ApiError, LostAnswer } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { Priced } from './Priced'
@@ -82,7 +82,7 @@ test('what could be had can not any more once the back end refuses it unchanged;
   const { answerNext, open } = form()
   const priced = await open()
   void priced.refresh()
-  await answerNext(new ApiError('网络不可用'))
+  await answerNext(new LostAnswer('网络不可用'))
   expect([priced.value, priced.failure]).toEqual([0, ''])
   void priced.refresh()
   await answerNext(soldOut)

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { SaidError } from '~/device/SaidError'
 import { EmptyAddressView, EmptySearchResultView, EmptyStateView, goShopping } from './EmptyStateView'
 import { FailureView } from './FailureView'
 import { GoodsFetchingLoader } from './GoodsFetchingLoader'
@@ -14,7 +15,7 @@ const wait = (time: number) => new Promise((done) => setTimeout(done, time))
 let asked = 0
 const answer = new Loaded(async () => {
   await wait(1500)
-  if (asked++ % 4 < 2) throw new Error('网络请求失败[statusCode: 502]。')
+  if (asked++ % 4 < 2) throw new SaidError('网络请求失败[statusCode: 502]。')
   return '到了'
 })
 

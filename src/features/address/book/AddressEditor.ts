@@ -3,6 +3,7 @@ import { type ShippingAddress, userGetAddress, userSaveAddress } from '~/api/acc
 import { userSaveUserAuth } from '~/api/account/userAuth'
 import { isRefused, mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { AddressForm } from '../AddressForm'
 
@@ -59,7 +60,7 @@ export class AddressEditor {
     const { address } = this.form
     try {
       const id = await userSaveAddress(address)
-      if (!id) throw new Error('保存地址失败！')
+      if (!id) throw new SaidError('保存地址失败！')
       this.form.write({ id })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unheard = address

@@ -1,6 +1,7 @@
 import { reaction } from 'mobx'
 import { type DeclaringAddress, orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
 import { AddressForm } from '../AddressForm'
@@ -45,7 +46,7 @@ export class DeclaringEditor {
     if (this.lack) return void showToastMessage(this.lack)
     const entry: DeclaringAddress = { ...this.form.address, idcard_num: this.idCardNumber, is_match: 0 }
     const refusal = await orSayWhy(async () => {
-      if (!(await orderSaveDeclaringAddress(this.args.declared, entry))) throw new Error('保存地址失败！')
+      if (!(await orderSaveDeclaringAddress(this.args.declared, entry))) throw new SaidError('保存地址失败！')
     })
     return refusal === undefined
   }

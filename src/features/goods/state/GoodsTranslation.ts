@@ -2,8 +2,8 @@ import { runInAction } from 'mobx'
 import { type GoodsModel, translateGetGoodsDetailZh } from '~/api/goods'
 import type { GoodsDescription } from '~/api/goods/description'
 import type { GoodsSpuInfo } from '~/api/goods/spu'
-import { ApiError } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -114,7 +114,7 @@ export class GoodsTranslation {
     } catch (error) {
       if (goods.pid !== this.goods?.pid) return
       this.isAsked = false
-      if (!(error instanceof ApiError)) throw error
+      if (!(error instanceof SaidError)) throw error
       showToastMessage(error.message)
     }
   }

@@ -57,7 +57,7 @@ export class PictureResults {
   }
 
   private ask(next?: PictureResultPage['next']) {
-    if (this.isOver) throw new WithdrawnError('已取消')
+    if (this.isOver) throw new WithdrawnError()
     return this.search.read({ ...this.query, picture: this.picture.key }, next)
   }
 }

@@ -80,7 +80,7 @@ export class SearchResults {
   }
 
   private ask(query: SearchQuery, next?: unknown) {
-    if (this.isOver) throw new WithdrawnError('已取消')
+    if (this.isOver) throw new WithdrawnError()
     return this.transport.read(query, next)
   }
 

@@ -1,5 +1,6 @@
 import { downloadUrlBytes } from '~/api/road/http'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
 /** Finds out why a picture does or doesn't load on this phone. */
@@ -32,7 +33,7 @@ export class PictureTest {
     this.report = []
     await withLoading(async () => {
       try {
-        if (!URL.canParse(this.tested)) throw new Error('图片下载失败')
+        if (!URL.canParse(this.tested)) throw new SaidError('图片下载失败')
         const bytes = new Uint8Array(await (await downloadUrlBytes(this.tested)).arrayBuffer())
         this.tell(`下载：${bytes.length}字节`)
         this.content = new TextDecoder('latin1').decode(bytes.subarray(0, 20_000))

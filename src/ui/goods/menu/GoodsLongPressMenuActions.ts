@@ -2,6 +2,7 @@ import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from 
 import { type AppEvents, appEvents } from '~/api/road/events'
 import { searchGetSimGoodsName } from '~/api/search/words'
 import { makeState } from '~/device/makeState'
+import { SaidError } from '~/device/SaidError'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -68,7 +69,7 @@ export async function findSimilarFromMenu({ pid, pname = '' }: ShownGoods, isWan
       return await searchGetSimGoodsName({ name: pname })
     } catch (error) {
       writeUserLog('no keyword for similar goods', error)
-      throw new Error('查找相似失败')
+      throw new SaidError('查找相似失败')
     }
   }, '查找相似...')
   if (keyword === undefined || !isWanted()) return

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
+import { SaidError } from '~/device/SaidError'
 import { RegionChoice } from './RegionChoice'
 
 vi.mock('~/api/account/region')
@@ -14,7 +15,7 @@ function slowRegions() {
       waiting.push({
         of,
         answer: (count = 3) => resolve(Array.from({ length: count }, (_, index) => item(index))),
-        fail: () => reject(new Error('网络请求失败')),
+        fail: () => reject(new SaidError('网络请求失败')),
       })
     })
   vi.mocked(regionGetProvince).mockImplementation(() => ask(''))

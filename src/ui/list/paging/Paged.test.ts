@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { expect, test } from 'vitest'
+import { SaidError } from '~/device/SaidError'
 import { feedback, showToastMessage } from '~/ui/feedback/feedback'
 import { reloadAsked } from '~/ui/state/reloads'
 import { numbered, Paged } from './Paged'
@@ -15,7 +16,7 @@ function orderedList(count: number) {
   const list = new Paged(
     numbered(3, async (page) => {
       server.asked.push(page)
-      if (!server.online) throw new Error('网络请求失败')
+      if (!server.online) throw new SaidError('网络请求失败')
       return server.orders.slice((page - 1) * 3, page * 3)
     }),
     ({ id }) => id,

@@ -1,4 +1,5 @@
 import { SilentError } from '~/api/road/request'
+import { SaidError } from '~/device/SaidError'
 import { namedAfterFormat } from '../format'
 
 /** In pixels of the photo. */
@@ -49,10 +50,10 @@ async function drawVector(photo: Blob) {
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const answer = new Promise<Blob>((resolve, reject) => {
-    const fail = () => reject(new Error('图片处理失败，请换一张试试'))
+    const fail = () => reject(new SaidError('图片处理失败，请换一张试试'))
     worker.onmessage = ({ data }) => (data ? resolve(data) : fail())
     // Only a fault of its own comes with a message. Without one, its code could not be had.
-    worker.onerror = (event) => (event.message ? fail() : reject(new SilentError('网络请求失败')))
+    worker.onerror = (event) => (event.message ? fail() : reject(new SilentError()))
   })
   worker.postMessage(task)
   return answer.finally(() => worker.terminate())

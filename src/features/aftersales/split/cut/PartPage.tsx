@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { packageKind, splitSavePackage } from '~/api/aftersales/split'
+import { SaidError } from '~/device/SaidError'
 import type { Opened } from '~/navigation/opener'
 import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -36,7 +37,7 @@ export default function PartPage({ order_sn, order_goods_id, goods, close, ...ar
     }
     const save = () =>
       splitSavePackage(part).catch(() => {
-        throw new Error('保存失败')
+        throw new SaidError('保存失败')
       })
     if (!(await doneWithLoading(save))) return
     showToastMessage('保存成功')
