@@ -1,4 +1,4 @@
-import { marketLink } from '../people/activities/prizes.ts'
+import { marketLink, prizesLink } from '../people/activities/prizes.ts'
 import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -14,8 +14,9 @@ const mineGuide: MakePage = () => ({
         ['新手指南', '1f4d6-sky', web('Help/buy')],
         ['费用说明', '1f9fe-mint', web('Help/price')],
         ['国际物流', '2708-sand', web('Help/logistics')],
-        ['积分规则', '1fa99-blush', web('Help/score')],
         ['柚子市场', '1f34a-sand', marketLink],
+        ['我的奖品', '1f381-blush', prizesLink()],
+        ['积分规则', '1fa99-blush', web('Help/score')],
       ].map(([name, picture, action]) => ({ name, img: photo(`${picture}-face`), action })),
     },
     space(8),

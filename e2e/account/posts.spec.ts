@@ -21,6 +21,10 @@ test('a received order is told of, left as a draft, finished later, and read by 
     await expect(app.heading('晒单要求')).toBeVisible()
   }
   await app.startSignedIn()
+  await app.open('vo://mall/order_list?stat=50')
+  await app.button('确认收货').first().click()
+  await app.button('确定').click()
+  await expect(page.getByText('已确认收货')).toBeVisible()
   await writeAboutOrder()
   await app.button('添加图片').click()
   await addPhotos(app, page, 3)

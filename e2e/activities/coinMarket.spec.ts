@@ -41,7 +41,11 @@ test('a friend brings coins, a draw spends them, and the prize comes home', asyn
   await expect(app.heading(name)).toBeVisible()
 })
 
-test('whoever only looks around signs in to draw, and hears what is missing for more', async ({ app, page }) => {
+test('whoever only looks around signs in to draw, hears what is missing for more, and has prizes sent to a first address', async ({
+  app,
+  page,
+  context,
+}) => {
   await app.start('vo://mall/card?page_id=mine-guide')
   await page.getByText('柚子市场').click()
   await openRaffle(app)
@@ -63,6 +67,16 @@ test('whoever only looks around signs in to draw, and hears what is missing for 
   await expect(app.heading('收货地址管理')).toBeVisible()
   await app.button('返回').click()
   await expect(app.button('选择地址')).toBeVisible()
+
+  await app.button('选择地址').click()
+  await app.button('添加收货地址').click()
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.evaluate(() => navigator.clipboard.writeText('李白收，13912345678，浙江杭州西湖区文三路259号3幢'))
+  await app.button('粘贴并识别').click()
+  await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
+  await app.button('保存地址').click()
+  await expect(page.getByRole('tab', { name: '待发货' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText('单品抽赏').filter({ visible: true })).toHaveCount(1)
 })
 
 test('a prize shows although the line dies right after the draw', async ({ app, page, context }) => {

@@ -15,6 +15,8 @@ import { sizeOf } from '../../pictures/size.ts'
 
 const mayChange = (post?: OwnPost) => post?.state === 'published' || post?.state === 'refused'
 
+const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
+
 function refuseUnlessOpen(order: Order) {
   const post = toldOf(order).here
   if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
@@ -58,12 +60,13 @@ export const comment: Family = {
   '/Comment/commentOrder': async (asked, { user, market }) => {
     const orders = ordersOf(user)
     const order = orders.find(asked.order_sn)
-    const { order_score, express_score, title = '', content = '', pids, topics, keywords, images } = asked
+    const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
     const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
     const before = toldOf(order).here
     const isAgain = () => toldOf(order).here?.sent === sent && toldOf(order).here?.state !== 'refused'
     if (isAgain()) return
     refuseUnlessOpen(order)
+    if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
     if (!scoreIn(order_score)) throw new Refusal(4831, '请先为订单评分')
     if (!content.trim()) throw new Refusal(4832, '请填写晒单内容')
     if (!listIn(images).length) throw new Refusal(4833, '请至少上传1张图片')

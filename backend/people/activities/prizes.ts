@@ -37,6 +37,8 @@ const packingTime = 2
 const receivingTime = (7 * day) / minute
 
 export const marketLink = 'vo://mall/activity?path=pomel-market'
+/** Of the shopper's own prizes, with a status those that have come so far. */
+export const prizesLink = (status?: number) => `vo://mall/prizes${status === undefined ? '' : `?status=${status}`}`
 
 /** What a shopper has got for coins. To add one is to pay for it: see `coinsOf`. */
 class Prizes {
@@ -86,7 +88,7 @@ class Prizes {
       title: '奖品已寄出',
       img: prize.goods.picture,
       content: `${prize.goods.title}<br>顺丰速运 ${prize.parcel}`,
-      action: marketLink,
+      action: prizesLink(prizeStatus.sent),
     })
   }
 

@@ -3,7 +3,7 @@ import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
 import { type PostElsewhere, toldOf } from './index.ts'
-import { alreadyRewarded, type Buying, reviewMinutes, reward } from './reviews.ts'
+import { alreadyRewarded, type Buying, decide, reviewMinutes, reward } from './reviews.ts'
 
 interface Platform {
   /** As requests name it. */
@@ -63,6 +63,8 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     post.state = 'approved'
     if (order.stage !== 'received') return { title: '站外晒单已通过', content: `${alreadyRewarded}。` }
     orders.show(order)
+    const { here } = toldOf(order)
+    if (here?.state === 'published') decide(here, 'rewarded', alreadyRewarded)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   later(shopper, reviewMinutes, () => {

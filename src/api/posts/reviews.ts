@@ -38,10 +38,12 @@ type OrderReview = {
 }
 export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
 
+export const reviewRefused = 2
+
 export const myReview = record({
   score: jsonToString,
   posts: orNone(shareOrderPost),
-  /** 0 under review, 1 published, 2 refused. */
+  /** 0 under review, 1 published, or `reviewRefused`. */
   status: jsonToInt,
   /** What the service says of it. */
   reason_desc: jsonToString,

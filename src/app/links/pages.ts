@@ -2,6 +2,7 @@ import { messageKind } from '~/api/account/messages'
 import type { GoodsModel } from '~/api/goods'
 import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
+import { openPrizesPage } from '~/features/activities/openers'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { openCardPage } from '~/features/cards/openers'
 import { openTariffEstimatePage } from '~/features/customs/openers'
@@ -114,6 +115,8 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
 
 export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ tab: jsonToIntOrNone(type) ?? 1 })
+
+export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ status: jsonToIntOrNone(status) })
 
 export const openMessages = ({ type }: Values<'type?'>) => openMessageListPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
 

@@ -71,6 +71,8 @@ export const routes: Record<string, Route> = {
   '/share_explain': opens(posts.openOffsiteShareIntroPage, 'from?'),
   '/share_product': opens(posts.openShareSubmitPage, 'from?'),
 
+  '/prizes': opens(pages.openPrizes, 'status?'),
+
   '/message_list': opens(pages.openMessages, 'type?'),
   '/message_detail': opens(pages.openMessage, 'message_id', 'title?'),
   '/points_list': opens(openMyPointsPage),

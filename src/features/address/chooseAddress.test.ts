@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { shippingAddress, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import type { Market } from '~backend/market'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
-import { chooseAddress } from './chooseAddress'
-import { openAddressListPage } from './openers'
+import { openAddressChoicePage } from './book/openers'
+import { chooseOtherAddress } from './chooseAddress'
 
-vi.mock('./openers')
+vi.mock('./book/openers')
 
 let market: Market
 beforeEach(async () => {
@@ -17,22 +17,22 @@ beforeEach(async () => {
 test('whoever turns back from the address book keeps his address as it is there by then', async () => {
   const [first, second] = await userGetAddress({})
   if (!first || !second) throw new Error('a member has several addresses')
-  expect(await chooseAddress(second)).toBe(second)
+  expect(await chooseOtherAddress(second)).toBe(second)
   await userSaveAddress({ ...second, address: '文三路1号' })
-  expect(await chooseAddress(second)).toEqual({ ...second, address: '文三路1号' })
+  expect(await chooseOtherAddress(second)).toEqual({ ...second, address: '文三路1号' })
   await userDelAddress({ address_id: second.id })
-  expect(await chooseAddress(second)).toEqual(first)
+  expect(await chooseOtherAddress(second)).toEqual(first)
 
   market.faults = [{ path: '/User/getAddress', kind: 'drop' }]
-  expect(await chooseAddress(first)).toEqual(first)
-  vi.mocked(openAddressListPage).mockResolvedValue(second)
-  expect(await chooseAddress(first)).toEqual(second)
+  expect(await chooseOtherAddress(first)).toEqual(first)
+  vi.mocked(openAddressChoicePage).mockResolvedValue(second)
+  expect(await chooseOtherAddress(first)).toEqual(second)
 })
 
 test('whoever had no address, adds one and turns back has it', async () => {
   await signInAs('13800001110')
-  expect(await chooseAddress()).toBeUndefined()
+  expect(await chooseOtherAddress()).toBeUndefined()
   const address = { ...shippingAddress({}), consignee: '李白', mobile: '13800001111', address: '文三路1号' }
   await userSaveAddress({ ...address, province: 330000, city: 330100, district: 330106 })
-  expect(await chooseAddress()).toMatchObject({ consignee: '李白' })
+  expect(await chooseOtherAddress()).toMatchObject({ consignee: '李白' })
 })

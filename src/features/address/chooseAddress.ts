@@ -1,13 +1,16 @@
 import { compareStructural } from 'mobx'
 import { type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
-import { openAddressListPage } from './openers'
+import { openAddressChoicePage } from './book/openers'
+
+/** Lets the user choose where something goes. The first address of all is chosen by being added. Answers nothing if he turns back. */
+export const chooseAddress = () => openAddressChoicePage({ select: true })
 
 /**
- * Lets the user choose where something goes. Whoever turns back keeps the address that he had, as the address book has it by then:
- * it may have been changed there, or deleted. Then something else than `current` is answered. Who had none gets what was just added.
+ * The same for a page that holds the chosen address itself. Whoever turns back keeps `current`, as the address book has it by then: it
+ * may have been changed there, or deleted. Then something else than `current` is answered.
  */
-export async function chooseAddress(current?: ShippingAddress) {
-  const chosen = await openAddressListPage({ select: true })
+export async function chooseOtherAddress(current?: ShippingAddress) {
+  const chosen = await chooseAddress()
   if (chosen) return chosen
   return userGetAddress({}).then(
     (addresses) => {

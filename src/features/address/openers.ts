@@ -2,8 +2,8 @@ import type { ShippingAddress } from '~/api/account/address'
 import type { DeclaringAddress } from '~/api/account/declaringAddress'
 import { userPage } from '~/navigation/signInGuard'
 
-/** With `select` a tap on an address answers it. */
-export const openAddressListPage = userPage<{ select?: boolean }, ShippingAddress>(() => import('./book/AddressListPage'))
+/** Shows the user's addresses. `chooseAddress` lets him choose one of them. */
+export const openAddressListPage = userPage(() => import('./book/AddressListPage'))
 
 /** Adds an address, or changes the given one, and answers it as it was saved. `needsIdentity` also asks who the buyer is. */
 export const openAddressEditorPage = userPage<{ address?: ShippingAddress; needsIdentity?: boolean }, ShippingAddress>(

@@ -9,7 +9,7 @@ import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { preferences, SharedPreferenceKey } from '~/device/preferences'
-import { chooseAddress } from '~/features/address/chooseAddress'
+import { chooseOtherAddress } from '~/features/address/chooseAddress'
 import { openAddressEditorPage } from '~/features/address/openers'
 import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { showServicesSheet } from '~/features/services/openers'
@@ -201,7 +201,7 @@ export class Checkout {
 
   async pickAddress() {
     void sendUserActionEvent({ ns: 'cart', mt: 'address' })
-    this.address = await chooseAddress(this.address)
+    this.address = await chooseOtherAddress(this.address)
   }
 
   async addAddress() {

@@ -14,7 +14,8 @@ import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
 import { appEvents } from '~/api/road/events'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
-import { openAddressListPage, openDeclaringAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
+import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
 import { askService } from '~/features/otherApps/openers'
 import { type FriendPaySource, openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
@@ -122,7 +123,7 @@ export type OrderAction = keyof typeof orderActions
 
 /** Sends an order to another address of the user's. */
 export async function changeAddress(order: AnyOrder) {
-  const address = await openAddressListPage({ select: true })
+  const address = await chooseAddress()
   if (!address) return false
   return send(order, ({ order_sn }) => orderUpdateOrderAddress({ order_sn, user_address_id: address.id }))
 }

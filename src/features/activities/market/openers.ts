@@ -1,4 +1,3 @@
-import { loadOnce } from '~/device/loadOnce'
 import { page, popup } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 import WonPopup, { type WonPrize } from './winning/WonPopup'
@@ -12,9 +11,7 @@ export const openOfferPage = page<{ id: string }>(() => import('./winning/OfferP
  */
 export const showWonPrize = popup<WonPrize, boolean>(async () => ({ default: WonPopup }))
 
-export const loadPrizesPage = loadOnce(() => import('./prizes/PrizesPage'))
-/** Begins with the prizes that have come so far: those without an address, unless told. */
-export const openPrizesPage = userPage<{ status?: number }>(loadPrizesPage)
-export const openPrizePage = userPage<{ id: string }>(() => import('./prizes/PrizePage'))
+/** Answers whether the user has said there where the prize goes. */
+export const openPrizePage = userPage<{ id: string }, true>(() => import('./prizes/PrizePage'))
 
 export const openCoinsPage = userPage(() => import('./coins/CoinsPage'))

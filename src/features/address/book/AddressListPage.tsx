@@ -14,7 +14,10 @@ export default function AddressListPage({ select, close }: Opened<{ select?: boo
   const list = usePageState(() => new Loaded(() => userGetAddress({})))
   useEvents('address', list.refresh)
   const edit = async (address?: ShippingAddress) => {
-    await openAddressEditorPage({ address })
+    const isFirst = list.value?.length === 0
+    const saved = await openAddressEditorPage({ address })
+    // Who came to choose an address and had none has just written the one that is meant.
+    if (select && isFirst && saved) return close(saved)
     await list.refresh()
   }
   return (

@@ -4,7 +4,6 @@ import { addressDisplayLine, userDelAddress, userGetAddress, userSaveAddress } f
 import { orderCancelOrder } from '~/api/orders/operations'
 import { orderCreateFriendPayment } from '~/api/payment/friendPayment'
 import { payerPay } from '~/api/payment/payer'
-import { openAddressListPage } from '~/features/address/openers'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
@@ -13,7 +12,9 @@ import type { Order } from '~backend/people/orders/order'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
-vi.mock('~/features/address/openers')
+/** What the user taps in his address book. */
+const chosenAddress = vi.hoisted(() => vi.fn())
+vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chosenAddress }))
 vi.mock('./ShareCard')
 
 async function unpaidOrder() {
@@ -50,7 +51,7 @@ test('what a friend pays goes to the address that shows, although it was changed
   await friendPay.changeAddress()
   expect([friendPay.address, order.address]).toEqual([first, before])
 
-  vi.mocked(openAddressListPage).mockResolvedValueOnce(second)
+  chosenAddress.mockResolvedValueOnce(second)
   await friendPay.changeAddress()
   expect([friendPay.address, order.address]).toEqual([second, second])
 

@@ -4,7 +4,7 @@ import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payme
 import { isOrderPaid } from '~/api/payment/pay'
 import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
-import { chooseAddress } from '~/features/address/chooseAddress'
+import { chooseOtherAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { sendStatRecord } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -57,7 +57,7 @@ export class FriendPay {
   }
 
   async changeAddress() {
-    const address = await chooseAddress(this.address)
+    const address = await chooseOtherAddress(this.address)
     if (address === this.address) return
     await withLoading(async () => {
       if (address) await orderUpdateOrderAddress({ order_sn: this.args.order.order_sn, user_address_id: address.id })

@@ -1,13 +1,17 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetScoreList } from '~/api/account/account'
+import { orderStatus } from '~/api/orders/status'
 import { postSearch } from '~/api/posts/posts'
-import { commentGetCommentList } from '~/api/posts/reviews'
+import { commentCommentOrder, commentGetCommentList } from '~/api/posts/reviews'
 import { preferences } from '~/device/preferences'
 import { feedback } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
+import { inMarket } from '~backend/catalogue/here'
 import type { Fault, Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import type { Orders } from '~backend/people/orders/Orders'
+import { needsPapers, statusOf } from '~backend/people/orders/order'
+import { signInMember, useStandInBackEnd } from '~backend/testing'
 import { openShareOrderPage } from '../openers'
 import { OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 
@@ -15,13 +19,14 @@ vi.mock('~/ui/photo/openers')
 vi.mock('../openers')
 
 let market: Market
+let orders: Orders
 beforeEach(async () => {
   vi.clearAllMocks()
   preferences.clear()
   market = useStandInBackEnd()
   URL.createObjectURL = () => `blob:${Math.random()}`
   URL.revokeObjectURL = () => {}
-  await signInAs('13800001111')
+  orders = await signInMember(market)
 })
 
 const photo = (name: string) => new File([name], `${name}.png`, { type: 'image/png' })
@@ -45,6 +50,14 @@ async function changeable() {
   const found = (await commentGetCommentList(1)).find(({ status, posts }) => status === 1 && posts?.type === 1)
   return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
 }
+/** An order that has just arrived, and that nobody has told of yet. */
+const untold = () =>
+  inMarket(market, () => {
+    const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsPapers(one))
+    if (!order) throw new Error('a member has an order on its way')
+    orders.receive(order)
+    return { order_sn: order.sn }
+  })
 const ownPost = async ({ order_sn }: ReviewedOrder) =>
   (await commentGetCommentList(1)).find(({ posts }) => posts?.ext_data.order_sn === order_sn)
 test('a post that is made better is reviewed, rewarded once, and read by everybody', async () => {
@@ -69,7 +82,7 @@ test('a post that is made better is reviewed, rewarded once, and read by everybo
 })
 
 test('a draft keeps all that was told, its photos too, and never mixes with a change of the post', async () => {
-  const { order_sn, post_id } = await changeable()
+  const { order_sn } = untold()
   const { composer, draft } = await compose({ order_sn })
   draft?.change({ content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   await addPhotos(composer, 'a', 'b')
@@ -82,7 +95,22 @@ test('a draft keeps all that was told, its photos too, and never mixes with a ch
   expect(found).toMatchObject({ title: '', content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   expect(found?.photos.map(({ key }) => key)).toEqual(draft?.photos.map(({ key }) => key))
   expect(found?.photos.every(({ url }) => url.startsWith('blob:'))).toBe(true)
-  expect((await compose({ order_sn, post_id })).draft?.content).not.toBe(found?.content)
+  expect((await compose({ order_sn, post_id: (await changeable()).post_id })).draft?.content).not.toBe(found?.content)
+})
+
+test('a second post about an order changes the one that stands, and never takes its place', async () => {
+  const { order_sn, post_id } = await changeable()
+  const before = await ownPost({ order_sn })
+  const { composer, draft } = await compose({ order_sn })
+  expect([draft?.title, draft?.photos.length]).toEqual([before?.posts?.title, before?.posts?.images.length])
+  draft?.change({ title: '四十岁的包', content: '很好' })
+  await composer.publish()
+  expect((await ownPost({ order_sn }))?.posts).toMatchObject({ id: post_id, title: '四十岁的包' })
+
+  market.ahead = 3 * 60_000
+  const anew = { order_sn, order_score: '5.0', title: '', content: '又写一篇', pids: '[]', topics: '[]', keywords: '[]' }
+  await expect(commentCommentOrder({ ...anew, images: '[]' })).rejects.toThrow('该订单已有晒单')
+  expect((await ownPost({ order_sn }))?.posts?.title).toBe('四十岁的包')
 })
 
 test('a change that is laid aside stays about its own goods, whether or not the order could be read', async () => {
@@ -97,7 +125,7 @@ test('a change that is laid aside stays about its own goods, whether or not the 
 })
 
 test('only photos that arrived count, twenty at most', async () => {
-  const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
+  const { composer, draft } = await compose(untold())
   market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]
   await addPhotos(composer, 'a', 'b', 'c')
   expect(draft?.photos).toEqual([])
@@ -132,7 +160,7 @@ test.each<[Fault['kind'], times: number, looks: boolean]>([
 })
 
 test('the back end says what is missing', async () => {
-  const { composer, draft } = await compose({ order_sn: (await changeable()).order_sn })
+  const { composer, draft } = await compose(untold())
   const heard: unknown[] = []
   const steps = [
     () => draft?.change({ orderScore: 5 }),

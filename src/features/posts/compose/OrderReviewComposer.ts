@@ -1,7 +1,16 @@
 import { uploadUploadImage } from '~/api/content/upload'
 import { postGetPostsDetail } from '~/api/posts/posts'
-import { commentCommentOrder, commentGetOrderCommentConfig, type ReviewComposeConfig } from '~/api/posts/reviews'
+import {
+  commentCommentOrder,
+  commentGetCommentList,
+  commentGetOrderCommentConfig,
+  type MyReview,
+  ownPostsOnPage,
+  type ReviewComposeConfig,
+  reviewRefused,
+} from '~/api/posts/reviews'
 import { jsonToDoubleOrNone } from '~/api/road/read'
+import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
@@ -19,6 +28,8 @@ export interface ReviewedOrder {
   order_sn: string
   /** The post that is changed. */
   post_id?: string
+  /** Why that post was refused. */
+  refusal?: string
 }
 
 /** Tells of an order that arrived, or tells it better. */
@@ -29,11 +40,16 @@ export class OrderReviewComposer {
   readonly config: Loaded<ReviewComposeConfig>
 
   constructor(
-    private readonly order: ReviewedOrder,
+    private order: ReviewedOrder,
     private readonly leave: () => void,
   ) {
     this.config = new Loaded(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }))
     this.draft = new Loaded(() => this.begin())
+    makeState(this)
+  }
+
+  get refusal() {
+    return this.order.refusal
   }
 
   dispose() {
@@ -46,6 +62,8 @@ export class OrderReviewComposer {
   }
 
   private async begin() {
+    // A second post would take the place of the one that stands, so that one is opened to be changed.
+    if (!this.order.post_id) this.order = await withOwnPost(this.order)
     const { post_id } = this.order
     return (await readReviewDraft(this.name)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
   }
@@ -108,6 +126,19 @@ export class OrderReviewComposer {
 async function upload(file: File): Promise<ReviewPhoto> {
   const { key, url: address } = await uploadUploadImage(file)
   return { key, address, file, path: `review_photos/${crypto.randomUUID()}`, url: URL.createObjectURL(file) }
+}
+
+/** Adds the post that the user has written about the order, if there is one. */
+async function withOwnPost({ order_sn }: ReviewedOrder): Promise<ReviewedOrder> {
+  const own = await ownPostAbout(order_sn)
+  return { order_sn, post_id: own?.posts?.id, refusal: own?.status === reviewRefused ? own.reason_desc : undefined }
+}
+
+/** Looks through the latest hundred: who has written more would wait for too long. */
+async function ownPostAbout(order_sn: string, page = 1): Promise<MyReview | undefined> {
+  const own = await commentGetCommentList(page)
+  const found = own.find(({ posts }) => posts?.ext_data.order_sn === order_sn)
+  return found || own.length < ownPostsOnPage || page === 5 ? found : ownPostAbout(order_sn, page + 1)
 }
 
 async function readPost(post_id: string) {

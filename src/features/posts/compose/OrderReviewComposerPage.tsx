@@ -11,6 +11,7 @@ import type { Opened } from '~/navigation/opener'
 import { mayLose } from '~/ui/feedback/questions/mayLose'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
+import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Head, Section } from '~/ui/layout/Section'
@@ -30,8 +31,8 @@ import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
 
-export default function OrderReviewComposerPage({ order_sn, post_id, close, layer }: Opened<ReviewedOrder>) {
-  const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id }, close))
+export default function OrderReviewComposerPage({ order_sn, post_id, refusal, close, layer }: Opened<ReviewedOrder>) {
+  const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
   useAtHand(loadShareOrderPage)
   useEffect(() => {
     layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved)
@@ -44,10 +45,7 @@ export default function OrderReviewComposerPage({ order_sn, post_id, close, laye
           <>
             <Told draft={draft} composer={composer} />
             <Facts draft={draft} composer={composer} />
-            <Section>
-              <Head title="晒单要求" />
-              <Notes notes={rules} className="mt-9" />
-            </Section>
+            <Rules composer={composer} />
             <BottomBar>
               <BarTool icon={<NotebookPen />} onClick={composer.saveDraft}>
                 存草稿
@@ -64,12 +62,21 @@ export default function OrderReviewComposerPage({ order_sn, post_id, close, laye
   )
 }
 
-const rules = [
-  '晒单体验的图片需要清晰完整，不可带有其他平台水印，至少上传3张商品实拍图。',
-  '不同订单的晒单文案和图片不可重复。',
+const rules = ['晒单体验的图片需要清晰完整，不可带有其他平台水印，至少上传3张商品实拍图。', '不同订单的晒单文案和图片不可重复。']
+const rewardRules = [
   '必须添加一个商品相关的话题或关键词，否则将无法发放积分。',
   '若晒单内容非常用心，且商品图片拍摄精美，有机会获得小柚娘pick额外奖励100积分哦~',
 ]
+
+/** Tells how points are earned only where the order has some left to earn. */
+const Rules = observer(function Rules({ composer: { config } }: Pick<PartProps, 'composer'>) {
+  return (
+    <Section>
+      <Head title="晒单要求" />
+      <Notes notes={config.value?.reward_score === 0 ? rules : [...rules, ...rewardRules]} className="mt-9" />
+    </Section>
+  )
+})
 
 interface PartProps {
   draft: ReviewDraft
@@ -79,6 +86,11 @@ interface PartProps {
 const Told = observer(function Told({ draft, composer }: PartProps) {
   return (
     <Section>
+      {composer.refusal && (
+        <Notice tone="waits" className="mb-12">
+          上次未通过：{composer.refusal}
+        </Notice>
+      )}
       <ReviewScoreRow score={draft.orderScore} onChange={(orderScore) => draft.change({ orderScore })} />
       <div className="mt-15">
         <PhotoRow

@@ -1,6 +1,6 @@
 import { Hourglass } from 'lucide-react'
 import type { ShareOrderPost } from '~/api/posts/posts'
-import type { MyReview } from '~/api/posts/reviews'
+import { type MyReview, reviewRefused } from '~/api/posts/reviews'
 import { jsonToDouble } from '~/api/road/read'
 import { Button } from '~/ui/input/Button'
 import { OwnTap, Tappable } from '~/ui/input/Tappable'
@@ -18,7 +18,7 @@ type ReviewStampState = 'checking' | 'fail' | 'publish' | 'success'
 /** What became of a review. */
 function stateOf({ status, posts }: MyReview): ReviewStampState | undefined {
   if (status === 0) return 'checking'
-  if (status === 2) return 'fail'
+  if (status === reviewRefused) return 'fail'
   return posts?.type === 1 ? 'publish' : posts?.type === 2 ? 'success' : undefined
 }
 
@@ -27,7 +27,8 @@ export const MyReviewCard = ({ review }: { review: MyReview }) => {
   const { posts: post, reason_desc } = review
   const state = stateOf(review)
   const score = jsonToDouble(review.score)
-  const edit = () => post && openOrderReviewComposerPage({ order_sn: post.ext_data.order_sn, post_id: post.id })
+  const refusal = state === 'fail' ? reason_desc : undefined
+  const edit = () => post && openOrderReviewComposerPage({ order_sn: post.ext_data.order_sn, post_id: post.id, refusal })
   return (
     <Section className="flow-root overflow-clip">
       <Tappable className="p-15 tapped:opacity-80" onClick={post && (() => openShareOrderPostPage({ post_id: post.id }))}>

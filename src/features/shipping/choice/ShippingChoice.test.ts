@@ -6,7 +6,8 @@ import { appEvents } from '~/api/road/events'
 import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shipping/choice'
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
-import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
+import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { otherApps } from '~/features/otherApps/otherApps'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
@@ -23,6 +24,7 @@ import { Departure } from './Departure'
 import { ShippingChoice } from './ShippingChoice'
 
 vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/address/chooseAddress')
 vi.mock('~/features/address/openers')
 vi.mock('~/features/orders/openers')
 vi.mock('../openers')
@@ -271,7 +273,7 @@ test('without an address the shopper chooses one first', async () => {
   await choice.pricing.refresh()
   await ours(choice)
   await departure.submit()
-  expect(openAddressListPage).toHaveBeenCalledWith({ select: true })
+  expect(chooseAddress).toHaveBeenCalled()
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
 

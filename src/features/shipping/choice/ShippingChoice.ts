@@ -10,7 +10,8 @@ import {
 import { expressExpressCheck, type ShippingOptions } from '~/api/shipping/freight'
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
-import { openAddressListPage, openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
+import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { openGoodsFilingPage } from '~/features/customs/openers'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -234,7 +235,7 @@ export class ShippingChoice {
   }
 
   async changeAddress() {
-    const address = await openAddressListPage({ select: true })
+    const address = await chooseAddress()
     if (address) await withLoading(() => orderUpdateOrderAddress({ order_sn: this.order_sn, user_address_id: address.id }))
   }
 

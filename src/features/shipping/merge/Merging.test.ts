@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { openAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { filing } from '~backend/catalogue/freight/filing'
@@ -14,7 +14,7 @@ import { openLogisticsSelectionPage } from '../openers'
 import { Merging } from './Merging'
 
 vi.mock('~/ui/feedback/confirm')
-vi.mock('~/features/address/openers')
+vi.mock('~/features/address/chooseAddress')
 vi.mock('../openers')
 
 const phone = '13800001115'
@@ -165,7 +165,7 @@ test('goods that are filed at different ports are filed at one, so that they can
 test('merged orders go to the address that was chosen for them', async () => {
   const merging = await ticked()
   const [, office] = addressesOf(shopper()).list
-  vi.mocked(openAddressListPage).mockResolvedValue(office)
+  vi.mocked(chooseAddress).mockResolvedValue(office)
   await merging.changeAddress()
   await merging.submit()
   expect(orders().find(goingOn().order_sn).address?.address).toBe(office?.address)

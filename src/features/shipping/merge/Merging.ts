@@ -4,7 +4,7 @@ import type { CombinableOrder } from '~/api/orders/order'
 import { ApiError, mayHaveArrived } from '~/api/road/request'
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
-import { openAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { refileAtOnePort } from '~/features/customs/refilePort'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -79,7 +79,7 @@ export class Merging {
   }
 
   async changeAddress() {
-    const address = await openAddressListPage({ select: true })
+    const address = await chooseAddress()
     if (address) await this.pricing.choose({ user_address_id: address.id })
   }
 

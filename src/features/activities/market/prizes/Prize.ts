@@ -10,14 +10,14 @@ export class Prize {
   /** Once its address is known, the user's prizes show where it is, and `leave` closes the page over them. */
   constructor(
     private readonly id: string,
-    private readonly leave: () => void,
+    private readonly leave: (isClaimed: true) => void,
   ) {
     this.record = new Loaded(() => coinPrizeDetail({ prize_id: id }))
   }
 
   readonly claim = oneAtATime(async () => {
     const isClaimed = await claimPrize(this.id)
-    if (isClaimed) this.leave()
+    if (isClaimed) this.leave(true)
     else if (isClaimed === undefined) await this.record.refresh()
   })
 

@@ -21,7 +21,7 @@ import { Prize } from './Prize'
 const { unclaimed, waiting, sent, done } = PrizeStatus
 
 /** Where a prize of the user's is, and what it still needs to get home. */
-export default function PrizePage({ id, close }: Opened<{ id: string }>) {
+export default function PrizePage({ id, close }: Opened<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
   useReturned(prize.record.refresh)
   return (

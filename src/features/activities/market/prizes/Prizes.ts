@@ -1,4 +1,4 @@
-import { type CoinPrize, coinPrizes } from '~/api/activities/coinPrizes'
+import { type CoinPrize, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
 import { CardPage } from '~/features/cards/CardPage'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { Paged } from '~/ui/list/paging/Paged'
@@ -32,13 +32,19 @@ export class Prizes {
 
   /** What is done there shows in every list. */
   readonly open = async ({ id }: CoinPrize) => {
-    await openPrizePage({ id })
-    await this.lists.refresh()
+    await this.showClaimed(await openPrizePage({ id }))
   }
 
   readonly claim = oneAtATime(async ({ id }: CoinPrize) => {
-    if ((await claimPrize(id)) !== false) await this.lists.refresh()
+    const isClaimed = await claimPrize(id)
+    if (isClaimed !== false) await this.showClaimed(isClaimed)
   })
+
+  /** Turns from the prizes without an address to those that wait to be sent, where the claimed one is now. */
+  private async showClaimed(isClaimed?: true) {
+    if (isClaimed) this.showStatus(String(PrizeStatus.waiting))
+    await this.lists.refresh()
+  }
 
   readonly receive = oneAtATime(async ({ id }: CoinPrize) => {
     await receivePrize(id)

@@ -1,10 +1,10 @@
 import { coinPrizeReceived, coinPrizeSetAddress } from '~/api/activities/coinPrizes'
-import { openAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { withLoading } from '~/ui/feedback/feedback'
 
 /** Lets the user choose where a prize goes. Answers whether that is settled now, and nothing if it failed. */
 export async function claimPrize(id: string) {
-  const address = await openAddressListPage({ select: true })
+  const address = await chooseAddress()
   if (!address || !id) return false
   return withLoading(() => coinPrizeSetAddress({ id, addr_id: address.id }).then(() => true))
 }

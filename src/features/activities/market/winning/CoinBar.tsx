@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { loadPrizesPage } from '../../openers'
 import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
-import { loadPrizesPage } from '../openers'
 
 interface CoinBarProps {
   /** What is done for the coins. */

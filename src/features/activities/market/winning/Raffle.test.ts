@@ -3,18 +3,20 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import { coinAccount, coinRaffles, raffleStages } from '~/api/activities/coinMarket'
 import { coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
-import { openAddressListPage } from '~/features/address/openers'
+import { chooseAddress } from '~/features/address/chooseAddress'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { signInAs, useStandInBackEnd } from '~backend/testing'
-import { openPrizesPage, showWonPrize } from '../openers'
+import { openPrizesPage } from '../../openers'
+import { showWonPrize } from '../openers'
 import { leftOf } from '../stage'
 import { Raffle } from './Raffle'
 
+vi.mock('../../openers')
 vi.mock('../openers')
-vi.mock('~/features/address/openers')
+vi.mock('~/features/address/chooseAddress')
 vi.mock('~/navigation/signInGuard', async (load) => ({ ...(await load<object>()), ensureLoggedInAsync: vi.fn() }))
 vi.mock('~/ui/feedback/confirm')
 
@@ -41,7 +43,7 @@ test('three taps win one prize for its price, and it goes to the chosen address'
   const before = await balance()
   const [, office] = await userGetAddress({})
   vi.mocked(showWonPrize).mockResolvedValue(true)
-  vi.mocked(openAddressListPage).mockResolvedValue(office)
+  vi.mocked(chooseAddress).mockResolvedValue(office)
   await Promise.all([raffle.draw(), raffle.draw(), raffle.draw()])
   expect(await balance()).toBe(before - 10)
   expect(left(raffle)).toBe(7)
@@ -54,7 +56,7 @@ test('who closes the prize keeps it, and hears where its address can be chosen',
   await signInAs('13800001111')
   const raffle = await toys()
   await raffle.draw()
-  expect(openAddressListPage).not.toHaveBeenCalled()
+  expect(chooseAddress).not.toHaveBeenCalled()
   expect(feedback.toast?.text).toBe('可在“我的奖品”选择地址')
   expect((await prizes(PrizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
 })
