@@ -1,4 +1,6 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
+import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
+import type { Sent } from '../family.ts'
 import { auctionShown, isAuction, priceNow } from './auctions.ts'
 import { type Goods, goodsOfSeller } from './goods.ts'
 import { domesticShipping } from './prices/fees.ts'
@@ -27,7 +29,7 @@ export function siteLink({ siteId, pid, page }: Goods) {
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
 /** A goods as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
-export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Partial<GoodsListItem> {
+export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
   const share = goods.priceBefore && goods.price / goods.priceBefore
   return {
@@ -91,7 +93,7 @@ export function auctionRecord(goods: Goods, moment = now()): GoodsAuctionInfo | 
 export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
 
 /** A seller as the pages of goods, shops and sellers read it. */
-export const sellerRecord = (seller: Seller) => ({
+export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   id: seller.id,
   org_seller_id: seller.id,
   site_id: seller.siteId,

@@ -1,3 +1,5 @@
+import type { GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
+import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { absenceOf } from '../catalogue/amounts.ts'
 import { buyModelOf } from '../catalogue/detail/samples/index.ts'
 import type { Goods } from '../catalogue/goods.ts'
@@ -5,12 +7,13 @@ import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
 import type { Seller } from '../catalogue/sellers.ts'
 import { findSite } from '../catalogue/sites.ts'
 import { type Tag, tagsOf } from '../catalogue/tags.ts'
+import type { Sent } from '../family.ts'
 import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
 /** Goods that a shopper comes back to, which may be gone by now, with the tags that tell what is new about them. */
-export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []) {
+export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
   const tags = [...news, ...tagsOf(goods)]
   return {
     ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
@@ -23,7 +26,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []) {
 }
 
 /** A seller, and what it is to who looks at it. */
-export const sellerFor = (visitor: Shopper | undefined, seller: Seller) => ({
+export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: Number(isFavourite(seller, visitor)),
   is_blocked_by_user: Number(Boolean(visitor && blocksOf(visitor).sellers.has(seller.id))),

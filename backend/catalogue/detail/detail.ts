@@ -65,7 +65,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     async_fetch: {
       seller: 1,
       multi_seller: Number(hasManyShops.includes(goods.siteId)),
-      ...(goods.siteId === '1' && goods.isNew && usedOffersOf(goods).length > 0 && { to_another: { flag: 1 } }),
+      to_another: goods.siteId === '1' && goods.isNew && usedOffersOf(goods).length ? { flag: 1 } : undefined,
     },
     top: goods.siteId === '2' ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh } : undefined,
   }
@@ -109,17 +109,17 @@ const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
 /** The same thing in the other condition, where the site sells both. */
-function counterpart(goods: Goods) {
-  if (goods.siteId !== '1') return {}
-  const other = othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
-  return other && { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
+function counterpart(goods: Goods): GoodsReply {
+  const other = goods.siteId === '1' && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
+  if (!other) return {}
+  return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
 /** Each colour is a goods of its own there. */
 const sellsColoursApart = ['21']
 
 /** The table from which a shopper picks a colour and a size. */
-export function spuInfo(goods: Goods, inChinese = false) {
+export function spuInfo(goods: Goods, inChinese = false): GoodsReply['spu_info'] {
   const variants = variantsOf(goods)
   if (!variants) return undefined
   const { sizes, list } = variants
@@ -141,7 +141,7 @@ export function spuInfo(goods: Goods, inChinese = false) {
   }
 }
 
-function ratingOf(comments: { score: number }[]) {
+function ratingOf(comments: { score: number }[]): NonNullable<GoodsReply['ext_info']>['user_mark'] {
   const share = (level: number) => Math.round((comments.filter(({ score }) => score === level).length / comments.length) * 100)
   const average = sum(comments.map(({ score }) => score)) / comments.length
   return {

@@ -1,3 +1,5 @@
+import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
+import type { Sent } from '../../family.ts'
 import { stepOf } from '../amounts.ts'
 import { auctionShown, isAuction } from '../auctions.ts'
 import { chanceOf } from '../chance.ts'
@@ -9,13 +11,15 @@ import { inYen, toYuan } from '../prices/money.ts'
 import { noServices } from '../prices/services.ts'
 import { fullTimeText } from '../time.ts'
 
-const row = (text: string, value: string, explain?: string, more?: object) => ({
+type Row = Sent<GoodsFeeRow>
+
+const row = (text: string, value: string, explain?: string, more?: NonNullable<Row['val']>['more']): Row => ({
   key: { text, dialog_title: text, dialog_content: explain },
   val: { text: value, more },
 })
 
 /** Whoever bids may have the goods sent in a way that can be followed. */
-export function guardOf(goods: Goods) {
+export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
   const fee = domesticShipping(goods)
   return isAuction(goods)
     ? { express_guard: 1, guard_no_fee_jp: String(fee), guard_yes_fee_jp: String(fee + guardFee) }
@@ -38,7 +42,7 @@ function dueFirst(goods: Goods, feeShare: number) {
 }
 
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
-export function feeGroups(goods: Goods, feeShare = 1) {
+export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${Math.round(toYuan(estimatedDuty(goods)))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}`
   const later = [row('国际运费', '到仓后按重量计算'), { ...duty, key: { ...duty.key, action } }]

@@ -30,7 +30,8 @@ function rewardRecord(reward: DiceReward, occasion = ''): Sent<DiceRewardRecord>
     pop_image: image,
     pop_title: diceRewardText(reward),
     pop_subtitle: occasion || subtitle,
-    ...(reward.coupon && { pop_desc_title: '使用说明', pop_desc: '支付国际运费时可用，30天内有效。' }),
+    pop_desc_title: reward.coupon && '使用说明',
+    pop_desc: reward.coupon && '支付国际运费时可用，30天内有效。',
   }
 }
 
@@ -67,7 +68,7 @@ export const diceBoard: Family = {
       user_score: pointsOf(visitor).total,
       step_list: fields,
       invite_info: Object.fromEntries(friendsOfToday(visitor, 'diceBoard').map(({ id, at }) => [id, timeText(at)])),
-      ...(visitor.phone.endsWith('5') && { theme: winter }),
+      theme: visitor.phone.endsWith('5') ? winter : undefined,
     }
   },
   '/Monopoly/signDay': (_, { user }): Reply<typeof monopolySignDay> => ({
@@ -83,7 +84,7 @@ export const diceBoard: Family = {
       step_end: end,
       sign_continue: {
         continue_days: throws,
-        ...(milestone && { reward: rewardRecord(milestone, `累计掷骰子${throws}次的奖励`) }),
+        reward: milestone && rewardRecord(milestone, `累计掷骰子${throws}次的奖励`),
       },
       user_info: userRecord(user),
     }

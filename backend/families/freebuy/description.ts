@@ -60,10 +60,8 @@ function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   const { level } = progressOf(shopper)
   return {
     service_fee_jp,
-    ...(feeShare < 1 && {
-      is_user_vip_privilege: 1,
-      user_vip_privilege: { discount: feeShare, level, user_vip_level: level },
-    }),
+    is_user_vip_privilege: Number(feeShare < 1),
+    user_vip_privilege: feeShare < 1 ? { discount: feeShare, level, user_vip_level: level } : undefined,
   }
 }
 
@@ -74,10 +72,8 @@ export const description: Family = {
     const offer = shop && offerBehind(url)
     return {
       site_info: shop && siteRecord(shop),
-      ...(offer && {
-        goods_detail: { pname: offer.name, price_jp: String(offer.price), pimg: offer.picture },
-        is_from_pic: true,
-      }),
+      goods_detail: offer && { pname: offer.name, price_jp: String(offer.price), pimg: offer.picture },
+      is_from_pic: Boolean(offer),
     }
   },
   '/FreePurchase/getSiteInfo': ({ site_id }): Reply<typeof freePurchaseGetSiteInfo> => {

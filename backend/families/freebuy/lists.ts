@@ -4,6 +4,7 @@ import type {
   freePurchaseGetOrderList,
   Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
+import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
@@ -18,7 +19,7 @@ import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 
-const goodsOf = ({ goods }: Wish) => ({
+const goodsOf = ({ goods }: Wish): Sent<GoodsListItem> => ({
   ...goodsRecord(goods, { inChinese: true }),
   spu_str: goods.size ?? '',
 })

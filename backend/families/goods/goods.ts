@@ -44,11 +44,14 @@ function recommendations({ mtime, site_id, count }: Fields) {
   const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
   const from = Number(mtime) || 0
   const to = from + (Number(count) || 20)
-  return { list: all.slice(from, to).map(recommended), ...(to < all.length && { mtime: to }) }
+  return {
+    list: all.slice(from, to).map(recommended),
+    mtime: to < all.length ? to : undefined,
+  } satisfies Sent<RecommendFeedPage>
 }
 
 /** What a goods is to a shopper, who may have kept it, or bid for it. */
-function relationTo(goods: Goods, visitor?: Shopper) {
+function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: 0 }
   return {
     is_collect: Number(isFavourite(goods, visitor)),
@@ -71,7 +74,7 @@ function bidOn(goods: Goods, visitor: Shopper) {
 const slowSite = '2'
 
 export const goods: Family = {
-  '/Page/getIndexRecommendListV1': (fields): Sent<RecommendFeedPage> => recommendations(fields),
+  '/Page/getIndexRecommendListV1': (fields) => recommendations(fields),
   '/Page/getIndexRecommedList': ({ count }): Reply<typeof pageGetIndexRecommedList> => recommendations({ count }).list,
   '/Goods/detail': ({ pid, fetch_one_more, refresh }, { market, visitor }): Reply<typeof api.goodsDetail> => {
     const found = goodsOrRefuse(pid)
@@ -83,8 +86,8 @@ export const goods: Family = {
     const detail = (isQuick ? goodsDetailForNow : goodsDetail)(found, feeShareOf(visitor))
     return merged(detail, {
       ...relationTo(found, visitor),
-      ...(detail.async_fetch?.ask_third !== 1 && { ask_third: questionPage(found, visitor) }),
-      ...(refresh === '1' && { mtime: Math.round(now() / 1000) }),
+      ask_third: detail.async_fetch?.ask_third === 1 ? detail.ask_third : questionPage(found, visitor),
+      mtime: refresh === '1' ? Math.round(now() / 1000) : detail.mtime,
     })
   },
   '/Goods/getSpu': ({ pid }): Reply<typeof api.goodsGetSpu> => spuInfo(goodsOrRefuse(pid)) ?? {},
@@ -153,7 +156,7 @@ export const goods: Family = {
 }
 
 /** Who offered how much until now, the highest first. */
-function bidsAbout(goods: Goods, visitor?: Shopper) {
+function bidsAbout(goods: Goods, visitor?: Shopper): Reply<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { auction } = goods
   const { bids, price, begin, soldTo } = auctionShown(goods)

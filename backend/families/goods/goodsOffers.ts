@@ -13,6 +13,8 @@ import { goodsBehind } from './goodsLinks.ts'
 
 const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
 
+const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' }
+
 function sellersOf(goods: Goods): Sent<RelShopGoods> {
   // The cheapest of each shop.
   const others = othersWith(goods).filter(
@@ -32,9 +34,7 @@ function sellersOf(goods: Goods): Sent<RelShopGoods> {
       shop_name: offer.seller.name,
       goods_condition: offer.condition.name,
       action: goodsLink(offer.pid),
-      ...(!domesticShipping(offer) && {
-        free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到日本仓库的运费由店铺承担。' },
-      }),
+      free_shipping_tag: domesticShipping(offer) ? undefined : freeShipping,
     })),
   }
 }

@@ -10,7 +10,7 @@ import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 const over = '#6e6e6e'
 
 /** How much of it is left. */
-function useOf({ coupons }: Pack) {
+function useOf({ coupons }: Pack): Sent<api.CouponPack> {
   const states = coupons.map(stateOf)
   if (states.includes('unused'))
     return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }

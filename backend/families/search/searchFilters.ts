@@ -23,7 +23,8 @@ const categoryOption = ({ id, name, nameZh, children }: Category): Option => ({
   value: String(id),
   label: nameZh,
   sub_label: name,
-  ...(children.length && { has_child: 1, children: children.map(categoryOption) }),
+  has_child: children.length ? 1 : undefined,
+  children: children.length ? children.map(categoryOption) : undefined,
 })
 
 const letterOf = (name: string) => (/^[a-z]/i.test(name) ? name.charAt(0).toUpperCase() : '#')

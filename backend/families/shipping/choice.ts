@@ -1,8 +1,7 @@
 import type * as api from '../../../src/api/shipping/choice.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
-import { countedWeight, goodsPriceOf, goodsWeight, volumeOfCargo } from '../../catalogue/freight/cargo.ts'
+import { countedWeight, goodsPriceOf, goodsWeight } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
-import { volumeWeight } from '../../catalogue/freight/weights.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import type { Family, Reply, Sent } from '../../family.ts'
@@ -15,7 +14,7 @@ import { quoteFreight } from '../../people/orders/shipping/freight.ts'
 import { packFirst } from '../../people/orders/shipping/parcels.ts'
 import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
 import { arePhotosConfirmed } from '../../people/orders/warehouse/examination.ts'
-import { shopOf } from '../orders/records/detail.ts'
+import { shopOf, sizeRecord } from '../orders/records/detail.ts'
 import { departing, remindersFor } from './making/departing.ts'
 import { offersFor } from './making/offers.ts'
 import { standingOf } from './making/pricing.ts'
@@ -26,17 +25,14 @@ const methods = [
 ]
 
 /** What a parcel weighs, and how much room it takes where that counts more. */
-function weightsOf(order: Order) {
+function weightsOf(order: Order): Sent<api.LogisticsChoice> {
   const cargo = cargoOfOrders([order])
-  const volume = volumeOfCargo(cargo)
   const goods = goodsWeight(cargo)
   return {
     goods_weight: String(goods),
     package_weight: String(cargo.grams - goods),
     show_vol_weight: Number(!cargo.packed && countedWeight(cargo) > cargo.grams),
-    weight: (cargo.grams / 1000).toFixed(2),
-    vol_weight: (volumeWeight(volume) / 1000).toFixed(2),
-    volume: (volume / 1_000_000).toFixed(3),
+    ...sizeRecord(cargo),
   }
 }
 
@@ -47,7 +43,7 @@ const subOrderRecord = (order: Order): Sent<api.SubOrder> => ({
   order_goods_list: order.items.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
 })
 
-const declaredGoods = (order: Order) =>
+const declaredGoods = (order: Order): Sent<api.DeclaredGoods> =>
   order.items
     .filter(countOf)
     .map((item) => ({ goods_name_en: taxCategoryOf(item.goods, item.price).nameEn, buy_count: countOf(item), price: item.price }))
@@ -87,13 +83,14 @@ export const choice: Family = {
       customer_service: true,
       order_address: address && addressOnOrder(address),
       sub_orders: children.map(subOrderRecord),
-      ...((packed || hold?.kind === 'prepack') && {
-        pre_package_service: {
-          service_sn: packed ? `PK${order.id}` : '',
-          status: packed ? 2 : 1,
-          use_insure: Number(packed?.isInsured ?? false),
-        },
-      }),
+      pre_package_service:
+        packed || hold?.kind === 'prepack'
+          ? {
+              service_sn: packed ? `PK${order.id}` : '',
+              status: packed ? 2 : 1,
+              use_insure: Number(packed?.isInsured ?? false),
+            }
+          : undefined,
       express_list: linesPackedAs(reinforce, order, () => offersFor(user, [order], options)),
     }
   },

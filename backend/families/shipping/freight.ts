@@ -55,7 +55,7 @@ function billRecord(departure: Departing, { user }: Call, offered: MeansOffered,
     use_coupon: Number(Boolean(coupon)),
     coupon_info: {
       coupon_desc: couponWords(offered),
-      ...(coupon && { coupon_info: couponRecord(coupon) }),
+      coupon_info: coupon && couponRecord(coupon),
       available_coupon_list: fitting.map(couponRecord),
       unavailable_coupon_list: others.map(couponRecord),
     },

@@ -42,7 +42,7 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGro
         icon: photo(`icon-${icon}`),
         price_jp: costs(each),
         price_text: priceText(costs(each)),
-        ...(costs(each) < price && { origin_price_text: priceText(price) }),
+        origin_price_text: costs(each) < price ? priceText(price) : undefined,
         readonly: Boolean(objection),
         tips_error: objection,
         attach_service: reinforcements
@@ -108,10 +108,8 @@ export const reinforcement: Family = {
     const standing = standingOf(user)
     const losesBox = isMerged(order) && order.items.some(({ services }) => services.packaging_type === keepsBox)
     return {
-      ...(losesBox && {
-        must_change_carton: 'child_has_origin_box',
-        disabled_text: '合单后将更换外箱，子订单的原箱不再保留',
-      }),
+      must_change_carton: losesBox ? 'child_has_origin_box' : undefined,
+      disabled_text: losesBox ? '合单后将更换外箱，子订单的原箱不再保留' : undefined,
       tips_text: '加固后包裹重量会增加，国际运费按所选方案的预估重量计算',
       reinforce_list: [
         {

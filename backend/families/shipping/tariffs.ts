@@ -22,11 +22,11 @@ function tariffRecord(
   isSettled: boolean,
 ): Sent<api.TariffGoods> {
   const { worth, rate, yen: duty, before } = share
-  const filing_info = {
+  const filing_info: Sent<api.TariffGoods['filing_info']> = {
     parcel_tax: taxCategoryOf(goods, price).number,
     filing_mode: line.duty === 'trade' ? 2 : 1,
     estimate: Number(!isSettled),
-    ...(!isSettled && { estimate_tips_rich: '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。' }),
+    estimate_tips_rich: isSettled ? undefined : '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。',
   }
   const isSaved = duty < before
   return {
@@ -45,8 +45,8 @@ function tariffRecord(
           { title: '税率', text: { value: `${rate}%` } },
           {
             title: '关税',
-            text: { value: inYen(duty), ...(isSaved && { style: { color: '#137C4A' } }) },
-            ...(isSaved && { origin_text: { value: inYen(before), style: { is_del: 1 } } }),
+            text: { value: inYen(duty), style: isSaved ? { color: '#137C4A' } : undefined },
+            origin_text: isSaved ? { value: inYen(before), style: { is_del: 1 } } : undefined,
           },
         ],
       },

@@ -87,7 +87,7 @@ export const tax: Family = {
       total_user_cnt: members,
       xlq_stat_info: lineRecord(sumOfTaxes(parcels.filter(({ isBooks }) => !isBooks))),
       book_stat_info: lineRecord(sumOfTaxes(parcels.filter(({ isBooks }) => isBooks))),
-      ...(parcels.length && { max_items: recordsOf(parcels) }),
+      max_items: parcels.length ? recordsOf(parcels) : undefined,
       port_list: [
         portRecord('全部口岸', received),
         ...['天津', '宁波'].map((port) =>

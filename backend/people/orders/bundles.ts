@@ -1,6 +1,7 @@
+import { type AuctionOrder, isBundled } from '../../../src/api/orders/auctions.ts'
 import { countedWeight } from '../../catalogue/freight/cargo.ts'
 import { now, timeText } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal, type Sent } from '../../family.ts'
 import { remembered } from '../../market.ts'
 import { heaviest } from './joining.ts'
 import type { Orders } from './Orders.ts'
@@ -57,7 +58,7 @@ export function sendAlone(order: Order, orders: Orders) {
 }
 
 /** How a won goods stands to others of its seller that could come to the warehouse together with it. */
-export function bundleOf(order: Order, orders: Orders) {
+export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   const { stage, within } = order
   if (stage !== 'won') return { bundle_status: 0 }
   const isIn = within?.madeBy === 'bundling'
@@ -66,7 +67,8 @@ export function bundleOf(order: Order, orders: Orders) {
     bundle_detail: {
       bundle_expired_at: timeText(bundledUntil(order, orders)),
       can_bundle_cnt: bundleAround(order, orders).length,
-      ...(isIn && { bundle_status: 3, bundle_order_sn: within.sn }),
+      bundle_status: isIn ? isBundled : undefined,
+      bundle_order_sn: isIn ? within.sn : undefined,
     },
   }
 }

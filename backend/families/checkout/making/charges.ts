@@ -12,7 +12,8 @@ import type { Quote } from '../../../people/orders/quote.ts'
 const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
   title,
   text: { value },
-  ...(about && { dialog_title: title, dialog_content: about }),
+  dialog_title: about && title,
+  dialog_content: about,
 })
 
 /** With the first order they cost less than everywhere else. */

@@ -33,7 +33,7 @@ export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
 const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
 
 /** The coupon that newcomers would give away by leaving, as long as they have it. */
-function newcomerOffer({ fitting }: Quote) {
+function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']> {
   const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
   return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((endsAt(offer) - now()) / 1000) }
 }
@@ -66,14 +66,14 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       exchange_rate: String(exchangeRate),
       goods_count: sum(bought.map(({ count }) => count)),
       together_show: joinable.length,
-      ...(joinable.length && { together_detail: togetherRecord(quote) }),
+      together_detail: joinable.length ? togetherRecord(quote) : undefined,
       user_balance_info: balanceRecord(quote, balanceOf(shopper).total, usesBalance),
     },
     shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
     goods_list: bought.map((each, place) => goodsLine(each, { id: ids?.[place] ?? '', pay_src: source })),
     pay_type_list: ways.map((way) => ({ ...way, selected: Number(way === chosen) })),
     coupon_info: {
-      ...(coupon && { coupon_info: couponRecord(coupon) }),
+      coupon_info: coupon && couponRecord(coupon),
       available_coupon_list: fitting.map(couponRecord),
       unavailable_coupon_list: others.map(couponRecord),
     },

@@ -1,6 +1,6 @@
 import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStatus } from '../../../../src/api/orders/status.ts'
-import { countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.ts'
+import { type Cargo, countedWeight, volumeOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { volumeWeight } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
@@ -61,7 +61,7 @@ const changesOf = (order: Order) =>
     .reverse()
 
 /** The number that the seller knows it by, and what it weighs. Those made of others were not bought as they are. */
-function purchaseOf({ id, grams, steps }: Order) {
+function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
   const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
 }
@@ -74,29 +74,37 @@ export function shopOf({ items }: Order) {
   const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
   const [first] = items
   const more = sellers.length > 1 ? `等${sellers.length}家店铺` : ''
-  return { site_id: sellers.length > 1 ? '' : first?.goods.siteId, name: `${sellers[0]?.nameZh}${more}` }
+  return {
+    site_id: sellers.length > 1 ? '' : first?.goods.siteId,
+    name: `${sellers[0]?.nameZh}${more}`,
+  } satisfies Sent<OrderRecord['shop']>
+}
+
+/** What a parcel weighs in kilograms, by the scale and by its size, and how many cubic metres it takes. */
+export function sizeRecord(cargo: Cargo) {
+  const volume = volumeOfCargo(cargo)
+  return {
+    weight: (cargo.grams / 1000).toFixed(2),
+    vol_weight: (volumeWeight(volume) / 1000).toFixed(2),
+    volume: (volume / 1_000_000).toFixed(3),
+  } satisfies Sent<OrderRecord>
 }
 
 /** What an order weighs. Before it is in the warehouse nobody knows. */
-function weightsOf(order: Order) {
+function weightsOf(order: Order): Sent<OrderRecord> {
   if (!reachedAt(order, 'stored')) return {}
   const cargo = cargoOfOrders([order])
-  const large = order.items.some(({ isLarge }) => isLarge)
-  const volume = volumeOfCargo(cargo)
+  const isLarge = order.items.some((item) => item.isLarge)
   return {
     goods_weight: String(order.grams),
     package_weight: isMerged(order) ? String(cargo.grams - order.grams) : '0',
-    ...(large && {
-      show_vol_weight: Number(countedWeight(cargo) > cargo.grams),
-      weight: (cargo.grams / 1000).toFixed(2),
-      vol_weight: (volumeWeight(volume) / 1000).toFixed(2),
-      volume: (volume / 1_000_000).toFixed(3),
-    }),
+    show_vol_weight: isLarge ? Number(countedWeight(cargo) > cargo.grams) : undefined,
+    ...(isLarge && sizeRecord(cargo)),
   }
 }
 
 /** What the way through Japan cost more than expected, and what proves it. */
-function shippingFeesRecord(order: Order) {
+function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   const fees = shippingFeesOf(order)
   const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
   return {

@@ -1,4 +1,6 @@
 import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
+import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
+import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStatus } from '../../../../src/api/orders/status.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../family.ts'
@@ -37,7 +39,7 @@ function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | 
 }
 
 /** What can be done with an order now. Each button of the app stands on one of these. */
-export function flagsOf(order: Order, orders: Orders) {
+export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderListItem> {
   const { stage, hold, options, due, items, within } = order
   const status = statusOf(order)
   const first = items.find(countOf)

@@ -39,7 +39,8 @@ export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
     bottom_tips_desc: tipFor(order, orders),
     btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,
     goods_weight: order.grams ? String(order.grams) : '',
-    ...(sentAt && { shipping_time: timeText(sentAt), outgoing_weight: String(parcel?.outgoingGrams ?? '') }),
+    shipping_time: sentAt ? timeText(sentAt) : undefined,
+    outgoing_weight: sentAt ? String(parcel?.outgoingGrams ?? '') : undefined,
     express_info: last && { id: order.id, time: last.time, info: last.info },
   }
 }

@@ -4,6 +4,7 @@ import { messagesPrice } from '../../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../family.ts'
 import type { Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order } from '../../../people/orders/order.ts'
@@ -84,7 +85,7 @@ function servicesRecord({ bill, items, madeBy, children }: Order): ServicesRecor
 
 /** What an order came to, and how it was paid. */
 export function moneyRecord(order: Order, orders: Orders) {
-  const { bill, payId } = order
+  const { bill } = order
   const { due, returned, at } = paidFor(order, orders)
   return {
     order_price_jp: String(bill.total),
@@ -101,6 +102,5 @@ export function moneyRecord(order: Order, orders: Orders) {
     refund_amount: toYuan(returned.paid).toFixed(2),
     exchange_rate: String(exchangeRate),
     pay_time: at ? timeText(at) : '',
-    pay_id: payId,
-  }
+  } satisfies Sent<OrderRecord>
 }

@@ -20,6 +20,7 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
   if (!parcel) return undefined
   const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
   const { way, charges, isInsured, grams, saved } = quote
+  const { insurer } = way.line
   const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
   const text = (name: Charge['name']) => String(yen(name) ?? 0)
   const photos = charges.find(({ name }) => name === 'photos')
@@ -33,10 +34,8 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     pay_shipping_fee: toYuan(due.paid).toFixed(2),
     discount_shipping_fee_jp: text('line'),
     // Nothing at all where nobody insures.
-    ...(way.line.insurer && {
-      insure_fee_jp: yen('insurance') ?? 0,
-      insure_amount_jp: isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0,
-    }),
+    insure_fee_jp: insurer && (yen('insurance') ?? 0),
+    insure_amount_jp: insurer && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
     reinforce_service_fee_jp: text('reinforcement'),
     buffer_material_service_fee_jp: yen('materials') ?? 0,
     climbing_fee_jp: text('stairs'),
@@ -50,12 +49,13 @@ export function parcelRecord(order: Order): Sent<ParcelInfo> | undefined {
     score: String(due.points),
     score_deduct_jp: String(due.points),
     balance_deduct_jp: String(due.balance),
-    ...(photos && { outgoing_image_service: { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) } }),
-    ...(outgoingGrams && {
-      outgoing_weight: String(outgoingGrams),
-      outgoing_img: photo(photos ? `1f4e6-${thingIn(order)}-sand` : '1f4e6-sand'),
-      weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
-    }),
+    outgoing_image_service: photos && { applied: 1, is_gifted: Number(!photos.yen), price_jp: String(photos.yen) },
+    ...(outgoingGrams &&
+      ({
+        outgoing_weight: String(outgoingGrams),
+        outgoing_img: photo(photos ? `1f4e6-${thingIn(order)}-sand` : '1f4e6-sand'),
+        weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
+      } satisfies Sent<ParcelInfo>)),
   }
 }
 

@@ -28,8 +28,10 @@ export function chargeRowsOf({ charges, way, grams }: FreightQuote, orderSns: st
     owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns}` },
     owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },
   }
-  return charges.map(({ name, title, yen: amount, before }) => ({
-    ...row(title, amount, explained[name]),
-    ...(before > amount && { origin_text: { value: inYen(before), style: { is_del: 1 } } }),
-  }))
+  return charges.map(
+    ({ name, title, yen: amount, before }): Sent<ChargeRow> => ({
+      ...row(title, amount, explained[name]),
+      origin_text: before > amount ? { value: inYen(before), style: { is_del: 1 } } : undefined,
+    }),
+  )
 }

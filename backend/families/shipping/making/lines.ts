@@ -79,6 +79,7 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
   const { total, totalBefore, grams } = quote
   const declared = isDeclared(line)
   const measured = isToBeMeasured(line, cargo)
+  const mustWait = declared && waitsFor.length > 0
   return {
     type: code,
     title: line.name,
@@ -105,12 +106,13 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     ),
     show_declare_info: Number(declared),
     ...filingKeys(quote.way, cargo, objection?.helps === 'filing'),
-    ...(way.port && { port_info: portRecord(way, cargo) }),
-    ...(declared && waitsFor.length && { applying_order_max_num: true, applying_consignee_list_idcard: waitsFor }),
-    ...(isBySea(line) && {
-      first_select_tip: { enable: 1, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` },
-    }),
-    ...(measured && { air_large_volume_measure: { apply_status: Number(Boolean(isBeingMeasured)) } }),
+    port_info: way.port ? portRecord(way, cargo) : undefined,
+    applying_order_max_num: mustWait,
+    applying_consignee_list_idcard: mustWait ? waitsFor : undefined,
+    first_select_tip: isBySea(line)
+      ? { enable: 1, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` }
+      : undefined,
+    air_large_volume_measure: measured ? { apply_status: Number(Boolean(isBeingMeasured)) } : undefined,
   }
 }
 
@@ -124,7 +126,7 @@ function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLi
     filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
     can_apply_filing: Number(isMissing),
     // Some goods may come in by no port yet, or each by another one.
-    ...(isMissing && { err_no: hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring' }),
+    err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',
   }
 }
 

@@ -79,26 +79,32 @@ export const serviceTypes = { forGoods: 0, weighing: 8, photos: 15, discarding: 
 /** What the warehouse does for an order beside keeping it, each thing with how far it is. */
 export function servicesOf(order: Order): Sent<ServiceProgress>[] {
   const hasLeft = reachedAt(order, 'sent') !== undefined
-  const photos = photosAtDeparture([order]) && {
+  const photos: Sent<ServiceProgress> = {
     service_type: serviceTypes.photos,
     service_name: '出库返图',
     service_status_desc: hasLeft ? '已完成' : '出库时拍摄',
   }
-  return [...(photos ? [photos] : []), ...paidServicesOf(order).map((service) => progressOf(service, order))]
+  return [...(photosAtDeparture([order]) ? [photos] : []), ...paidServicesOf(order).map((service) => progressOf(service, order))]
 }
 
 function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
   const { sn, type, title, isDone } = service
-  const progress = { service_type: type, service_name: title, service_status_desc: stateOf(service), value_add_sn: sn }
+  const progress: Sent<ServiceProgress> = {
+    service_type: type,
+    service_name: title,
+    service_status_desc: stateOf(service),
+    value_add_sn: sn,
+  }
   if (type === serviceTypes.splitting) return { ...progress, action: `vo://mall/split_order/task?order_sn=${order.sn}` }
   if (type !== serviceTypes.weighing) return progress
-  const images = {
+  return {
+    ...progress,
     has_img_cnt: Number(Boolean(isDone)),
     total_img_cnt: 1,
     progress_desc: isDone ? '照片已上传' : '照片待拍摄',
     progress_status: isDone ? 2 : 1,
+    action: isDone ? `vo://mall/reweigh_detail?value_add_sn=${sn}` : undefined,
   }
-  return { ...progress, ...images, ...(isDone && { action: `vo://mall/reweigh_detail?value_add_sn=${sn}` }) }
 }
 
 function stateOf({ type, isDone, returned }: PaidService) {
