@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { Call } from './call.ts'
 import { inMarket } from './catalogue/here.ts'
+import { now } from './catalogue/time.ts'
 import { type Family, Refusal } from './family.ts'
 import type { Market } from './market.ts'
 import { applicationsIn } from './people/applications.ts'
@@ -76,7 +77,9 @@ async function answer(market: Market, { host, path, query, body, session }: Aske
   }
 }
 
-const enveloped = (code: number, msg: string, data: unknown) => Response.json({ code, msg, data })
+/** Like every server, the marketplace says with each answer what time it is there. */
+const enveloped = (code: number, msg: string, data: unknown) =>
+  Response.json({ code, msg, data }, { headers: { date: new Date(now()).toUTCString() } })
 
 function signatureOf(query: URLSearchParams) {
   const signed = [...query].filter(([name]) => name !== 'sign').sort(([a], [b]) => (a < b ? -1 : 1))

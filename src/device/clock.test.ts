@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { tickingNow } from './clock'
+import { now, setClock, tickingNow, timeSince } from './clock'
 
 beforeEach(() => vi.useFakeTimers({ now: 500 }))
 afterEach(() => vi.useRealTimers())
@@ -13,4 +13,24 @@ test('all readers tick together at full seconds, and no timer runs when nobody r
   expect(seen[0]?.slice(-2)).toEqual([1000, 2000])
   for (const stop of stops) stop()
   expect(vi.getTimerCount()).toBe(0)
+})
+
+const second = 1000
+
+test.each([
+  ['agrees with it', 0, 0],
+  ['is fast', 300 * second, 0],
+  ['is slow', -300 * second, 0],
+])('a clock that %s shows the time of the back end', (_, ahead) => {
+  const right = 1_800_000_000_400
+  vi.setSystemTime(right + ahead)
+  // Asked 700 ms ago, and answered on the way since.
+  setClock(right - (right % second), 700)
+  expect(Math.abs(now() - right)).toBeLessThan(ahead ? 2 * second : 1)
+  vi.setSystemTime(right)
+  setClock(right - (right % second), 0)
+})
+
+test('a kept moment that lies in the future counts as none', () => {
+  expect([timeSince(200, 500), timeSince(501, 500), timeSince(undefined, 500)]).toEqual([300, Infinity, Infinity])
 })

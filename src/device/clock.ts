@@ -6,8 +6,40 @@ let ticking: ReturnType<typeof setTimeout> | undefined
 /** As clocks and calendars write numbers: 7 reads 07. */
 export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 
-/** The time now, in milliseconds. */
-export const now = () => Date.now()
+/** By how much the phone's clock is slow, in milliseconds. A fast one has less than 0. */
+let slowness = 0
+
+/** The time now, in milliseconds: the phone's, put right by what the back end's answers tell. */
+export const now = () => Date.now() + slowness
+
+/**
+ * Compares the clock with the moment at which the back end answered. That was told in whole seconds, and lies within the time that the
+ * request took. A clock that agrees with it stays as it is.
+ */
+export function setClock(answeredAt: number, requestTime: number) {
+  const isSlowBy = answeredAt - now()
+  const isFastBy = now() - requestTime - (answeredAt + 1000)
+  slowness += isSlowBy > 0 ? isSlowBy : -Math.max(0, isFastBy)
+}
+
+/**
+ * How long ago a moment was that the phone has kept. One that lies in the future was kept by a wrong clock, and counts as none: any wait
+ * since then is over. Days are compared in the same way: `timeSince(lastDay, today)`.
+ */
+export const timeSince = (kept = Number.NEGATIVE_INFINITY, present = now()) =>
+  kept > present ? Number.POSITIVE_INFINITY : present - kept
+
+/**
+ * Begins to measure how long something takes, in milliseconds, whatever happens to the clock meanwhile. Whoever draws what the answered
+ * function says is drawn again at each full second.
+ */
+export function stopwatch() {
+  const start = performance.now()
+  return () => {
+    atom.reportObserved()
+    return performance.now() - start
+  }
+}
 
 /**
  * The time now for whoever draws it: a component or reaction that reads it runs again at each full second.
@@ -15,7 +47,7 @@ export const now = () => Date.now()
  */
 export function tickingNow() {
   atom.reportObserved()
-  return Date.now()
+  return now()
 }
 
 function wake() {
@@ -41,6 +73,6 @@ function waitForNextSecond() {
       waitForNextSecond()
       atom.reportChanged()
     },
-    1000 - (Date.now() % 1000),
+    1000 - (now() % 1000),
   )
 }

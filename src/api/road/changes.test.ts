@@ -27,9 +27,9 @@ test('an answer that got lost once is asked for again, and told of once', async 
 })
 
 test('whoever has waited long for an answer is not kept for another try', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   const send = vi.fn(async () => {
-    vi.setSystemTime(Date.now() + 20_000)
+    vi.advanceTimersByTime(20_000)
     throw new TypeError('too slow')
   })
   vi.stubGlobal('fetch', send)

@@ -1,3 +1,4 @@
+import { stopwatch } from '~/device/clock'
 import { appEvents, type Changes } from './events'
 import { jsonToObject, jsonToString, type Reader } from './read'
 import { ApiError, mayHaveArrived, nothing, type Params, post } from './request'
@@ -32,9 +33,9 @@ const patience = 10_000
 export const untilHeard =
   <Asked extends unknown[], T>(send: (...asked: Asked) => Promise<T>, end: (refusal: unknown) => T = raise) =>
   (...asked: Asked) => {
-    const askedAt = Date.now()
+    const waited = stopwatch()
     return send(...asked).catch((error) => {
-      if (!mayHaveArrived(error) || Date.now() - askedAt > patience) throw error
+      if (!mayHaveArrived(error) || waited() > patience) throw error
       return send(...asked).catch(end)
     })
   }

@@ -11,7 +11,7 @@ const away = vi.fn()
 beforeEach(() => {
   vi.clearAllMocks()
   Object.assign(requestSettings, {
-    onSessionEnded: ended,
+    sessionEnder: () => ended,
     onAway: away,
     commonParams: () => ({ user_id: 7, abt: null }),
     user: () => '',

@@ -18,7 +18,7 @@ export async function readDeviceIdentifiers() {
 /** Connects the request road with the stores that lie above it. */
 export function connectRequestRoad() {
   hostChoice.selected = apiHosts.selectedApiHost
-  requestSettings.onSessionEnded = userStore.endSession
+  requestSettings.sessionEnder = userStore.sessionEnder
   requestSettings.onAway = connection.missed
   requestSettings.onDone = connection.heard
   requestSettings.user = () => userStore.currentUserId

@@ -50,7 +50,7 @@ test.each([
   ['whose session ended adds the same goods after signing in again', '13800001110', 1],
   ['somebody else who signs in then does not', '13800001120', 0],
 ])('%s', async (_, phone, count) => {
-  requestSettings.onSessionEnded = userStore.endSession
+  requestSettings.sessionEnder = userStore.sessionEnder
   market.faults = [{ path: '/Cart/userAddCart', kind: 'signedOut', times: 1 }]
   vi.mocked(ensureLoggedInAsync).mockImplementation(async () => {
     await signIn(phone, '8888')

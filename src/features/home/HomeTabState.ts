@@ -1,6 +1,6 @@
 import { reaction, when } from 'mobx'
 import { pageIndex } from '~/api/content/pages'
-import { now } from '~/device/clock'
+import { now, timeSince } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { pageStands } from '~/device/idle'
 import { makeState } from '~/device/makeState'
@@ -40,7 +40,7 @@ export class HomeTabState {
       () => foreground.isActive,
       (isActive) => {
         if (!isActive) leftAt = now()
-        else if (now() - leftAt > longAbsence) void this.cards.refresh()
+        else if (timeSince(leftAt) > longAbsence) void this.cards.refresh()
       },
     )
   }

@@ -29,6 +29,13 @@ test('whoever confirms is signed out, and the back end knows it', async () => {
   expect([userStore.isLoggedIn, market.sessions.size]).toEqual([false, 0])
 })
 
+test('a clock that has gone back since the sign-in keeps nobody signed in', async () => {
+  vi.setSystemTime(Date.now() - 3_600_000)
+  await answered(true)
+  vi.useRealTimers()
+  expect(userStore.isLoggedIn).toBe(false)
+})
+
 test.each(['drop', 'error', 'refuse'] as const)(
   'after "%s" the user is signed out all the same, and the back end hears of it later',
   async (kind) => {

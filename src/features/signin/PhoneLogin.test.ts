@@ -14,7 +14,7 @@ let close = vi.fn()
 beforeEach(() => {
   market = useStandInBackEnd()
   userStore.logOutLocally()
-  codeCountdown.stop()
+  for (const mobile of ['13800001111', '13800001110']) codeCountdown.stop(mobile)
   feedback.toast = undefined
   // Those that earlier tests left open hear of each sign-in, too.
   close = vi.fn()
@@ -59,7 +59,7 @@ test.each([
   expect(layers.mayLeave()).toBe(false)
   await submitting
   expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: 1 }]])
-  expect(codeCountdown.secondsLeft).toBe(0)
+  expect(login.secondsLeft).toBe(0)
   login.dispose()
   open({ look }).dispose()
   const pos = start.slice(-1)
@@ -77,24 +77,32 @@ test('a sign-in in another window ends the one here', () => {
 })
 
 test('the wait for another code outlives the sign-in that asked for it, and ends when none was sent', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   await open().requestSmsCode()
   vi.advanceTimersByTime(59_000)
   await open().requestSmsCode()
-  expect([codeCountdown.secondsLeft, feedback.toast]).toEqual([1, undefined])
+  expect([open().secondsLeft, feedback.toast]).toEqual([1, undefined])
   vi.advanceTimersByTime(1000)
   market.faults = [{ path: '/User/sendCaptcha', kind: 'refuse', message: '短信发送失败' }]
-  const request = open().requestSmsCode()
-  expect(codeCountdown.secondsLeft).toBe(60)
+  const login = open()
+  const request = login.requestSmsCode()
+  expect(login.secondsLeft).toBe(60)
   await request
-  expect([codeCountdown.secondsLeft, feedback.toast?.text]).toEqual([0, '短信发送失败'])
+  expect([login.secondsLeft, feedback.toast?.text]).toEqual([0, '短信发送失败'])
+})
+
+test('the wait stays as long as it is when the clock is set back, and is that of one number', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
+  await open().requestSmsCode()
+  vi.setSystemTime(Date.now() - 3_600_000)
+  expect([open().secondsLeft, open({ mobile: '13800001110' }).secondsLeft]).toEqual([60, 0])
 })
 
 test('a code asked for again too soon, or used too late, is refused with the reason', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   const login = open()
   await login.requestSmsCode()
-  codeCountdown.stop()
+  codeCountdown.stop('13800001111')
   await login.requestSmsCode()
   expect(feedback.toast?.text).toBe('验证码发送太频繁，请稍后再试')
   vi.advanceTimersByTime(301_000)

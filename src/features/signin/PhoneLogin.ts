@@ -43,6 +43,11 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
 
+  /** Until another code can be sent to the number. */
+  get secondsLeft() {
+    return codeCountdown.secondsLeft(this.number)
+  }
+
   changeMobile(text: string) {
     this.mobile = text
   }
@@ -59,12 +64,12 @@ export class PhoneLogin {
 
   async requestSmsCode() {
     const mobile = this.checkPhoneInput()
-    if (!mobile || codeCountdown.secondsLeft) return
-    codeCountdown.start()
+    if (!mobile || this.secondsLeft) return
+    codeCountdown.start(mobile)
     try {
       await userSendCaptcha({ mobile })
     } catch (error) {
-      codeCountdown.stop()
+      codeCountdown.stop(mobile)
       showToastMessage(messageOf(error))
     }
   }
@@ -80,15 +85,18 @@ export class PhoneLogin {
     this.isSubmitting = false
     if (!result) return
     this.hasSucceeded = true
-    codeCountdown.stop()
+    codeCountdown.stop(mobile)
     this.layer.close(result)
   }
 
   /** Phones fill in their own number with spaces in it. */
+  private get number() {
+    return this.mobile.replace(/\s/g, '')
+  }
+
   private checkPhoneInput() {
-    const mobile = this.mobile.replace(/\s/g, '')
-    if (!mobile) showToastMessage('请输入手机号')
-    return mobile
+    if (!this.number) showToastMessage('请输入手机号')
+    return this.number
   }
 
   private checkVerificationCodeInput() {

@@ -6,7 +6,6 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Panel } from '~/ui/layout/Section'
 import { glideIntoView } from '~/ui/list/glide'
-import { codeCountdown } from './codeCountdown'
 import type { PhoneLogin } from './PhoneLogin'
 
 interface SignInFormProps {
@@ -49,7 +48,7 @@ export const SignInForm = observer(function SignInForm({
           autoComplete="one-time-code"
           enterKeyHint="go"
           onSubmit={login.submit}
-          end={<CodeButton onClick={requestCode} />}
+          end={<CodeButton login={login} onClick={requestCode} />}
         />
       </Panel>
       <Agreement login={login} />
@@ -77,8 +76,8 @@ function useStayInView(form: RefObject<HTMLElement | null>) {
   }, [form])
 }
 
-const CodeButton = observer(function CodeButton({ onClick }: { onClick: () => void }) {
-  const { secondsLeft } = codeCountdown
+const CodeButton = observer(function CodeButton({ login, onClick }: { login: PhoneLogin; onClick: () => void }) {
+  const { secondsLeft } = login
   return (
     <button
       className="relative h-36 min-w-44 shrink-0 text-right font-medium text-14 tabular-nums before:absolute before:-inset-x-12 before:-inset-y-7 disabled:text-slate"

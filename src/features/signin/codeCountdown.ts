@@ -1,25 +1,14 @@
-import { now, tickingNow } from '~/device/clock'
-import { makeState } from '~/device/makeState'
+import { observable } from 'mobx'
+import { stopwatch } from '~/device/clock'
 
-/** The wait until another code can be asked for. It goes on while the sign-in is closed, until somebody has signed in. */
-class CodeCountdown {
-  private endsAt = 0
+const wait = 60_000
 
-  constructor() {
-    makeState(this)
-  }
+/** Measures how long ago a code was sent to each number. */
+const sent = observable.map<string, () => number>({}, { deep: false })
 
-  get secondsLeft() {
-    return Math.max(0, Math.ceil((this.endsAt - tickingNow()) / 1000))
-  }
-
-  start() {
-    this.endsAt = now() + 60_000
-  }
-
-  stop() {
-    this.endsAt = 0
-  }
+/** The wait until another code can be asked for. It goes on while the sign-in is closed, and keeps no other number waiting. */
+export const codeCountdown = {
+  secondsLeft: (mobile: string) => Math.max(0, Math.ceil((wait - (sent.get(mobile)?.() ?? wait)) / 1000)),
+  start: (mobile: string) => void sent.set(mobile, stopwatch()),
+  stop: (mobile: string) => void sent.delete(mobile),
 }
-
-export const codeCountdown = new CodeCountdown()

@@ -26,10 +26,10 @@ class SessionEnd {
 
   /** Ends the session at the back end if that can soon be reached, and on this phone in any case. */
   async signOut() {
-    const endedAt = Date.now()
+    const endSession = userStore.sessionEnder()
     preferences.write(owedSignOut, true)
     await Promise.race([this.tell(), new Promise((resolve) => setTimeout(resolve, patience))])
-    userStore.endSession(endedAt)
+    endSession()
   }
 
   /** Catches up on what the last run of the app could not tell, and tells by itself from now on. Answers how to stop. */

@@ -10,9 +10,11 @@ test('an id of another kind signs nobody in', () => {
 
 test('a session that ends takes its user along, and nobody who has signed in since', () => {
   userStore.storeUserId({ uid: 1 })
-  userStore.endSession(Date.now() - 1000)
-  expect(userStore.isLoggedIn).toBe(true)
-  userStore.endSession(Date.now())
+  const endFirst = userStore.sessionEnder()
+  userStore.storeUserId({ uid: 2 })
+  endFirst()
+  expect(userStore.currentUserId).toBe('2')
+  userStore.sessionEnder()()
   expect(userStore.isLoggedIn).toBe(false)
 })
 

@@ -12,7 +12,7 @@ class UserStore {
   currentUserId = keptId()
   /** Whether nobody has ever paid an order on this phone. Decides who sees the coach marks. */
   isNewUser = true
-  private signedInAt = 0
+  private session = 0
   private readonly signedOutListeners = new Set<() => void>()
 
   constructor() {
@@ -51,15 +51,18 @@ class UserStore {
     this.become('')
   }
 
-  /** The back end no longer knows the session of a request from that time. Who has signed in since stays. */
-  endSession(askedAt: number) {
-    if (askedAt >= this.signedInAt) this.logOutLocally()
+  /** Answers how to end the session that goes on now. Whoever has signed in until then stays. */
+  sessionEnder() {
+    const { session } = this
+    return () => {
+      if (session === this.session) this.logOutLocally()
+    }
   }
 
   private become(id: string) {
     const hasLeft = this.isLoggedIn && id !== this.currentUserId
     this.currentUserId = id
-    if (id) this.signedInAt = Date.now()
+    this.session++
     if (hasLeft) for (const listener of this.signedOutListeners) listener()
   }
 

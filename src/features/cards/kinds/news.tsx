@@ -14,7 +14,8 @@ const line = itemRecord({ name: strictText, action: strictText, color })
 export default cardKind(strictConf(conf), strictList(line), function NewsCard(props) {
   const { conf, list } = props.card
   const [start] = useState(() => secondOf(now()))
-  const index = list.length > 1 ? (secondOf(tickingNow()) - start) % list.length : 0
+  // A clock that has been set back makes the headlines go on in the other direction.
+  const index = list.length > 1 ? Math.abs(secondOf(tickingNow()) - start) % list.length : 0
   const item = list[index]
   const ink = conf.color ?? 'var(--color-grape)'
   return (

@@ -52,6 +52,16 @@ test('only whole bids between the next step and the price that ends the auction 
   })
 })
 
+test('a phone whose clock is fast bids until the auction has ended', async () => {
+  const day = 86_400_000
+  market.ahead = -day
+  vi.setSystemTime(Date.now() + day)
+  const { bid, least } = await bidOn()
+  bid.typePrice(String(least))
+  expect(await bid.confirm()).toBeDefined()
+  vi.useRealTimers()
+})
+
 test('nothing is bid by who leaves a question open, or once others have gone on', async () => {
   const { bid, least, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
   bid.typePrice(String(least))

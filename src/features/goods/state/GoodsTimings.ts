@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import { now } from '~/device/clock'
+import { stopwatch } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 
 /** How long the page waited for what, for developers. */
@@ -19,9 +19,9 @@ export class GoodsTimings {
 
   begin(attempt: number) {
     this.attempt = attempt
-    const start = now()
+    const taken = stopwatch()
     return (reply: unknown) => {
-      this.requests.push((now() - start) / 1000)
+      this.requests.push(taken() / 1000)
       this.replies.push(reply)
     }
   }

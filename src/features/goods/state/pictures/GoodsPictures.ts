@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
-import { now } from '~/device/clock'
+import { stopwatch } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import type { GoodsTimings } from '../GoodsTimings'
 import { RiskyPictures } from './riskyPictures'
@@ -91,9 +91,9 @@ export class GoodsPictures {
   }
 
   private async lookOver({ pid, site_id }: GoodsModel) {
-    const start = now()
+    const taken = stopwatch()
     const risky = await this.censor.of(pid, site_id === siteIds.yahooAuctions ? 2 : 1)
-    const seconds = ((now() - start) / 1000).toFixed(2)
+    const seconds = (taken() / 1000).toFixed(2)
     if (this.pid !== pid) return
     runInAction(() => {
       this.risky = risky
