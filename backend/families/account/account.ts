@@ -1,5 +1,6 @@
 import type {
   PersonalCenterInfo,
+  ScoreRecord,
   userBindInviter,
   userGetBaseInfo,
   userGetExpireScore,
@@ -10,7 +11,7 @@ import type {
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../../people/account/profile.ts'
@@ -120,11 +121,13 @@ export const user: Family = {
     }
   },
   '/User/getScoreList': ({ page, count }, { user }): Reply<typeof userGetScoreList> =>
-    pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(({ amount, reason, at }) => ({
-      score: amount,
-      src_desc: reason,
-      created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
-    })),
+    pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(
+      ({ amount, reason, at }): Sent<ScoreRecord> => ({
+        score: amount,
+        src_desc: reason,
+        created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
+      }),
+    ),
   '/User/getBaseInfo': (_, { user }): Reply<typeof userGetBaseInfo> => {
     const { avatar } = profileOf(user)
     return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }

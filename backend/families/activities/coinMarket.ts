@@ -1,4 +1,5 @@
 import type {
+  CoinChange,
   CoinGoods,
   CoinRaffle,
   coinAccount,
@@ -94,11 +95,13 @@ export const coinMarket: Family = {
   '/Pomel/Account': (_, { visitor }): Reply<typeof coinAccount> | null =>
     visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,
   '/Pomel/Account/Record': (_, { user }): Reply<typeof coinChanges> =>
-    coinsOf(user).changes.map(({ id, at, amount, reason, friend }) => ({
-      id,
-      created_at: timeText(at),
-      reward: { text: reason, balance: amount, username: friend },
-    })),
+    coinsOf(user).changes.map(
+      ({ id, at, amount, reason, friend }): Sent<CoinChange> => ({
+        id,
+        created_at: timeText(at),
+        reward: { text: reason, balance: amount, username: friend },
+      }),
+    ),
   '/Pomel/Task/Index': (): Reply<typeof coinTasks> => [
     { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: '/picture/1f6cd-sand-face.webp?w=160' },
     { title: '邀请好友', reward: coinsForFriend, icon: '/picture/1f48c-sand-face.webp?w=160' },

@@ -1,5 +1,9 @@
-import type { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '../../../src/api/aftersales/discard.ts'
-import type { Family, Reply } from '../../family.ts'
+import type {
+  DiscardableOrder,
+  orderGoodsGetDiscardOrderGoodsList,
+  orderGoodsGetDiscardPrice,
+} from '../../../src/api/aftersales/discard.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, statusOf } from '../../people/orders/order.ts'
 import { discardOffer, ordersIn } from '../../people/orders/warehouse/discards.ts'
@@ -9,7 +13,13 @@ export const discard: Family = {
   '/OrderGoods/getDiscardOrderGoodsList': ({ order_sn }, { user }): Reply<typeof orderGoodsGetDiscardOrderGoodsList> => ({
     order_list: ordersIn(ordersOf(user).loose(order_sn))
       .filter(({ items }) => items.some(countOf))
-      .map((order) => ({ order_sn: order.sn, order_status: statusOf(order), order_goods_list: goodsLeftIn(order) })),
+      .map(
+        (order): Sent<DiscardableOrder> => ({
+          order_sn: order.sn,
+          order_status: statusOf(order),
+          order_goods_list: goodsLeftIn(order),
+        }),
+      ),
   }),
   '/OrderGoods/getDiscardPrice': (asked, { user }): Reply<typeof orderGoodsGetDiscardPrice> => {
     const { yen, description } = discardOffer(ordersOf(user), asked)

@@ -41,11 +41,13 @@ const words = ({ photos, complaint }: OrderItem): Sent<ProcessLog>[] => {
   const found = photos?.isWrong
     ? [{ from: 'admin', text: '开箱时发现商品与订单不符，请查看照片并确认。', at: photos.takenAt }]
     : []
-  return [...found, ...(complaint?.words ?? [])].map(({ from, text, at }) => ({
-    sender_type: from,
-    content: text,
-    created_at: fullTimeText(at),
-  }))
+  return [...found, ...(complaint?.words ?? [])].map(
+    ({ from, text, at }): Sent<ProcessLog> => ({
+      sender_type: from,
+      content: text,
+      created_at: fullTimeText(at),
+    }),
+  )
 }
 
 const mostImages = 4

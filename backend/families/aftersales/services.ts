@@ -40,12 +40,14 @@ const payment = (due: Money, returned: Money, at = 0): Sent<ServicePayment> => (
 })
 
 const servicePayments = (order: Order): Sent<ServicePayment>[] =>
-  paidServicesOf(order).map(({ title, due, returned, paidAt }) => ({
-    type: 'value_add',
-    service_name: title,
-    service_fee_jp: String(due.paid + due.balance),
-    ...payment(due, returned, paidAt),
-  }))
+  paidServicesOf(order).map(
+    ({ title, due, returned, paidAt }): Sent<ServicePayment> => ({
+      type: 'value_add',
+      service_name: title,
+      service_fee_jp: String(due.paid + due.balance),
+      ...payment(due, returned, paidAt),
+    }),
+  )
 
 export const warehouseServices: Family = {
   '/ValueAddService/outgoingImageServicePreview': (

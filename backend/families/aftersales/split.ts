@@ -49,7 +49,7 @@ function detailOf(order: Order): Reply<typeof splitGetDetail> {
   const plan = splitPlanOf(order)
   const { remaining, packages, outcome, yen, isEven } = plan
   return {
-    remaining_goods: remaining.map(({ item, count }) => ({ ...lineOf(item), remaining_count: count })),
+    remaining_goods: remaining.map(({ item, count }): Sent<SplitGoodsLine> => ({ ...lineOf(item), remaining_count: count })),
     bound_packages: packages.map((one, place) => packageRecord(one, place, plan, order)),
     summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
     fee_preview: {

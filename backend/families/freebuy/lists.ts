@@ -2,6 +2,7 @@ import type {
   FreePurchaseOrder,
   freePurchaseGetList,
   freePurchaseGetOrderList,
+  WishList,
   Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
@@ -46,10 +47,12 @@ function wishList(shopper: Shopper): Reply<typeof freePurchaseGetList> {
   const all = purchases.priced(purchases.wishes.all)
   const { bill } = ordersOf(shopper).quote(all.filter(({ isTicked }) => isTicked))
   return {
-    list: bySeller(all).map(([{ id, nameZh }, wishes]) => ({
-      info: { id, name: nameZh, site_id: id },
-      list: wishes.map(wishRecord),
-    })),
+    list: bySeller(all).map(
+      ([{ id, nameZh }, wishes]): Sent<WishList['list'][number]> => ({
+        info: { id, name: nameZh, site_id: id },
+        list: wishes.map(wishRecord),
+      }),
+    ),
     pay_detail: {
       pre_tax_price_jp: yenText(bill.goods),
       service_fee_jp: yenText(bill.fee),
@@ -86,12 +89,14 @@ function orderRecord(shopper: Shopper, application: Application): Sent<FreePurch
     bottom_tips_desc: state === 'inReview' && isNewShop ? '新站点商品审核需要较长时间，请耐心等待' : '',
     updated_at: timeText(since),
     shop_info: { name: shops.length > 1 ? `${shops[0]} 等${shops.length}家店铺` : shops[0] },
-    order_goods_list: items.map((item) => ({
-      ...goodsOf(item),
-      tags_v2: tagsOf(item.goods),
-      buy_count: item.count,
-      enable: atFault.includes(item) ? 20 : 10,
-    })),
+    order_goods_list: items.map(
+      (item): Sent<FreePurchaseOrder['order_goods_list'][number]> => ({
+        ...goodsOf(item),
+        tags_v2: tagsOf(item.goods),
+        buy_count: item.count,
+        enable: atFault.includes(item) ? 20 : 10,
+      }),
+    ),
   }
 }
 

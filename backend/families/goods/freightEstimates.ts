@@ -1,4 +1,4 @@
-import type { orderGetShippingEstimateV2 } from '../../../src/api/goods/freight.ts'
+import type { FreightOrder, orderGetShippingEstimateV2 } from '../../../src/api/goods/freight.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { type Chance, chanceOf } from '../../catalogue/chance.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
@@ -8,7 +8,7 @@ import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
 import { postPage } from '../../catalogue/posts/records.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { similarGoods } from '../../catalogue/search/search.ts'
-import type { Family, Reply } from '../../family.ts'
+import type { Family, Reply, Sent } from '../../family.ts'
 import { chargeIn, linesFor } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
 
@@ -28,7 +28,7 @@ function parcelWith(goods: Goods, chance: Chance) {
 }
 
 /** How one goods went home. In a parcel with others it pays its share. */
-function journeyOf(goods: Goods) {
+function journeyOf(goods: Goods): Sent<FreightOrder> {
   const chance = chanceOf(`journey ${goods.pid}`)
   const parcel = parcelWith(goods, chance)
   const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)

@@ -1,4 +1,4 @@
-import type { goodsGetPriceList, RelShopGoods } from '../../../src/api/goods/offers.ts'
+import type { goodsGetPriceList, PriceListOffer, RelShopGoods, RelShopSeller } from '../../../src/api/goods/offers.ts'
 import type { goodsGetUsedList } from '../../../src/api/search/usedGoods.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -27,15 +27,17 @@ function sellersOf(goods: Goods): Sent<RelShopGoods> {
     price_info: { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) },
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
-    seller_list: others.map((offer) => ({
-      type: typeOf(offer),
-      price: yenText(offer.price),
-      origin_price: yenText(offer.priceBefore),
-      shop_name: offer.seller.name,
-      goods_condition: offer.condition.name,
-      action: goodsLink(offer.pid),
-      free_shipping_tag: domesticShipping(offer) ? undefined : freeShipping,
-    })),
+    seller_list: others.map(
+      (offer): Sent<RelShopSeller> => ({
+        type: typeOf(offer),
+        price: yenText(offer.price),
+        origin_price: yenText(offer.priceBefore),
+        shop_name: offer.seller.name,
+        goods_condition: offer.condition.name,
+        action: goodsLink(offer.pid),
+        free_shipping_tag: domesticShipping(offer) ? undefined : freeShipping,
+      }),
+    ),
   }
 }
 
@@ -54,16 +56,18 @@ export const goodsOffers: Family = {
     return translate === '1' ? wordsOf(goods) : sellersOf(goods)
   },
   '/Goods/getPriceList': ({ pid }): Reply<typeof goodsGetPriceList> =>
-    othersWith(goodsOrRefuse(pid)).map((offer) => ({
-      type: typeOf(offer),
-      action: goodsLink(offer.pid),
-      price: yenText(offer.price),
-      price_type_name: offer.isNew ? '新品' : '二手',
-      price_type_desc: offer.condition.name,
-      price_type_desc_trans: offer.condition.nameZh,
-      shop_name: offer.seller.name,
-      free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
-    })),
+    othersWith(goodsOrRefuse(pid)).map(
+      (offer): Sent<PriceListOffer> => ({
+        type: typeOf(offer),
+        action: goodsLink(offer.pid),
+        price: yenText(offer.price),
+        price_type_name: offer.isNew ? '新品' : '二手',
+        price_type_desc: offer.condition.name,
+        price_type_desc_trans: offer.condition.nameZh,
+        shop_name: offer.seller.name,
+        free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
+      }),
+    ),
   '/Goods/getUsedList': ({ url, page }): Reply<typeof goodsGetUsedList> => {
     const goods = goodsBehind(url)
     const offers = goods ? usedOffersOf(goods) : []

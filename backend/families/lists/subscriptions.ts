@@ -1,6 +1,7 @@
 import {
   type newGoodsSubscribeGetSubscribeDetail,
   type newGoodsSubscribeGetSubscribeList,
+  type Subscription,
   watchedSearch,
   watchedSeller,
 } from '../../../src/api/lists/subscriptions.ts'
@@ -8,7 +9,7 @@ import { jsonToId, jsonToObject, jsonToString, record } from '../../../src/api/r
 import { priceNow } from '../../catalogue/auctions.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, listIn, objectIn, type Reply } from '../../family.ts'
+import { type Family, listIn, objectIn, type Reply, type Sent } from '../../family.ts'
 import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
@@ -29,15 +30,17 @@ const wanted = record({ site_id: jsonToString, seller_id: jsonToId, params: json
 
 export const subscriptions: Family = {
   '/NewGoodsSubscribe/getSubscribeList': (_, { user }): Reply<typeof newGoodsSubscribeGetSubscribeList> =>
-    subscriptionsOf(user).all.map(({ id, watch, isStopped, total }) => ({
-      id,
-      site_id: watch.siteId,
-      seller_id: watch.seller?.id ?? '0',
-      seller_name: watch.seller?.nameZh ?? '',
-      status: isStopped ? 2 : 1,
-      total,
-      params: watch.params,
-    })),
+    subscriptionsOf(user).all.map(
+      ({ id, watch, isStopped, total }): Sent<Subscription> => ({
+        id,
+        site_id: watch.siteId,
+        seller_id: watch.seller?.id ?? '0',
+        seller_name: watch.seller?.nameZh ?? '',
+        status: isStopped ? 2 : 1,
+        total,
+        params: watch.params,
+      }),
+    ),
   '/NewGoodsSubscribe/getSubscribeDetail': (fields, { user }): Reply<typeof newGoodsSubscribeGetSubscribeDetail> =>
     sorted(subscriptionsOf(user).goodsFound(fields.is_read === '1'), fields.sort, fields.direction).map((found) => ({
       id: found.id,

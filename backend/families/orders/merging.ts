@@ -1,9 +1,11 @@
 import type * as api from '../../../src/api/orders/operations.ts'
+import type { CombinableOrder } from '../../../src/api/orders/order.ts'
+import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { goodsWeight } from '../../catalogue/freight/cargo.ts'
 import { filing } from '../../catalogue/freight/filing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
-import { type Family, idsIn, listIn, question, type Reply } from '../../family.ts'
+import { type Family, idsIn, listIn, question, type Reply, type Sent } from '../../family.ts'
 import type { Shopper } from '../../market.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
 import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
@@ -31,7 +33,9 @@ function linesFor(shopper: Shopper, orders: Order[], consignee?: string): Return
   const lines = offersFor(shopper, orders, {}, consignee)
   if (orders.length) return lines
   const free = { zh_shipping_fee_jp: '0', zh_shipping_fee: '0', charge_details: [], order_weight: '0' }
-  return lines.map((line) => ({ ...line, ...free, children: line.children?.map((port) => ({ ...port, ...free })) }))
+  return lines.map(
+    (line): Sent<ShippingLine> => ({ ...line, ...free, children: line.children?.map((port) => ({ ...port, ...free })) }),
+  )
 }
 
 /** Putting several orders into one parcel. */
@@ -48,11 +52,13 @@ export const merging: Family = {
     const objection = objectionToMerging(chosen)
     const price = sum(chosen.map(({ bill }) => bill.total))
     return {
-      order_list: offered.map((order) => ({
-        ...orderRecord(order, all),
-        selected: chosen.includes(order),
-        bc_filing_status: canTravelAsTrade(order) ? 2 : 0,
-      })),
+      order_list: offered.map(
+        (order): Sent<CombinableOrder> => ({
+          ...orderRecord(order, all),
+          selected: chosen.includes(order),
+          bc_filing_status: canTravelAsTrade(order) ? 2 : 0,
+        }),
+      ),
       order_count: chosen.length,
       has_fragile: Number(cargo.pieces.some(({ isFragile }) => isFragile)),
       pay_amount_jp: String(price),

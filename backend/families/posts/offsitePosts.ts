@@ -1,8 +1,8 @@
-import type { shareOrderGetList, shareOrderGetShareConfig } from '../../../src/api/posts/offsitePosts.ts'
+import type { ShareOrderApplication, shareOrderGetList, shareOrderGetShareConfig } from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { timeText } from '../../catalogue/time.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { toldOf } from '../../people/posts/index.ts'
@@ -59,16 +59,18 @@ export const shareOrder: Family = {
   '/ShareOrder/getList': ({ page, count }, { user }): Reply<typeof shareOrderGetList> => {
     const shown = ordersOf(user).all.flatMap((order) => toldOf(order).elsewhere.map((post) => ({ post, order })))
     const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
-    return pageOf(latestFirst, page, Number(count) || 20).list.map(({ post, order }) => ({
-      id: post.id,
-      order_sn: order.sn,
-      img: post.picture,
-      ...statuses[post.state],
-      created_at: timeText(post.createdAt),
-      is_featured: Number(post.state === 'approved' && post.platform === '3'),
-      refuse_reason_desc: post.reason,
-      remark: post.remark,
-      order_goods: order.items[0] && goodsRecord(order.items[0].goods, { inChinese: true }),
-    }))
+    return pageOf(latestFirst, page, Number(count) || 20).list.map(
+      ({ post, order }): Sent<ShareOrderApplication> => ({
+        id: post.id,
+        order_sn: order.sn,
+        img: post.picture,
+        ...statuses[post.state],
+        created_at: timeText(post.createdAt),
+        is_featured: Number(post.state === 'approved' && post.platform === '3'),
+        refuse_reason_desc: post.reason,
+        remark: post.remark,
+        order_goods: order.items[0] && goodsRecord(order.items[0].goods, { inChinese: true }),
+      }),
+    )
   },
 }

@@ -1,9 +1,9 @@
-import type { commentGetCommentList, commentGetOrderCommentConfig } from '../../../src/api/posts/reviews.ts'
+import type { commentGetCommentList, commentGetOrderCommentConfig, MyReview } from '../../../src/api/posts/reviews.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
+import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
@@ -92,11 +92,13 @@ export const comment: Family = {
   },
   '/Comment/getCommentList': ({ page, count }, { user }): Reply<typeof commentGetCommentList> => {
     const latestFirst = ownPostsAmong(ordersOf(user)).sort((a, b) => b.createdAt - a.createdAt)
-    return pageOf(latestFirst, page, Number(count) || 20).list.map((post) => ({
-      score: post.score.toFixed(1),
-      status: { inReview: 0, published: 1, rewarded: 1, refused: 2 }[post.state],
-      reason_desc: post.reason,
-      posts: ownPostRecord(post),
-    }))
+    return pageOf(latestFirst, page, Number(count) || 20).list.map(
+      (post): Sent<MyReview> => ({
+        score: post.score.toFixed(1),
+        status: { inReview: 0, published: 1, rewarded: 1, refused: 2 }[post.state],
+        reason_desc: post.reason,
+        posts: ownPostRecord(post),
+      }),
+    )
   },
 }

@@ -1,5 +1,10 @@
 import type { UserVipConfig, VipPrivilege } from '../../../src/api/content/config.ts'
-import type { userVipGetValueList, userVipIndex, userVipReceiveMonthCoupon } from '../../../src/api/rewards/membership.ts'
+import type {
+  userVipGetValueList,
+  userVipIndex,
+  userVipReceiveMonthCoupon,
+  VipActiveValueRecord,
+} from '../../../src/api/rewards/membership.ts'
 import { bandOf, entryAt, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
@@ -122,7 +127,14 @@ export const vip: Family = {
     const from = entries.findIndex(({ id }) => id === max_id) + 1
     const list = entries.slice(from, from + pageSize)
     return {
-      list: list.map(({ id, amount, reason, at }) => ({ id, value: amount, src_desc: reason, active_at: shortTimeText(at) })),
+      list: list.map(
+        ({ id, amount, reason, at }): Sent<VipActiveValueRecord> => ({
+          id,
+          value: amount,
+          src_desc: reason,
+          active_at: shortTimeText(at),
+        }),
+      ),
       max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
     }
   },

@@ -1,4 +1,12 @@
-import type { sellerGetCatChild, sellerGetShopList, sellerIndexV1, sellerSearchGoods } from '../../../src/api/sellers/shops.ts'
+import type {
+  ShopBrand,
+  ShopCategory,
+  ShopTopGoods,
+  sellerGetCatChild,
+  sellerGetShopList,
+  sellerIndexV1,
+  sellerSearchGoods,
+} from '../../../src/api/sellers/shops.ts'
 import { isOnSale } from '../../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -6,7 +14,7 @@ import { brandsOf } from '../../catalogue/making/brands.ts'
 import { goodsRecord, sellerRecord } from '../../catalogue/records.ts'
 import { type Category, categories, isInCategory } from '../../catalogue/search/categories.ts'
 import { findSeller, sellersOf } from '../../catalogue/sellers.ts'
-import { type Family, Refusal, type Reply } from '../../family.ts'
+import { type Family, Refusal, type Reply, type Sent } from '../../family.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { search } from '../../people/search.ts'
 
@@ -19,12 +27,14 @@ function sellerOrRefuse(id?: string) {
 /** The categories of one level in which a shop has goods. */
 const categoriesIn = (list: typeof categories, held: Goods[]) =>
   list
-    .map(({ id, nameZh, children }) => ({
-      cat_id: String(id),
-      cat_name: nameZh,
-      goods_cnt: String(held.filter((goods) => isInCategory(goods, id)).length),
-      has_child: Number(children.length > 0),
-    }))
+    .map(
+      ({ id, nameZh, children }): Sent<ShopCategory> => ({
+        cat_id: String(id),
+        cat_name: nameZh,
+        goods_cnt: String(held.filter((goods) => isInCategory(goods, id)).length),
+        has_child: Number(children.length > 0),
+      }),
+    )
     .filter(({ goods_cnt }) => goods_cnt !== '0')
 
 /** What a seller has in stock. */
@@ -32,7 +42,7 @@ const onSale = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)
 
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
-const topGoods = (goods: Goods) => {
+const topGoods = (goods: Goods): Sent<ShopTopGoods> => {
   const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods, { inChinese: true })
   return {
     ...{ action, pimg, pname, discount, price_jp, price_rmb, site_id },
@@ -60,7 +70,7 @@ export const shops: Family = {
     const held = onSale(seller.id)
     return {
       info: sellerFor(visitor, seller),
-      brand_list: brandsOf(held).map(({ id, name, nameZh }) => ({ brand_id: id, name: nameZh, name_en: name })),
+      brand_list: brandsOf(held).map(({ id, name, nameZh }): Sent<ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name })),
       first_category: categoriesIn(categories, held),
       goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }).goods, 1).list.map((goods) =>
         goodsRecord(goods),

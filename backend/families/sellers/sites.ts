@@ -1,5 +1,6 @@
 import type {
   DirectSiteTile,
+  SiteCategory,
   SiteEntry,
   siteGetAllCat,
   siteGetConfigList,
@@ -65,7 +66,9 @@ export const site: Family = {
     ],
   }),
   '/Site/getAllCat': ({ site_id = '' }): { list: Reply<typeof siteGetAllCat> } => ({
-    list: categoriesOfSite(site_id).map(({ id, nameZh, picture }) => ({ cat_id: String(id), cat_name: nameZh, icon: picture })),
+    list: categoriesOfSite(site_id).map(
+      ({ id, nameZh, picture }): Sent<SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
+    ),
   }),
   '/Site/getSubCat': ({ site_id = '', cat_id }): Reply<typeof siteGetSubCat> =>
     categoriesOfSite(site_id)

@@ -1,7 +1,7 @@
-import type { expressGetCustomsInspectionInfo } from '../../../src/api/shipping/inspection.ts'
+import type { DeclaredLine, expressGetCustomsInspectionInfo, OrderPayment } from '../../../src/api/shipping/inspection.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
-import { type Family, listIn, Refusal, type Reply } from '../../family.ts'
+import { type Family, listIn, Refusal, type Reply, type Sent } from '../../family.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { identitiesOf } from '../../people/account/identities.ts'
 import { declaredIn, handInPapers, inspected, needsNote, paymentsFor } from '../../people/orders/customs/inspections.ts'
@@ -19,20 +19,24 @@ export const inspection: Family = {
     const declared = declaredIn(order)
     return {
       customs_time: dateText(reachedAt(order, 'customs') ?? now()),
-      declare_goods_list: declared.map(({ name, count, yuan }) => ({
-        pname: name,
-        qty: String(count),
-        declare_price: yuan.toFixed(2),
-      })),
+      declare_goods_list: declared.map(
+        ({ name, count, yuan }): Sent<DeclaredLine> => ({
+          pname: name,
+          qty: String(count),
+          declare_price: yuan.toFixed(2),
+        }),
+      ),
       user_auth_info: { idcard_name: owner.idcard_name, idcard_num: owner.idcard_num },
       express_no: trackingNumber(order),
       total_declaration_amount: sum(declared.map(({ yuan }) => yuan)).toFixed(2),
-      order_pay_info: paymentsFor(order, orders).map(({ payId, yuan, number }) => ({
-        pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
-        pay_amount: yuan.toFixed(2),
-        pay_no: number,
-        sample: photo('1f9fe-studio'),
-      })),
+      order_pay_info: paymentsFor(order, orders).map(
+        ({ payId, yuan, number }): Sent<OrderPayment> => ({
+          pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
+          pay_amount: yuan.toFixed(2),
+          pay_no: number,
+          sample: photo('1f9fe-studio'),
+        }),
+      ),
       need_note_for_self: Number(needsNote(order)),
       note_for_use_sample: photo('1f4dd-studio'),
     }

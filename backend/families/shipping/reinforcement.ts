@@ -1,5 +1,6 @@
 import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
 import type * as api from '../../../src/api/shipping/reinforcement.ts'
+import type { ReinforceGroup } from '../../../src/api/shipping/reinforcement.ts'
 import { type Cargo, countedWeight } from '../../catalogue/freight/cargo.ts'
 import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
@@ -30,7 +31,7 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGro
   const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
   return reinforcements
     .filter(({ goesWith }) => !goesWith)
-    .map((each) => {
+    .map((each): Sent<ReinforceGroup['reinforce_info'][number]> => {
       const { type, name, icon, about, price } = each
       const objection = cargo.packed ? closed : objectionToPacking(each, grams)
       return {
@@ -47,16 +48,18 @@ function packingRecords(cargo: Cargo, standing: Standing): Sent<api.ReinforceGro
         tips_error: objection,
         attach_service: reinforcements
           .filter(({ goesWith }) => goesWith === type)
-          .map((added) => ({
-            type: String(added.type),
-            title: added.name,
-            content: added.about[0],
-            desc: added.about[1],
-            icon: photo(`icon-${added.icon}`),
-            price_text: priceText(costs(added)),
-            readonly: Number(Boolean(objection)),
-            tips_error: objection,
-          })),
+          .map(
+            (added): Sent<ReinforceGroup['reinforce_info'][number]['attach_service'][number]> => ({
+              type: String(added.type),
+              title: added.name,
+              content: added.about[0],
+              desc: added.about[1],
+              icon: photo(`icon-${added.icon}`),
+              price_text: priceText(costs(added)),
+              readonly: Number(Boolean(objection)),
+              tips_error: objection,
+            }),
+          ),
       }
     })
 }

@@ -1,3 +1,4 @@
+import type { TogetherFees } from '../../../../src/api/checkout/checkout.ts'
 import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -86,7 +87,7 @@ export function balanceRecord(
 }
 
 /** What it saves to buy together with others. */
-export function togetherRecord({ bought }: Quote) {
+export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
   const joinable = bought.filter(({ goods }) => canJoin(goods))
   const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]
   return {

@@ -57,7 +57,7 @@ const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...step
 
 const changesOf = (order: Order) =>
   stepsOf(order)
-    .map((step) => ({ created_at: fullTimeText(step.at), note: stepTitle(step) }))
+    .map((step): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(step.at), note: stepTitle(step) }))
     .reverse()
 
 /** The number that the seller knows it by, and what it weighs. Those made of others were not bought as they are. */
@@ -165,7 +165,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
 export const orderRecord = (order: Order, orders: Orders): Sent<OrderRecord> => ({
   ...recordOf(order, orders),
   detail_panels: panelsOf(order, orders),
-  child_order_list: order.children.map((child) => {
+  child_order_list: order.children.map((child): Sent<ChildOrder> => {
     const record = recordOf(child, orders)
     return { ...record, goods_list: record.order_goods_list }
   }),

@@ -36,4 +36,4 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
 
 /** What is left of the goods of an order, with their number of today. */
 export const goodsLeftIn = (order: Order): Sent<OrderGoods>[] =>
-  order.items.filter(countOf).map((item) => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))
+  order.items.filter(countOf).map((item): Sent<OrderGoods> => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))

@@ -1,5 +1,5 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
-import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import type { Discard as DiscardRecord, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/road/read.ts'
 import { chanceOf } from '../../../catalogue/chance.ts'
 import { sum } from '../../../catalogue/lists.ts'
@@ -164,12 +164,14 @@ const states = { waiting: '待处理', done: '已弃件', returned: '已退回' 
 export const discardsOf = ({
   discards = [],
 }: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> => ({
-  discard_history: discards.map(({ isWhole, things, state }, place) => ({
-    id: place + 1,
-    type: isWhole ? 1 : 2,
-    status_desc: states[state],
-    discard_count: piecesOf({ things }),
-    description_list: things.map(({ desc, count, images }) => ({ desc, count, mark_images: images })),
-  })),
+  discard_history: discards.map(
+    ({ isWhole, things, state }, place): Sent<DiscardRecord> => ({
+      id: place + 1,
+      type: isWhole ? 1 : 2,
+      status_desc: states[state],
+      discard_count: piecesOf({ things }),
+      description_list: things.map(({ desc, count, images }) => ({ desc, count, mark_images: images })),
+    }),
+  ),
   result_photos_per_order: discards.flatMap(({ photo }) => photo ?? []),
 })
